@@ -1,27 +1,5 @@
 #pragma warning disable CS0067, CS0108, CS0169, CS0649, CS8618
 namespace Lanting.Engine;
-public sealed class MeshRenderer : Renderer                             // one free quad: overlay of cells, grid lines
-{
-    public MeshRenderer(PixelTexture texture) => throw new NotImplementedException();
-    public MeshRenderer(Sprite picture, Vector2 repeats) => throw new NotImplementedException();               // a picture that tiles, such as grid lines
-    public void SetQuad(Vector2 lowerLeft, Vector2 lowerRight, Vector2 upperRight, Vector2 upperLeft) => throw new NotImplementedException();
-    public override RectF Bounds { get; }
-    public override void Draw(Batch batch) => throw new NotImplementedException();
-}
-public sealed class PixelTexture                                        // pixels set by code, point-sampled; uploads itself before drawing
-{
-    public PixelTexture(int width, int height) => throw new NotImplementedException();
-    public int Width { get; }
-    public int Height { get; }
-    public Color this[int x, int y] { get => default; set { } }
-    public void Fill(Color color) => throw new NotImplementedException();
-}
-public sealed class OffscreenImage
-{
-    public OffscreenImage(int width, int height) => throw new NotImplementedException();
-    public Sprite Sprite { get; }                                       // show it in an Image
-}
-public enum TextFit { Wrap, OneLine, Shrink }                           // Shrink: one line, smaller until it fits, down to half size
 public sealed class ClipArea : Component;                               // clips everything below to its rectangle, drawing and pointer
 public sealed class Toggle : Widget, IPointerClickHandler
 {
@@ -148,100 +126,6 @@ public sealed class PolygonCollider : Collider
     public void SetPaths(params IReadOnlyList<Vector2>[] paths) => throw new NotImplementedException();        // even-odd: an inner path is a hole
     public override RectF Bounds { get; }
     public override bool Contains(Vector2 world) => throw new NotImplementedException();
-}
-public static class Curves                                              // shared: read, never change
-{
-    public static readonly Curve Linear = Of((0, 0, 0, 1), (1, 1, 1, 0));
-    public static readonly Curve EaseInOut = Of((0, 0, 0, 0), (1, 1, 0, 0));
-    public static readonly Curve Pop = Of((0, 0, 0, 3), (0.7f, 1.08f, 0, 0), (1, 1, 0, 0));
-    public static Curve Of(params (float Time, float Value, float In, float Out)[] keys) => throw new NotImplementedException();
-    public static float Length(this Curve curve) => throw new NotImplementedException();                       // time of the last key
-}
-public sealed record ParticleLook                                       // values from–to are drawn at birth
-{
-    public required string Picture { get; init; }
-    public Material Material { get; init; } = Material.Normal;
-    public float Rate { get; init; }                                    // a second
-    public int Burst { get; init; }                                     // at every start
-    public float Duration { get; init; } = 1;                           // of emission; ignored when Loops
-    public bool Loops { get; init; }
-    public (float From, float To) Life { get; init; } = (1, 1);
-    public (float From, float To) Speed { get; init; } = (50, 100);
-    public (float From, float To) Angle { get; init; } = (0, 360);      // direction of flight
-    public (float From, float To) Size { get; init; } = (1, 1);         // factor on the picture
-    public (float From, float To) Spin { get; init; }                   // degrees a second
-    public Vector2 Area { get; init; }                                  // born anywhere in this box
-    public Vector2 Gravity { get; init; }
-    public float Drag { get; init; }                                    // share of speed lost a second
-    public Curve? SizeOverLife { get; init; }
-    public Color[] Colors { get; init; } = [Color.White];               // even steps over the life; end with alpha 0 to fade
-    public bool InWorld { get; init; } = true;                          // false: particles move with the object
-    public int Max { get; init; } = 200;
-}
-public sealed class ParticleSystem : Renderer
-{
-    public ParticleSystem(ParticleLook look) => throw new NotImplementedException();
-    public ParticleLook Look { get; }
-    public bool PlayOnStart { get; set; }
-    public float RateFactor { get; set; }                               // multiplies Rate
-    public float Duration { get; }
-    public float MaxLife { get; }
-    public bool IsPlaying { get; }                                      // emitting, or particles still alive
-    public void Play(bool withChildren = true) => throw new NotImplementedException();                         // again while playing: starts over, living particles stay
-    public void Stop(bool withChildren = true, bool clear = false) => throw new NotImplementedException();     // living particles finish unless cleared
-    public void Detach() => throw new NotImplementedException();                                               // leaves its parent, finishes, destroys itself
-    public override RectF Bounds { get; }
-    public override void Draw(Batch batch) => throw new NotImplementedException();
-}
-public sealed class Trail : Renderer
-{
-    public float Seconds { get; set; }
-    public float Width { get; set; }
-    public void Clear() => throw new NotImplementedException();
-    public override RectF Bounds { get; }
-    public override void Draw(Batch batch) => throw new NotImplementedException();
-}
-public sealed record PuppetPart(string Name, string? Parent, Vector2 Joint, Vector2 At);
-public sealed record PuppetKeys(string Part, Curve? Angle = null, Curve? X = null, Curve? Y = null, Curve? Scale = null);
-public sealed record PuppetClip(string Name, float Length, params PuppetKeys[] Keys);
-public sealed record PuppetRig(PuppetPart[] Parts, PuppetClip[] Clips, Func<string, string, string?> Picture); // (skin, part) → picture, none = hidden
-public sealed class Puppet : Renderer
-{
-    public Puppet(PuppetRig rig, string skin) => throw new NotImplementedException();
-    public string Skin { get; set; }
-    public void Play(string clip, bool loop) => throw new NotImplementedException();                           // blends from the current pose in 0.15 s
-    public void Clear() => throw new NotImplementedException();                                                // stops and returns to the rest pose
-    public event Action<string>? Finished;                              // name of a clip that does not loop
-    public override RectF Bounds { get; }
-    public override void Draw(Batch batch) => throw new NotImplementedException();
-}
-public sealed class Film : Component                                    // a rendered sequence shown on the Image beside it
-{
-    public Film(int frameCount, float framesPerSecond, Func<int, Sprite> frame) => throw new NotImplementedException();
-    public int Frame { get; }
-    public int FrameCount { get; }
-    public bool IsPlaying { get; }
-    public bool SkipsOnDrop { get; set; }                               // true keeps time, false shows every frame
-    public void Play() => throw new NotImplementedException();
-    public void Pause() => throw new NotImplementedException();
-    public void Stop() => throw new NotImplementedException();                                                 // back to frame 0
-    public void Seek(int frame) => throw new NotImplementedException();
-}
-public sealed class AudioClip
-{
-    public AudioClip(string name, float[] stereo, int rate = 44100) => throw new NotImplementedException();    // interleaved left, right; −1 … 1
-    public string Name { get; }
-    public float Length { get; }                                        // seconds, also without a sound device
-}
-public sealed class AudioSource : Component
-{
-    public AudioClip? Clip { get; set; }
-    public bool Loop { get; set; }
-    public float Volume { get; set; }                                   // glides over 30 ms, so it never clicks
-    public bool IsPlaying { get; }                                      // of Clip, not of one-shots
-    public void Play() => throw new NotImplementedException();                                                 // from the beginning
-    public void PlayOnce(AudioClip clip, float volume = 1) => throw new NotImplementedException();             // any number at once, at most 24 in the game: the oldest gives way
-    public void Stop() => throw new NotImplementedException();                                                 // Clip and all one-shots of this source
 }
 public static class Files
 {

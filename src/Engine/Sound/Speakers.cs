@@ -1,0 +1,97 @@
+using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework.Audio;
+
+namespace Lanting.Engine;
+
+/// <summary>All that sounds at the moment. Without a device, or after it failed, everything goes on silently.</summary>
+static class Speakers
+{
+    const int MostOneShots = 24;
+
+    static readonly List<Voice> Voices = [];
+    static bool _open, _wasPaused;
+
+    static Speakers() => Statics.OnReset(Clear);
+
+    public static void Open() => Try("sound device", static () =>
+    {
+        SoundEffect.Initialize();
+        _open = true;
+    });
+
+    public static SoundEffect? Take(string name, float[] stereo, int rate)
+    {
+        if (!_open || stereo.Length < 2) return null;
+        short[] samples = new short[stereo.Length & ~1];
+        for (int i = 0; i < samples.Length; i++) samples[i] = (short)(Math.Clamp(stereo[i], -1, 1) * short.MaxValue);
+        SoundEffect? sound = null;
+        Try(name, () => sound = new SoundEffect(MemoryMarshal.AsBytes<short>(samples).ToArray(), rate, AudioChannels.Stereo));
+        return sound;
+    }
+
+    public static Voice Play(AudioSource source, AudioClip clip, float volume, bool once)
+    {
+        if (once && Voices.Count(static voice => voice.IsOnce) >= MostOneShots) End(Voices.FindIndex(static voice => voice.IsOnce));
+        Voice voice = new(source, clip, volume, once);
+        Voices.Add(voice);
+        Try(clip.Name, voice.Start);
+        return voice;
+    }
+
+    public static void Silence(AudioSource source)
+    {
+        foreach (Voice voice in Voices)
+            if (voice.Source == source) voice.FadeOut();
+    }
+
+    public static void Advance(float seconds)
+    {
+        // The first frame after a pause carries the whole pause.
+        if (_wasPaused) seconds = 0;
+        _wasPaused = false;
+        for (int i = Voices.Count - 1; i >= 0; i--)
+        {
+            bool goesOn = false;
+            try
+            {
+                goesOn = Voices[i].Advance(seconds);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, "sound device");
+            }
+            if (!goesOn) End(i);
+        }
+    }
+
+    public static void Pause(bool paused)
+    {
+        _wasPaused = !paused;
+        foreach (Voice voice in Voices) Try("sound device", () => voice.Pause(paused));
+    }
+
+    static void End(int index)
+    {
+        Voice voice = Voices[index];
+        Voices.RemoveAt(index);
+        Try("sound device", voice.End);
+    }
+
+    static void Clear()
+    {
+        while (Voices.Count > 0) End(Voices.Count - 1);
+        (_open, _wasPaused) = (false, false);
+    }
+
+    static void Try(string what, Action call)
+    {
+        try
+        {
+            call();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, what);
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using Microsoft.Xna.Framework.Audio;
+
+namespace Lanting.Engine;
+
+/// One clip being played. Its own clock tells when it ends, so games with and without a sound device run alike.
+sealed class Voice(AudioSource source, AudioClip clip, float volume, bool once)
+{
+    const float GlideTime = 0.03f;
+
+    SoundEffectInstance? _sound;
+    double _position;
+    float _heard = Math.Clamp(volume * source.Volume, 0, 1);
+    bool _fades;
+
+    public AudioSource Source => source;
+    public bool IsOnce => once;
+    public bool IsPlaying => !_fades && (Loops || _position < clip.Length);
+
+    bool Loops => !once && source.Loop;
+
+    public void Start()
+    {
+        _sound = clip.Sound?.CreateInstance();
+        if (_sound == null) return;
+        _sound.Volume = _heard;
+        _sound.IsLooped = Loops;
+        _sound.Play();
+    }
+
+    public void FadeOut() => _fades = true;
+
+    /// False when nothing is left to hear.
+    public bool Advance(float seconds)
+    {
+        _position += seconds;
+        if (Loops && clip.Length > 0) _position %= clip.Length;
+        float wanted = _fades ? 0 : Math.Clamp(volume * source.Volume, 0, 1), step = seconds / GlideTime;
+        _heard += Math.Clamp(wanted - _heard, -step, step);
+        if (_sound != null)
+        {
+            if (_sound.Volume != _heard) _sound.Volume = _heard;
+            if (_sound.IsLooped != Loops) _sound.IsLooped = Loops;
+        }
+        return _fades ? _heard > 0 : IsPlaying || _sound is { State: SoundState.Playing };
+    }
+
+    public void Pause(bool paused)
+    {
+        if (paused) _sound?.Pause();
+        else _sound?.Resume();
+    }
+
+    /// The device may be gone by now; then there is nothing to end.
+    public void End()
+    {
+        _sound?.Dispose();
+        _sound = null;
+    }
+}
