@@ -1,0 +1,18 @@
+namespace Lanting;
+
+public static class Parser
+{
+    /// <summary>Reads lines of "key = value"; lines that begin with "#" are comments. A repeated key keeps its place and takes the later value.</summary>
+    public static Dictionary<string, string> ParsePropertyFileFormat(string text)
+    {
+        Dictionary<string, string> lines = [];
+        foreach (Range range in text.AsSpan().Split('\n'))
+        {
+            ReadOnlySpan<char> line = text.AsSpan(range);
+            int equals = line.IndexOf('=');
+            if (equals < 0 || line[0] == '#') continue;
+            lines[line[..equals].Trim().ToString()] = line[(equals + 1)..].Trim().ToString();
+        }
+        return lines;
+    }
+}

@@ -1,0 +1,63 @@
+namespace Lanting;
+
+/// <summary>
+/// All balance data of a running game. Things that exist many times (buildings, levels, quests) are built by the class that
+/// their "type" line names, once for each base key.
+/// </summary>
+public sealed class Properties
+{
+    /// <summary>What builds the objects of a type. Each feature adds its own.</summary>
+    static readonly Dictionary<string, Func<PropertiesDictionary, string, BaseProperties>> Classes = new()
+    {
+        ["level"] = (file, key) => new LevelProperties(file, key),
+        ["startBalance"] = (file, key) => new StartBalanceProperties(file, key)
+    };
+
+    readonly CombinedPropertiesDictionary _propsDict;
+    readonly Dictionary<string, BaseProperties> _propertiesCache = [];
+    readonly Dictionary<string, List<string>> _keysByType = [];
+
+    /// <param name="overrides">Values by full key that take the place of the file's.</param>
+    public Properties(IReadOnlyDictionary<string, string> overrides)
+    {
+        _propsDict = new CombinedPropertiesDictionary("myGame", overrides);
+        GameStateProperties = new GameStateProperties(All<LevelProperties>("level"), All<StartBalanceProperties>("startBalance"));
+    }
+
+    public GameStateProperties GameStateProperties { get; }
+
+    public bool HasProperties(string baseKey) => _propsDict.HasBaseKey(baseKey);
+
+    /// <summary>The object of a base key, or none, which is logged.</summary>
+    public T? GetProperties<T>(string baseKey) where T : BaseProperties
+    {
+        if (!_propertiesCache.TryGetValue(baseKey, out BaseProperties? properties))
+        {
+            properties = Build(baseKey);
+            if (properties == null) return null;
+            _propertiesCache[baseKey] = properties;
+        }
+        if (properties is not T) Log.Error($"Properties object with base key '{baseKey}' is a {properties.GetType().Name} and no {typeof(T).Name}.");
+        return properties as T;
+    }
+
+    public List<T?> GetProperties<T>(List<string> baseKeys) where T : BaseProperties => baseKeys.ConvertAll(GetProperties<T>);
+
+    /// <summary>In the order of the file, which is the order of the game.</summary>
+    public List<string> GetBaseKeysWithType(string type)
+    {
+        if (!_keysByType.TryGetValue(type, out List<string>? keys)) _keysByType[type] = keys = _propsDict.GetBaseKeysByKeyValue("type", type);
+        return keys;
+    }
+
+    List<T> All<T>(string type) where T : BaseProperties => [.. GetProperties<T>(GetBaseKeysWithType(type)).OfType<T>()];
+
+    BaseProperties? Build(string baseKey)
+    {
+        if (!HasProperties(baseKey)) Log.Error($"Properties object with base key '{baseKey}' does not exist.");
+        else if (!_propsDict.TryGetValue(baseKey, "type", out string type)) Log.Error($"Properties object with base key '{baseKey}' is missing 'type' field.");
+        else if (!Classes.TryGetValue(type, out Func<PropertiesDictionary, string, BaseProperties>? build)) Log.Error($"Unknown type: {baseKey}.type = {type}");
+        else return build(_propsDict, baseKey);
+        return null;
+    }
+}

@@ -1,0 +1,133 @@
+using System.Globalization;
+
+namespace Lanting;
+
+/// <summary>
+/// One save tree in memory and its file. The player's own store reads the newest readable save of its folder and writes
+/// "myData.txt"; the store of a friend's town reads that friend's file and never writes.
+/// </summary>
+public sealed class Storage
+{
+    const string OwnName = "myData", OwnFile = "myData.txt", DataFilename = "Data";
+    const int LargestFriendFile = 32 * 1024 * 1024;
+
+    static readonly SaveWriter Writer = new();
+
+    readonly SaveFile? _file;
+    readonly Dictionary<string, object?> _root;
+
+    /// <param name="path">The folder of the saves; none keeps everything in memory.</param>
+    /// <param name="index">−1 for the player's own save, else a friend's id.</param>
+    public Storage(string? path, int index)
+    {
+        IsOwn = index < 0;
+        _root = (path == null ? null : IsOwn ? ReadOwn(path) : ReadFriend(Path.Combine(path, $"{DataFilename}{index}.txt"))) ?? [];
+        if (path != null && IsOwn && !IsLocked) _file = new SaveFile(Path.Combine(path, OwnFile));
+    }
+
+    public bool IsOwn { get; }
+
+    /// <summary>The name that an unreadable save of the player was put aside under.</summary>
+    public string? PutAside { get; private set; }
+
+    /// <summary>An unreadable save could not even be put aside. Rather than write over it, this store writes nothing.</summary>
+    public bool IsLocked { get; private set; }
+
+    public Dictionary<string, object?> GetDictionary(string name)
+    {
+        if (string.IsNullOrEmpty(name)) return [];
+        if (_root.TryGetValue(name, out object? value) && value is Dictionary<string, object?> node) return node;
+        node = [];
+        _root[name] = node;
+        return node;
+    }
+
+    /// <summary>Builds the file's bytes now and writes them on another thread; <see cref="WaitForFile"/> waits for it.</summary>
+    public void Save()
+    {
+        if (_file == null) return;
+        try
+        {
+            _file.Write(Writer.Write(_root).ToArray());
+        }
+        catch (CaughtException error)
+        {
+            Log.Error($"Unable to save dictionary to {_file.Path}: {error}");
+        }
+    }
+
+    public void WaitForFile() => _file?.Wait();
+
+    /// <summary>Puts another save, or none, in the place of the player's own, which stays beside it as a backup.</summary>
+    public static void Exchange(string folder, byte[]? save)
+    {
+        Directory.CreateDirectory(folder);
+        string own = Path.Combine(folder, OwnFile), backup = Path.Combine(folder, "replaced_" + OwnFile);
+        if (save != null)
+        {
+            if (File.Exists(own)) File.Copy(own, backup, overwrite: true);
+            Files.Replace(own, save);
+        }
+        else if (File.Exists(own)) File.Move(own, backup, overwrite: true);
+    }
+
+    Dictionary<string, object?>? ReadOwn(string folder)
+    {
+        foreach (string file in Candidates(folder))
+        {
+            if (Read(file) is { } root) return root;
+            Log.Warn("Failed to load file! Will try to load a backup!");
+            Move(file);
+        }
+        return null;
+    }
+
+    static Dictionary<string, object?>? ReadFriend(string file)
+    {
+        if (!File.Exists(file)) return null;
+        if (new FileInfo(file).Length <= LargestFriendFile) return Read(file);
+        Log.Error($"Unable to load dictionary to {file}: larger than a town can be");
+        return null;
+    }
+
+    static Dictionary<string, object?>? Read(string file)
+    {
+        try
+        {
+            return SaveReader.Read(File.ReadAllBytes(file));
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Unable to load dictionary to {file}: {error}");
+            return null;
+        }
+    }
+
+    /// <summary>The newest first. A file without a number is as old as can be, and of those the one we write comes first.</summary>
+    static IEnumerable<string> Candidates(string folder)
+    {
+        if (!Directory.Exists(folder)) return [];
+        return Directory.GetFiles(folder, OwnName + "*")
+            .OrderByDescending(Version)
+            .ThenByDescending(file => Path.GetFileName(file) == OwnFile);
+    }
+
+    static long Version(string file) =>
+        long.TryParse(Path.GetFileName(file)[OwnName.Length..], NumberStyles.None, CultureInfo.InvariantCulture, out long version) ? version : 0;
+
+    /// <summary>What we cannot read is still the player's town and must not be written over.</summary>
+    void Move(string file)
+    {
+        string name = $"unreadable_{Time.UtcNow:yyyyMMdd_HHmmss}_{Path.GetFileName(file)}";
+        try
+        {
+            File.Move(file, Path.Combine(Path.GetDirectoryName(file)!, name));
+            PutAside ??= name;
+        }
+        catch (Exception error)
+        {
+            IsLocked = true;
+            Log.Error($"Unable to put {file} aside: {error.Message}");
+        }
+    }
+}
