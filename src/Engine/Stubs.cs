@@ -161,6 +161,7 @@ public sealed class HttpCall : IWait
     public string Error { get; }
     public byte[] Bytes { get; }
     public string Text { get; }
+    public DateTime? Date { get; }                                      // when the server answered, by its own clock
     public bool KeepWaiting { get; }
     public HttpCall Then(Action<HttpCall> done) => throw new NotImplementedException();                        // main thread, step 2; always once, also after a failure
 }

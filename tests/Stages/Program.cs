@@ -1,11 +1,66 @@
+using System.Diagnostics;
+
 namespace Lanting;
 
-/// <summary>Opens one stage in a window, or saves the pictures of all of them.</summary>
+/// <summary>Opens one stage in a window, or saves the pictures of one or all of them.</summary>
 public static class StageProgram
 {
+    const string Usage = "Stages NAME [--screenshot FILE] [--size 1920x1080] [--language English]\nStages all --screenshots FOLDER";
+
     public static int Main(string[] args)
     {
-        Console.Error.WriteLine("No stage is called " + string.Join(' ', args));
-        return 2;
+        string? name = args.FirstOrDefault();
+        if (name == "all" && Option(args, "--screenshots") is { } folder) return PhotographAll(folder, args[1..]);
+        if (name == null || Stage.Find(name) is not { } stage)
+        {
+            Console.Error.WriteLine($"{Usage}\n\nStages: {string.Join(", ", Stage.All.Select(known => known.Name))}");
+            return 2;
+        }
+        Show(stage, args);
+        return 0;
+    }
+
+    static void Show(Stage stage, string[] args)
+    {
+        string folder = Directory.CreateTempSubdirectory("lanting-stage").FullName;
+        string[] size = (Option(args, "--size") ?? "1280x720").Split('x');
+        HostOptions options = new() { Title = stage.Name, DataFolder = folder, Seed = 1, Width = int.Parse(size[0]), Height = int.Parse(size[1]) };
+        WindowHost.Run(options, () =>
+        {
+            StageDirector director = StageDirector.Begin(stage);
+            if (Option(args, "--screenshot") is { } file) director.Owner.Add(new Photographer(director, Path.GetFullPath(file)));
+        });
+        Directory.Delete(folder, true);
+    }
+
+    /// <summary>Each stage has a process of its own, so that one that falls doesn't take the others along.</summary>
+    static int PhotographAll(string folder, string[] args)
+    {
+        Directory.CreateDirectory(folder);
+        int failed = 0;
+        foreach (Stage stage in Stage.All)
+        {
+            string file = Path.Combine(folder, stage.Name + ".png");
+            using Process process = Process.Start(Environment.ProcessPath!, [stage.Name, "--screenshot", file, .. args]);
+            process.WaitForExit();
+            if (process.ExitCode == 0 && File.Exists(file)) continue;
+            Console.Error.WriteLine($"{stage.Name} gave no picture.");
+            failed++;
+        }
+        return failed == 0 ? 0 : 1;
+    }
+
+    static string? Option(string[] args, string name) => Array.IndexOf(args, name) is >= 0 and var i && i + 1 < args.Length ? args[i + 1] : null;
+
+    sealed class Photographer(StageDirector director, string file) : Component
+    {
+        protected override void OnStart() => Run(Photograph());
+
+        IEnumerator Photograph()
+        {
+            yield return Wait.Until(() => director.HasSettled);
+            yield return Screen.Capture(file);
+            Desktop.Quit();
+        }
     }
 }

@@ -7,6 +7,7 @@ public static class Const
     {
         isVisting = isEnterGame = false;
         curLandId = IslandId.None;
+        judge = 0;
     });
 
     /// <summary>A friend's town is open: nothing of the own player changes.</summary>
@@ -17,4 +18,10 @@ public static class Const
 
     /// <summary>The open island, none on the world map.</summary>
     public static IslandId curLandId { get; set; } = IslandId.None;
+
+    /// <summary>What the advisor complains about in the next message: 1 happiness, 2 jobs, 3 housing.</summary>
+    public static int judge { get; set; }
+
+    /// <summary>A popup or a dialogue is open: random events wait.</summary>
+    public static bool suijishijian => SingletonBehaviour<PopupManagerView>.IsAvailable && PopupManagerView.Instance.IsShowingPopup;
 }

@@ -1,0 +1,12 @@
+namespace Lanting;
+
+/// <summary>The services around a game: remote values, the store, other games. Still to come.</summary>
+public sealed class GameServer
+{
+    public GameServer(StorageDictionary storage, Device device) { }
+
+    public Dictionary<string, string> OverriddenGameProperties => [];
+
+    public void Serialize() { }
+    public void Release() { }
+}

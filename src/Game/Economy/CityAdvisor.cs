@@ -1,0 +1,4 @@
+namespace Lanting;
+
+/// <summary>Says what the town lacks. Still to come.</summary>
+public sealed class CityAdvisor;

@@ -1,0 +1,23 @@
+namespace Lanting;
+
+/// <summary>Prepares what lives as long as the program, then asks for the welcome scene.</summary>
+public sealed class FirstBootstrapper : Component
+{
+    public static IEnumerator Build(SceneObject root)
+    {
+        root.Add<FirstBootstrapper>();
+        yield break;
+    }
+
+    public void StartGame()
+    {
+        SceneObject program = new("Program");
+        program.Add<FPSLimiter>();
+        ExceptionReporter exceptionReporter = program.Add<ExceptionReporter>();
+        program.SetParent(Scenes.Always.Root);
+        exceptionReporter.Initialize();
+        Loader.LoadScene(new WelcomeSceneRequest());
+    }
+
+    protected override void OnStart() => StartGame();
+}

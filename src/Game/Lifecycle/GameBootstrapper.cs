@@ -1,0 +1,63 @@
+namespace Lanting;
+
+/// <summary>Wires the player's own town: hands the managers of the game to the views, in a fixed order.</summary>
+public sealed class GameBootstrapper : Component
+{
+    readonly TownScene _scene;
+    readonly SessionRestarter _sessionRestarter;
+    readonly AutoSaver _autoSaver;
+    readonly GameQuitter _gameQuitter;
+    Model? _model;
+
+    GameBootstrapper(SceneObject root, TownScene scene)
+    {
+        _scene = scene;
+        _sessionRestarter = root.Add<SessionRestarter>();
+        _autoSaver = root.Add<AutoSaver>();
+        _gameQuitter = root.Add<GameQuitter>();
+    }
+
+    public static IEnumerator Build(SceneObject root)
+    {
+        TownScene scene = new(root);
+        yield return scene.BuildPopups();
+        root.Add(new GameBootstrapper(root, scene));
+    }
+
+    protected override void OnStart()
+    {
+        if (Loader.LastSceneRequest is not GameSceneRequest { Model: { Game: { } game } model })
+        {
+            Log.Error("Scene was not loaded using Scene Loader!");
+            return;
+        }
+        _model = model;
+        _scene.AudioManager.Initialize(model.Device.Settings);
+        _scene.TimingView.Initialize(game.Timing);
+        _scene.Buttons.Initialize(game.PopupManager);
+        _scene.PopupManagerView.Initialize(game.PopupManager, model);
+        _sessionRestarter.Initialize(model, _scene.SceneLoader);
+        _scene.PopupManagerView.GetPopup<SettingsPopup>()!.Initialize(_scene.SceneLoader);
+        _gameQuitter.Initialize(_scene.PopupManagerView);
+        _autoSaver.Initialize();
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        if (_model is not { Game: { } game }) return;
+        game.SessionManager.ApplicationPause(paused);
+        _autoSaver.ApplicationPause(paused);
+        game.EngagementTracker.ApplicationPause(paused);
+        if (_sessionRestarter.ApplicationPause(paused)) _model = null;
+    }
+
+    protected override void OnQuit()
+    {
+        if (_model is not { Game: { } game }) return;
+        game.SessionManager.ApplicationQuit();
+        _autoSaver.ApplicationQuit();
+        game.EngagementTracker.ApplicationQuit();
+        _model.Release();
+        _model = null;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Lanting;
+
+/// <summary>
+/// The root of a running game: this device, the services around the game, and the game itself, which is built anew for
+/// each save that is opened. While a game runs, every save of the tree has all three written into it first.
+/// </summary>
+public sealed class Model
+{
+    bool _isReleased;
+
+    public Model()
+    {
+        Device = new Device(StorageController.DeviceRoot);
+        GameServer = new GameServer(StorageController.ForeverRoot, Device);
+    }
+
+    public GameServer GameServer { get; }
+    public Device Device { get; }
+    public Game? Game { get; private set; }
+
+    /// <summary>Builds the game of the save that is open now, in place of the one before.</summary>
+    public Game StartGame()
+    {
+        StopGame();
+        Game = new Game(StorageController.GameRoot, Device, GameServer, Device.FirstVersion);
+        StorageController.SerializeEvent += OnSerialize;
+        return Game;
+    }
+
+    public void StopGame()
+    {
+        StorageController.SerializeEvent -= OnSerialize;
+        Game?.Release();
+        Game = null;
+    }
+
+    /// <summary>The game stays readable for scenes that are still closing.</summary>
+    public void Release()
+    {
+        if (_isReleased) return;
+        _isReleased = true;
+        StorageController.SerializeEvent -= OnSerialize;
+        GameServer.Release();
+        Game?.Release();
+    }
+
+    /// <summary>Settings and clock belong to this machine: they follow the player into each of his own saves, never into a friend's.</summary>
+    void OnSerialize()
+    {
+        if (!Const.isVisting)
+        {
+            AntiCheatDateTime.Serialize();
+            GameServer.Serialize();
+            Device.Serialize(StorageController.DeviceRoot);
+        }
+        Game?.Serialize();
+    }
+}

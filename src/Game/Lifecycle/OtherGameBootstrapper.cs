@@ -1,0 +1,26 @@
+namespace Lanting;
+
+/// <summary>Wires a friend's town, opened from the friend's save: nothing is saved, restarted or bought there.</summary>
+public sealed class OtherGameBootstrapper(TownScene scene) : Component
+{
+    public static IEnumerator Build(SceneObject root)
+    {
+        TownScene scene = new(root);
+        yield return scene.BuildPopups();
+        root.Add(new OtherGameBootstrapper(scene));
+    }
+
+    protected override void OnStart()
+    {
+        if (Loader.LastSceneRequest is not OtherGameSceneRequest { Model: { Game: { } game } model })
+        {
+            Log.Error("Scene was not loaded using Scene Loader!");
+            return;
+        }
+        scene.AudioManager.Initialize(model.Device.Settings);
+        scene.TimingView.Initialize(game.Timing);
+        scene.Buttons.Initialize(game.PopupManager);
+        scene.PopupManagerView.Initialize(game.PopupManager, model);
+        scene.PopupManagerView.GetPopup<SettingsPopup>()!.Initialize(scene.SceneLoader);
+    }
+}

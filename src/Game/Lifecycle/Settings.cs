@@ -1,0 +1,88 @@
+namespace Lanting;
+
+/// <summary>The switches of this device: sound, reminders, language. Every change is announced at once and written with the next save.</summary>
+public sealed class Settings
+{
+    const string MusicEnabledKey = "MusicEnabled";
+    const string SoundEffectsEnabledKey = "SoundEffectsEnabled";
+    const string NotificationsEnabledKey = "NotificationsEnabled";
+    const string AuthenticationAllowedKey = "AuthenticationAllowed";
+    const string SocialAuthenticationAllowedKey = "SocialAuthenticationAllowed";
+    const string CultureIdentifierKey = "CultureIdentifier";
+
+    public Settings(StorageDictionary storage)
+    {
+        MusicEnabled = storage.Get(MusicEnabledKey, true);
+        SoundEffectsEnabled = storage.Get(SoundEffectsEnabledKey, true);
+        NotificationsEnabled = storage.Get(NotificationsEnabledKey, true);
+        AuthenticationAllowed = storage.Get(AuthenticationAllowedKey, false);
+        SocialAuthenticationAllowed = storage.Get(SocialAuthenticationAllowedKey, false);
+        CultureIdentifier = storage.Get(CultureIdentifierKey, DefaultLanguage);
+        ApplyLanguage();
+    }
+
+    public event Action? SettingChangedEvent;
+
+    public static string DefaultLanguage => Localization.GetSystemDefaultCulture().Identifier;
+
+    public bool MusicEnabled { get; private set; }
+    public bool SoundEffectsEnabled { get; private set; }
+    public bool NotificationsEnabled { get; private set; }
+    public bool AuthenticationAllowed { get; private set; }
+    public bool SocialAuthenticationAllowed { get; private set; }
+    public string CultureIdentifier { get; private set; }
+
+    public void ToggleMusic(bool on) => Change(MusicEnabled, on, value => MusicEnabled = value);
+    public void ToggleSoundEffects(bool on) => Change(SoundEffectsEnabled, on, value => SoundEffectsEnabled = value);
+    public void ToggleNotifications(bool on) => Change(NotificationsEnabled, on, value => NotificationsEnabled = value);
+    public void ToggleAuthenticationAllowed(bool on) => Change(AuthenticationAllowed, on, value => AuthenticationAllowed = value);
+
+    public void ToggleSocialAuthenticationAllowed(bool on)
+    {
+        if (SocialAuthenticationAllowed == on) return;
+        ToggleAuthenticationAllowed(true);
+        Change(SocialAuthenticationAllowed, on, value => SocialAuthenticationAllowed = value);
+    }
+
+    public void SwitchLanguage(string cultureIdentifier)
+    {
+        foreach (Localization.Culture culture in Localization.AvailableCultures)
+            if (culture.Identifier == cultureIdentifier) SwitchLanguage(culture);
+    }
+
+    public void SwitchLanguage(Localization.Culture culture)
+    {
+        if (culture == Localization.CurrentCulture || !Localization.ContainsCulture(culture)) return;
+        Localization.CurrentCulture = culture;
+        CultureIdentifier = culture.Identifier;
+        SettingChangedEvent?.Invoke();
+    }
+
+    public void Serialize(StorageDictionary storage)
+    {
+        storage.Set(MusicEnabledKey, MusicEnabled);
+        storage.Set(SoundEffectsEnabledKey, SoundEffectsEnabled);
+        storage.Set(NotificationsEnabledKey, NotificationsEnabled);
+        storage.Set(AuthenticationAllowedKey, AuthenticationAllowed);
+        storage.Set(SocialAuthenticationAllowedKey, SocialAuthenticationAllowed);
+        storage.Set(CultureIdentifierKey, CultureIdentifier);
+    }
+
+    void ApplyLanguage()
+    {
+        if (!Localization.ContainsCulture(CultureIdentifier))
+        {
+            Log.Error($"Deserialized invalid CultureIdentifier: {CultureIdentifier}. The identifier '{DefaultLanguage}' will be used instead.");
+            CultureIdentifier = DefaultLanguage;
+        }
+        Log.Info("当前语言:" + CultureIdentifier);
+        SwitchLanguage(CultureIdentifier);
+    }
+
+    void Change(bool current, bool wanted, Action<bool> set)
+    {
+        if (current == wanted) return;
+        set(wanted);
+        SettingChangedEvent?.Invoke();
+    }
+}

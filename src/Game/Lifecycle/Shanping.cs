@@ -1,0 +1,16 @@
+namespace Lanting;
+
+/// <summary>The launch: makes the scenes known and opens the first one.</summary>
+public static class Shanping
+{
+    public static void StartGame()
+    {
+        Scenes.Register("First", FirstBootstrapper.Build);
+        Scenes.Register("SplashMirvane", SplashMirvane.Build);
+        Scenes.Register("Loading", QELTLoader.Build);
+        Scenes.Register("Welcome", WelcomeBootstrapper.Build);
+        Scenes.Register("Game", GameBootstrapper.Build);
+        Scenes.Register("FriendGame", OtherGameBootstrapper.Build);
+        Scenes.Load("First");
+    }
+}

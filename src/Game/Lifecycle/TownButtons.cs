@@ -1,0 +1,18 @@
+namespace Lanting;
+
+/// <summary>A plain row of buttons until the display is built.</summary>
+public sealed class TownButtons : Component
+{
+    PopupManager _popupManager = null!;
+
+    public TownButtons(SceneObject display)
+    {
+        SceneObject row = Ui.Box(display, "Buttons", Place.TopRight(64, 64, 16, 16));
+        Ui.IconButton(row, "Settings", Place.Fill(), "ui/gear", () => _popupManager.RequestPopup(new SettingsPopupRequest()));
+        Region = row.Add(new HUDRegion(HUDRegionType.SettingsButton, row.Add(new HUDRegionElement())));
+    }
+
+    public HUDRegion Region { get; }
+
+    public void Initialize(PopupManager popupManager) => _popupManager = popupManager;
+}

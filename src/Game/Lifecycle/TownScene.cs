@@ -1,0 +1,42 @@
+namespace Lanting;
+
+/// <summary>What the own town and a friend's have in common.</summary>
+public sealed class TownScene
+{
+    /// <summary>Every popup of the game, one hidden copy of each stands in the scene.</summary>
+    static readonly Template[] Popups = [GenericPopup.Template, SettingsPopup.Template];
+
+    readonly SceneObject _popupCanvas;
+    readonly List<Popup> _popups = [];
+
+    public TownScene(SceneObject root)
+    {
+        TimingView = root.Add<TimingView>();
+        AudioManager = root.Add<AudioManager>();
+        SceneLoader = root.Add<SceneLoader>();
+
+        SceneObject display = Ui.Canvas(root, "Display", CanvasOrder.Hud);
+        Buttons = display.Add(new TownButtons(display));
+        HUDRegionUpdater regions = display.Add(new HUDRegionUpdater(Buttons.Region));
+
+        _popupCanvas = Ui.Canvas(root, "Popups", CanvasOrder.Popups);
+        SceneObject background = Ui.Box(_popupCanvas, "ModalBackground", Place.Fill());
+        PopupManagerView = _popupCanvas.Add(new PopupManagerView(background.Add(new ModalBackground(background)), regions, _popups));
+    }
+
+    public TimingView TimingView { get; }
+    public AudioManager AudioManager { get; }
+    public SceneLoader SceneLoader { get; }
+    public TownButtons Buttons { get; }
+    public PopupManagerView PopupManagerView { get; }
+
+    /// <summary>One a frame, so that the loading screen keeps moving.</summary>
+    public IEnumerator BuildPopups()
+    {
+        foreach (Template template in Popups)
+        {
+            _popups.Add(template.Create<Popup>(_popupCanvas));
+            yield return null;
+        }
+    }
+}

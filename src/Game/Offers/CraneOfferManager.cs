@@ -1,0 +1,8 @@
+namespace Lanting;
+
+/// <summary>Offers of further cranes. Still to come; until then its saved values stay as they are.</summary>
+public sealed class CraneOfferManager
+{
+    public CraneOfferManager(StorageDictionary storage) { }
+    public void Serialize() { }
+}

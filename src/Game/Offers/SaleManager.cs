@@ -1,0 +1,9 @@
+namespace Lanting;
+
+/// <summary>Timed sales in the shop. Still to come; until then its saved values stay as they are.</summary>
+public sealed class SaleManager
+{
+    public SaleManager(StorageDictionary storage) { }
+    public void Serialize() { }
+    public void Release() { }
+}

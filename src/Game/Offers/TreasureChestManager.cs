@@ -1,0 +1,8 @@
+namespace Lanting;
+
+/// <summary>Treasure chests and their keys. Still to come; until then its saved values stay as they are.</summary>
+public sealed class TreasureChestManager
+{
+    public TreasureChestManager(StorageDictionary storage) { }
+    public void Serialize() { }
+}

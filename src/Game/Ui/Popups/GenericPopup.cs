@@ -1,0 +1,101 @@
+namespace Lanting;
+
+/// <summary>The one message box of the game: it asks, warns and advises.</summary>
+public sealed class GenericPopup : Popup
+{
+    public static readonly Template Template = Ui.View("GenericPopup", Place.Fill(), box => new GenericPopup(box));
+
+    readonly PopupFrame _frame;
+    readonly SceneObject _texts;
+    readonly LocalizedText _subtitle, _body;
+    readonly MessageButton _green, _red;
+    readonly SceneObject _iconRoot;
+    readonly Image _iconBackground, _largeIcon, _smallIcon;
+    Action? _greenButtonAction, _redButtonAction, _closeAction;
+
+    GenericPopup(SceneObject box) : base(box, Place.Center(620, 380))
+    {
+        _frame = new PopupFrame(View, OnCloseClicked);
+        SceneObject content = Ui.Box(View, "Content", Place.Fill(44, 60, 44, 128));
+        _iconRoot = Ui.Box(content, "Icon", Place.Left(200, 180));
+        _iconBackground = Ui.Image(_iconRoot, "Background", Place.Center(180, 180));
+        _largeIcon = Ui.Image(_iconRoot, "Large", Place.Center(160, 160));
+        _smallIcon = Ui.Image(_iconRoot, "Small", Place.BottomRight(64, 64));
+        _texts = Ui.Box(content, "Texts", Place.Fill());
+        _subtitle = GameText.Create(_texts, "Subtitle", Place.TopStrip(36), 22, Palette.Lacquer);
+        _body = GameText.Create(_texts, "Body", Place.Fill(), 22, Palette.Ink);
+        SceneObject buttons = Ui.Box(View, "Buttons", Place.BottomStrip(72, 40, 44, 44));
+        buttons.Add(new Row { Spacing = 28, ChildAlign = Align.Center });
+        _red = new MessageButton(buttons, "Red", "ui/button red", OnRedButtonClicked);
+        _green = new MessageButton(buttons, "Green", "ui/button jade", OnGreenButtonClicked);
+    }
+
+    public override string AnalyticsScreenName => GetRequest<GenericPopupRequest>().AnalyticsScreenName;
+
+    public override void Open(PopupRequest request)
+    {
+        base.Open(request);
+        GenericPopupRequest message = GetRequest<GenericPopupRequest>();
+        _closeAction = message.CloseAction;
+        _greenButtonAction = _green.Show(message.GreenButton);
+        _redButtonAction = _red.Show(message.RedButton);
+        _frame.Title.LocalizedString = message.Title;
+        _frame.CloseButton.Owner.Active = message.Dismissable;
+        ShowTexts(message);
+        ShowIcons(message.IconSettings);
+        PlayAdvisorVoice();
+    }
+
+    public override void OnCloseClicked() => CloseAndRun(ref _closeAction);
+    public void OnGreenButtonClicked() => CloseAndRun(ref _greenButtonAction);
+    public void OnRedButtonClicked() => CloseAndRun(ref _redButtonAction);
+
+    /// <summary>The action comes last: a popup it asks for opens as if this one were already gone.</summary>
+    void CloseAndRun(ref Action? kept)
+    {
+        if (!IsOpen) return;
+        Action? action = kept;
+        kept = null;
+        base.OnCloseClicked();
+        action?.Invoke();
+    }
+
+    void ShowTexts(GenericPopupRequest message)
+    {
+        _subtitle.Owner.Active = message.Subtitle != null;
+        _subtitle.LocalizedString = message.Subtitle;
+        _body.Owner.Active = message.Body != null;
+        _body.LocalizedString = message.Body;
+        _body.Owner.Rect.Set(Place.Fill(top: message.Subtitle == null ? 0 : 44));
+    }
+
+    void ShowIcons(IconSettings? icons)
+    {
+        _iconRoot.Active = icons != null;
+        _texts.Rect.Set(Place.Fill(left: icons == null ? 0 : 220));
+        _subtitle.TextField.Align = _body.TextField.Align = icons == null ? Align.Center : Align.Left;
+        if (icons == null) return;
+        _iconBackground.Owner.Active = icons.Background != null;
+        _iconBackground.Sprite = icons.Background;
+        _largeIcon.Sprite = icons.LargeIcon;
+        _largeIcon.Rect.Size = IconSettings.Fit(icons.LargeIcon, icons.LargeSize);
+        _smallIcon.Owner.Active = icons.SmallIcon != null;
+        if (icons.SmallIcon is not { } small) return;
+        _smallIcon.Sprite = small;
+        _smallIcon.Rect.Size = IconSettings.Fit(small, icons.SmallSize);
+    }
+
+    /// <summary>The advisor complains once, with the message he belongs to.</summary>
+    static void PlayAdvisorVoice()
+    {
+        Clip? first = Const.judge switch
+        {
+            1 => Clip.qy_noHappy1,
+            2 => Clip.qy_noJob1,
+            3 => Clip.qy_noHouse1,
+            _ => null
+        };
+        Const.judge = 0;
+        if (first is { } clip) AudioManager.Play(clip + Dice.Range(0, 3));
+    }
+}

@@ -1,0 +1,54 @@
+namespace Lanting;
+
+/// <summary>A message with up to two buttons, put together by chained calls.</summary>
+public sealed class GenericPopupRequest(string analyticsScreenName, bool enqueue) : PopupRequest(typeof(GenericPopup), enqueue)
+{
+    public string AnalyticsScreenName { get; } = analyticsScreenName;
+    public ILocalizedString Title { get; private set; } = Localization.EmptyLocalizedString;
+    public ILocalizedString? Subtitle { get; private set; }
+    public ILocalizedString? Body { get; private set; }
+    public ButtonSettings? GreenButton { get; private set; }
+    public ButtonSettings? RedButton { get; private set; }
+    public IconSettings? IconSettings { get; private set; }
+
+    /// <summary>Runs when the close button or a click beside the popup ends it, not for the other two buttons.</summary>
+    public Action? CloseAction { get; private set; }
+
+    /// <summary>An error of the social service, named by the key of its text.</summary>
+    public static GenericPopupRequest BackendError(string key) => new GenericPopupRequest("gs_error", false)
+        .SetTexts(Localization.Key("error"), Localization.Key(key))
+        .SetGreenOkButton();
+
+    public GenericPopupRequest SetTexts(ILocalizedString title, ILocalizedString? body, ILocalizedString? subtitle = null)
+    {
+        (Title, Body, Subtitle) = (title, body, subtitle);
+        return this;
+    }
+
+    public GenericPopupRequest SetDismissable(bool dismissable, Action? action = null)
+    {
+        (Dismissable, CloseAction) = (dismissable, action);
+        return this;
+    }
+
+    public GenericPopupRequest SetGreenButton(ILocalizedString text, ILocalizedString? upperText = null, Action? action = null, Sprite? icon = null)
+    {
+        GreenButton = new ButtonSettings(text, upperText, action, icon);
+        return this;
+    }
+
+    public GenericPopupRequest SetRedButton(ILocalizedString text, ILocalizedString? upperText = null, Action? action = null, Sprite? icon = null)
+    {
+        RedButton = new ButtonSettings(text, upperText, action, icon);
+        return this;
+    }
+
+    public GenericPopupRequest SetGreenOkButton(Action? action = null, Sprite? icon = null) => SetGreenButton(Localization.Key("ok"), null, action, icon);
+    public GenericPopupRequest SetRedCancelButton(Action? action = null, Sprite? icon = null) => SetRedButton(Localization.Key("cancel"), null, action, icon);
+
+    public GenericPopupRequest SetIcon(Sprite largeIcon, Sprite? smallIcon = null, Sprite? iconBackground = null)
+    {
+        IconSettings = new IconSettings(largeIcon, smallIcon, iconBackground);
+        return this;
+    }
+}

@@ -1,0 +1,96 @@
+namespace Lanting;
+
+/// <summary>
+/// Shows what the <see cref="PopupManager"/> decides: one hidden popup of each class stands ready, the requested ones come
+/// to the front over a dimmed scene, and the display hides what they ask for.
+/// </summary>
+public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionUpdater hudRegionUpdater, IReadOnlyList<Popup> popups)
+    : SingletonBehaviour<PopupManagerView>
+{
+    readonly Dictionary<Type, Popup> _popupsDict = [];
+    readonly List<PopupRequest> _openedPopupRequests = [];
+
+    /// <summary>A popup was opened for a request and stands in front.</summary>
+    public event Action<Popup>? PopupShownEvent;
+
+    /// <summary>A popup was closed for a request, and the one below has the focus.</summary>
+    public event Action<Popup>? PopupHiddenEvent;
+
+    public PopupManager PopupManager { get; private set; } = null!;
+    public bool IsShowingPopup => _openedPopupRequests.Count > 0;
+    public Popup? TopPopup => IsShowingPopup ? GetPopup(_openedPopupRequests[^1].PopupType) : null;
+
+    public void Initialize(PopupManager popupManager, Model model)
+    {
+        PopupManager = popupManager;
+        foreach (Popup popup in popups)
+        {
+            popup.Initialize(model);
+            _popupsDict.Add(popup.GetType(), popup);
+        }
+        popupManager.CurrentPopupChangedEvent += OnCurrentPopupChanged;
+        popupManager.PopupOpenedEvent += OnPopupOpened;
+        popupManager.PopupClosedEvent += OnPopupClosed;
+        foreach (PopupRequest request in popupManager.OpenedPopupRequests.ToArray()) OnCurrentPopupChanged(request);
+    }
+
+    public T? GetPopup<T>() where T : Popup => GetPopup(typeof(T)) as T;
+
+    public IEnumerable<T> GetPopups<T>() where T : Popup => popups.OfType<T>();
+
+    public bool IsShowingPopupOfType<T>() where T : Popup => _openedPopupRequests.Exists(request => request.PopupType == typeof(T));
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (PopupManager == null) return;
+        PopupManager.CurrentPopupChangedEvent -= OnCurrentPopupChanged;
+        PopupManager.PopupOpenedEvent -= OnPopupOpened;
+        PopupManager.PopupClosedEvent -= OnPopupClosed;
+        PopupManager.ClearAllPopups();
+    }
+
+    Popup? GetPopup(Type popupType)
+    {
+        if (_popupsDict.TryGetValue(popupType, out Popup? popup)) return popup;
+        Log.Error("Requested popup cannot be found: " + popupType.Name);
+        return null;
+    }
+
+    void OnPopupOpened(PopupRequest request) => TopPopup?.SetFocus(false);
+
+    void OnCurrentPopupChanged(PopupRequest request)
+    {
+        if (GetPopup(request.PopupType) is not { } popup)
+        {
+            // Left open it would keep every request behind it waiting for ever.
+            PopupManager.ClosePopup(request, true);
+            return;
+        }
+        if (!_openedPopupRequests.Contains(request))
+        {
+            if (request.ShowModalBackground) modalBackground.Show(popup);
+            if (request.HiddenHudRegion != HUDRegionType.None) hudRegionUpdater.RequestHide(popup, request.HiddenHudRegion);
+            _openedPopupRequests.Add(request);
+        }
+        if (popup.Request != request)
+        {
+            if (popup.IsOpen) popup.Close(true);
+            popup.Open(request);
+            PopupShownEvent?.Invoke(popup);
+        }
+        popup.Owner.MoveToFront();
+    }
+
+    void OnPopupClosed(PopupRequest request, bool instant)
+    {
+        if (!_openedPopupRequests.Remove(request)) return;
+        Popup popup = _popupsDict[request.PopupType];
+        if (request.ShowModalBackground) modalBackground.Hide(popup);
+        if (request.HiddenHudRegion != HUDRegionType.None) hudRegionUpdater.RequestShow(popup);
+        // The same popup may show another request by now.
+        if (popup.Request == request) popup.Close(instant);
+        if (TopPopup is { IsOpen: true } top) top.SetFocus(true);
+        PopupHiddenEvent?.Invoke(popup);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Lanting;
+
+public sealed class SettingsPopupRequest() : PopupRequest(typeof(SettingsPopup));

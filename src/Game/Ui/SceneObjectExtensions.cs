@@ -1,0 +1,10 @@
+namespace Lanting;
+
+public static class SceneObjectExtensions
+{
+    /// <summary>Drawn above its siblings, and first to take the pointer.</summary>
+    public static void MoveToFront(this SceneObject item)
+    {
+        if (item.Parent is { } parent) item.SiblingIndex = parent.ChildCount - 1;
+    }
+}

@@ -1,0 +1,60 @@
+namespace Lanting;
+
+/// <summary>
+/// The whole game without a window: a fresh folder, a set clock and seed, thousands of frames a second. What the game logs
+/// as an error is kept in <see cref="Errors"/>.
+/// </summary>
+public sealed class TestGame : IDisposable
+{
+    static readonly DateTime FirstDay = new(2026, 3, 1, 8, 0, 0, DateTimeKind.Utc);
+
+    readonly List<string> _errors = [];
+
+    /// <param name="dataFolder">Keeps the player's files for a second run; none gives a fresh folder that goes away.</param>
+    /// <param name="prepare">Runs before the first scene, to write a save or replace a service.</param>
+    public TestGame(string? dataFolder = null, Action? prepare = null, HostOptions? options = null)
+    {
+        Log.Written += Keep;
+        Host = new HeadlessHost((options ?? new HostOptions()) with
+        {
+            DataFolder = dataFolder, Seed = 1, Clock = () => FirstDay.AddSeconds(Time.UnscaledNow) + TurnedBy
+        });
+        prepare?.Invoke();
+        Shanping.StartGame();
+    }
+
+    public HeadlessHost Host { get; }
+    public IReadOnlyList<string> Errors => _errors;
+
+    /// <summary>How far the device's clock was turned by hand.</summary>
+    public TimeSpan TurnedBy { get; set; }
+
+    public Model Model => StageDirector.RunningModel ?? throw new InvalidOperationException("No game is running yet.");
+    public Game Game => Model.Game!;
+
+    /// <summary>Runs until a scene stands and its cover is gone.</summary>
+    public TestGame WaitFor(string scene)
+    {
+        if (!Host.RunUntil(() => StageDirector.Stands(scene))) throw new InvalidOperationException($"The scene {scene} never came. " + string.Join('\n', _errors));
+        return this;
+    }
+
+    /// <summary>Past splash and welcome into the own town.</summary>
+    public TestGame EnterTown()
+    {
+        WaitFor("Welcome");
+        StageDirector.EnterTown();
+        return WaitFor("Game");
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Keep;
+        Host.Dispose();
+    }
+
+    void Keep(LogLevel level, string message, string? stack)
+    {
+        if (level == LogLevel.Error) _errors.Add(message);
+    }
+}
