@@ -20,7 +20,7 @@ public sealed class OffscreenImage
     internal int Height => _height;
 
     /// Made with the first picture, and again when the graphics device has lost it.
-    internal RenderTarget2D Target(GraphicsDevice device)
+    internal RenderTarget2D Open(GraphicsDevice device)
     {
         if (_target is { IsDisposed: false }) return _target;
         _target = new RenderTarget2D(device, _width, _height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
