@@ -127,13 +127,6 @@ public sealed class PolygonCollider : Collider
     public override RectF Bounds { get; }
     public override bool Contains(Vector2 world) => throw new NotImplementedException();
 }
-public static class Files
-{
-    public static string DataFolder { get; }                            // from HostOptions; exists
-    public static string? Text(string resource) => throw new NotImplementedException();                        // "myGame.properties", "localization/English"; none when missing
-    public static byte[]? Bytes(string resource) => throw new NotImplementedException();                       // shipped below the program's "assets" folder
-    public static void Replace(string path, ReadOnlySpan<byte> content) => throw new NotImplementedException();// whole file or old file, never half; below DataFolder
-}
 public static class DeviceStore                                         // small settings that belong to the machine
 {
     public static int GetInt(string key, int otherwise = 0) => throw new NotImplementedException();
