@@ -1,0 +1,83 @@
+using SkiaSharp;
+
+namespace Lanting.Art;
+
+enum Fence { None, Bamboo, Wall, Railing }
+
+/// <summary>The edge of a plot. Only the two near sides hide anything, so those stay low.</summary>
+static class Fences
+{
+    public static void Surround(Plot plot, Fence fence, float gateFrom, float gateTo)
+    {
+        if (fence == Fence.None) return;
+        float near = plot.Size - 4;
+        Along(plot, fence, 3, near, 3, true);
+        Along(plot, fence, 3, near, 3, false);
+        Along(plot, fence, 3, gateFrom, near, true);
+        Along(plot, fence, gateTo, near, near, true);
+        Along(plot, fence, 3, near, near, false);
+    }
+
+    /// <summary>One run of fence: along the front when <paramref name="frontal"/>, else into the depth.</summary>
+    public static void Along(Plot plot, Fence fence, float from, float to, float at, bool frontal)
+    {
+        if (to - from < 4) return;
+        float height = fence == Fence.Wall ? 15 : 11;
+        if (frontal) plot.Add(from, to, at - 1.5f, at + 1.5f, height, stage => Paint(stage, fence, from, to, at, true));
+        else plot.Add(at - 1.5f, at + 1.5f, from, to, height, stage => Paint(stage, fence, from, to, at, false));
+    }
+
+    static void Paint(Stage stage, Fence fence, float from, float to, float at, bool frontal)
+    {
+        switch (fence)
+        {
+            case Fence.Wall: GardenWall(stage, from, to, at, frontal); break;
+            case Fence.Railing: Posts(stage, Palette.Vermilion, 11, 9, from, to, at, frontal); break;
+            default: Posts(stage, Palette.Bamboo, 4.2f, 10, from, to, at, frontal); break;
+        }
+    }
+
+    static void GardenWall(Stage stage, float from, float to, float at, bool frontal)
+    {
+        const float height = 13;
+        if (frontal)
+        {
+            using (Face end = stage.Side(to, at - 1.5f, at + 1.5f, 0, height)) Wall.Cover(end, Skin.Plaster, 0, 0, end.Width, height);
+            using Face face = stage.Front(from, to, at + 1.5f, 0, height);
+            Wall.Cover(face, Skin.Plaster, 0, 0, face.Width, height);
+        }
+        else
+        {
+            using (Face end = stage.Front(at - 1.5f, at + 1.5f, to, 0, height)) Wall.Cover(end, Skin.Plaster, 0, 0, end.Width, height);
+            using Face face = stage.Side(at + 1.5f, from, to, 0, height);
+            Wall.Cover(face, Skin.Plaster, 0, 0, face.Width, height);
+        }
+        SKPoint a = frontal ? stage.At(from, at, height) : stage.At(at, from, height), b = frontal ? stage.At(to, at, height) : stage.At(at, to, height);
+        stage.Line(Palette.SlateRoof.Lit(0.1f), 6, a, b);
+        stage.Line(Palette.SlateRoof, 4.4f, a, b);
+        stage.Line(Palette.SlateRoof.Towards(SKColors.White, 0.4f), 1.3f, new(a.X, a.Y - 1.4f), new(b.X, b.Y - 1.4f));
+        int tiles = (int)((to - from) / 4.4f);
+        for (int i = 0; i < tiles; i++)
+        {
+            float share = (i + 0.5f) / tiles;
+            stage.Canvas.DrawCircle(a.X + (b.X - a.X) * share, a.Y + (b.Y - a.Y) * share + 2, 1.1f, stage.Fill(Palette.SlateRoof.Lit(0.3f)));
+        }
+    }
+
+    static void Posts(Stage stage, SKColor colour, float gap, float height, float from, float to, float at, bool frontal)
+    {
+        int count = Math.Max(1, (int)((to - from) / gap));
+        SKPoint Spot(float along, float z) => frontal ? stage.At(along, at, z) : stage.At(at, along, z);
+        foreach (float z in new[] { height * 0.35f, height * 0.8f })
+        {
+            stage.Line(colour.Lit(0.35f), 1.9f, Spot(from, z), Spot(to, z));
+            stage.Line(colour, 1, Spot(from, z + 0.4f), Spot(to, z + 0.4f));
+        }
+        for (int i = 0; i <= count; i++)
+        {
+            float along = from + (to - from) * i / count, top = height + stage.Luck.Between(-0.8f, 1);
+            stage.Line(colour.Lit(0.4f), 2.1f, Spot(along, 0), Spot(along, top));
+            stage.Line(colour.Towards(SKColors.White, 0.25f), 0.9f, Spot(along, 0.5f) - new SKPoint(0.4f, 0), Spot(along, top) - new SKPoint(0.4f, 0));
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Lanting.Art;
+
+/// <summary>Turns strokes on a stage into a trimmed picture: floor, shade on the floor, then the body with its rim.</summary>
+static class Easel
+{
+    /// <param name="cells">Cells along one side of the footprint.</param>
+    /// <param name="headroom">Units above the footprint's upper corner.</param>
+    public static Painted Paint(float cells, float headroom, int seed, bool turned, Action<Stage> body, Action<Stage>? shadow = null, Action<Stage>? floor = null)
+    {
+        float side = cells * 50 + 45;
+        var area = new SKRect(-side, -cells * 50 - headroom, side, 30);
+        var spread = new SKRect(area.Left, area.Top, area.Right + headroom * 0.7f, area.Bottom + headroom * 0.2f);
+
+        using SKBitmap? shade = shadow is null ? null : Render(spread, Painted.ShadowDensity, canvas => On(canvas, seed, shadow));
+        using SKBitmap whole = Render(area, Painted.Density, canvas =>
+        {
+            if (floor is null) return;
+            On(canvas, seed + 1, floor);
+            if (shade is not null) ShadeFloor(canvas, shade, spread);
+        });
+        using (SKBitmap raw = Render(area, Painted.Density, canvas => On(canvas, seed, body)))
+            Rim.Lay(whole, raw);
+
+        var (image, corner) = Trim(whole);
+        var pivot = new SKPoint(-area.Left * Painted.Density - corner.X, -area.Top * Painted.Density - corner.Y);
+        if (shade is null) return new Painted(image, pivot);
+        var (cast, castCorner) = Trim(shade);
+        return new Painted(image, pivot, cast, new SKPoint(-spread.Left - castCorner.X, -spread.Top - castCorner.Y));
+
+        void On(SKCanvas canvas, int luck, Action<Stage> paint)
+        {
+            using var stage = new Stage(canvas, cells, new Luck(luck), turned);
+            paint(stage);
+        }
+    }
+
+    static void ShadeFloor(SKCanvas canvas, SKBitmap shade, SKRect area)
+    {
+        using SKImage image = SKImage.FromBitmap(shade);
+        using var onFloorOnly = new SKPaint { BlendMode = SKBlendMode.SrcATop };
+        canvas.DrawImage(image, new SKRect(area.Left, area.Top, area.Left + shade.Width, area.Top + shade.Height), new SKSamplingOptions(SKFilterMode.Linear), onFloorOnly);
+    }
+
+    static SKBitmap Render(SKRect area, float density, Action<SKCanvas> draw)
+    {
+        var bitmap = new SKBitmap((int)(area.Width * density), (int)(area.Height * density), SKColorType.Rgba8888, SKAlphaType.Premul);
+        bitmap.Erase(SKColors.Transparent);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Scale(density);
+        canvas.Translate(-area.Left, -area.Top);
+        draw(canvas);
+        return bitmap;
+    }
+
+    static (SKImage, SKPointI) Trim(SKBitmap bitmap)
+    {
+        Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        int width = bitmap.Width, height = bitmap.Height, left = width, right = -1, top = height, bottom = -1;
+        for (int y = 0; y < height; y++)
+        {
+            Span<uint> row = pixels.Slice(y * width, width);
+            int first = row.IndexOfAnyExcept(0u);
+            if (first < 0) continue;
+            top = Math.Min(top, y);
+            bottom = y;
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept(0u));
+        }
+        if (right < 0) (left, top, right, bottom) = (0, 0, 0, 0);
+        using SKImage full = SKImage.FromBitmap(bitmap);
+        return (full.Subset(new SKRectI(left, top, right + 1, bottom + 1)), new SKPointI(left, top));
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Lanting.Art;
+
+/// <summary>Everything that stands on one footprint; it finds out by itself what hides what.</summary>
+sealed class Plot(int cells, Luck luck)
+{
+    readonly List<Thing> things = [];
+
+    public float Size { get; } = cells * Stage.Cell;
+    public Luck Luck => luck;
+
+    /// <summary>Where smoke rises, if anywhere.</summary>
+    public Vector3? Vent { get; private set; }
+
+    public void Add(float x0, float x1, float y0, float y1, float height, Action<Stage> paint, bool shades = true) =>
+        things.Add(new Thing(x0, x1, y0, y1, shades ? height : 0, paint));
+
+    public void Add(Hall hall) =>
+        Add(hall.X, hall.X + hall.Width, hall.Y, hall.FrontY, hall.Eave * (0.6f + 0.6f * hall.Storeys) + 8, hall.Paint);
+
+    public void Add(Prop prop, float x, float y)
+    {
+        Add(x - prop.Width / 2, x + prop.Width / 2, y - prop.Depth / 2, y + prop.Depth / 2, prop.Height, stage => prop.Paint(stage, x, y));
+        if (prop.Vent > 0) Vent = new Vector3(x, y, prop.Vent);
+    }
+
+    public void Paint(Stage stage)
+    {
+        foreach (Thing thing in BackToFront()) thing.Paint(stage);
+    }
+
+    public void PaintShadows(Stage stage)
+    {
+        foreach (Thing thing in things)
+            if (thing.Height > 0) CastShadow.Box(stage, thing.X0, thing.X1, thing.Y0, thing.Y1, thing.Height);
+    }
+
+    IEnumerable<Thing> BackToFront()
+    {
+        var waiting = things.OrderBy(t => t.X0 + t.X1 + t.Y0 + t.Y1).ToList();
+        while (waiting.Count > 0)
+        {
+            Thing next = waiting.Find(t => !waiting.Exists(o => o != t && o.IsBehind(t))) ?? waiting[0];
+            waiting.Remove(next);
+            yield return next;
+        }
+    }
+
+    sealed record Thing(float X0, float X1, float Y0, float Y1, float Height, Action<Stage> Paint)
+    {
+        const float Slack = 0.5f;
+
+        public bool IsBehind(Thing other) =>
+            (X1 <= other.X0 + Slack || Y1 <= other.Y0 + Slack) && !(other.X1 <= X0 + Slack || other.Y1 <= Y0 + Slack);
+    }
+}
+
+/// <summary>A thing of the street or the yard, painted round its own middle.</summary>
+sealed record Prop(float Width, float Depth, float Height, Action<Stage, float, float> Paint)
+{
+    /// <summary>Height at which smoke leaves it; 0 for things that do not smoke.</summary>
+    public float Vent { get; init; }
+}

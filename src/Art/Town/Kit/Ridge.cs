@@ -1,0 +1,36 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Lanting.Art;
+
+/// <summary>The heavy line of tiles that caps a roof and curls up where it ends.</summary>
+static class Ridge
+{
+    public static void Cap(Stage stage, SKColor tile, float width, params ReadOnlySpan<Vector3> points)
+    {
+        Span<SKPoint> line = stackalloc SKPoint[points.Length], lit = stackalloc SKPoint[points.Length];
+        for (int i = 0; i < points.Length; i++)
+        {
+            line[i] = stage.At(points[i] + Vector3.UnitZ * width * 0.35f);
+            lit[i] = line[i] - new SKPoint(width * 0.1f, width * 0.3f);
+        }
+        stage.Line(tile.Towards(Palette.Outline, 0.6f), width + 1.5f, line);
+        stage.Line(tile.Towards(Palette.Outline, 0.22f), width, line);
+        stage.Line(tile.Towards(SKColors.White, 0.42f), width * 0.32f, lit);
+    }
+
+    /// <summary>The horn at the end of a main ridge, leaning outwards.</summary>
+    public static void Horn(Stage stage, SKColor tile, Vector3 foot, Vector3 outward, float size)
+    {
+        SKPoint a = stage.At(foot), b = stage.At(foot + outward * size * 0.8f + Vector3.UnitZ * size * 0.35f);
+        SKPoint tip = stage.At(foot + outward * size * 0.55f + Vector3.UnitZ * size * 1.25f);
+        var builder = new SKPathBuilder();
+        builder.MoveTo(a.X, a.Y + size * 0.15f);
+        builder.QuadTo(b, tip);
+        builder.QuadTo(new SKPoint((a.X + b.X) / 2, (a.Y + b.Y) / 2 - size * 0.25f), new SKPoint(a.X, a.Y - size * 0.5f));
+        builder.Close();
+        using var horn = builder.Detach();
+        stage.Canvas.DrawPath(horn, stage.Pen(tile.Towards(Palette.Outline, 0.6f), 1.4f));
+        stage.Canvas.DrawPath(horn, stage.Fill(tile.Towards(SKColors.White, 0.18f)));
+    }
+}

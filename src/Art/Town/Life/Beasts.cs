@@ -1,0 +1,61 @@
+using SkiaSharp;
+
+namespace Lanting.Art;
+
+/// <summary>Where something on the streets is going, by the place on the screen.</summary>
+public enum Heading { LowerLeft, LowerRight, UpperRight, UpperLeft }
+
+static class Headings
+{
+    public static SKPoint Ahead(this Heading heading) => heading switch
+    {
+        Heading.LowerLeft => new(-0.86f, 0.43f),
+        Heading.LowerRight => new(0.86f, 0.43f),
+        Heading.UpperRight => new(0.86f, -0.43f),
+        _ => new(-0.86f, -0.43f),
+    };
+
+    public static bool IsTowardsUs(this Heading heading) => heading is Heading.LowerLeft or Heading.LowerRight;
+}
+
+sealed record Coat(SKColor Colour, float Size = 1, bool Mane = false, bool Horns = false, bool Wool = false);
+
+/// <summary>Plump four-legged beasts, in any heading.</summary>
+static class Beasts
+{
+    public static readonly Coat Bay = new(new(0x9E, 0x5C, 0x34), 1.05f, Mane: true);
+    public static readonly Coat Grey = new(new(0xE4, 0xDA, 0xCB), 1.05f, Mane: true);
+    public static readonly Coat Ox = new(new(0x9B, 0x67, 0x42), 1.1f, Horns: true);
+    public static readonly Coat Pig = new(new(0xF4, 0xB2, 0xA6), 0.7f);
+    public static readonly Coat Sheep = new(new(0x5F, 0x4C, 0x48), 0.74f, Wool: true);
+
+    public static void Paint(Stage stage, SKPoint foot, Coat coat, Heading heading)
+    {
+        SKPoint ahead = heading.Ahead();
+        float size = coat.Size, side = ahead.X > 0 == ahead.Y > 0 ? 1 : -1;
+        SKPoint Spot(float along, float up, float across = 0) =>
+            new(foot.X + (ahead.X * along - 0.7f * side * across) * size, foot.Y + (ahead.Y * along + 0.35f * across - up) * size);
+
+        foreach (var (along, across) in new[] { (5f, -2.2f), (-5f, -2.2f), (5f, 2.2f), (-5f, 2.2f) })
+            stage.Line(coat.Colour.Lit(across < 0 ? 0.2f : 0.6f), 2.5f * size, Spot(along, 7, across), Spot(along, 0, across));
+        stage.Line(Palette.TimberDark, 1.3f * size, Spot(-8.5f, 11), Spot(-10.5f, 5));
+
+        float[] spine = heading.IsTowardsUs() ? [-4.5f, 0, 4.5f] : [4.5f, 0, -4.5f];
+        if (!heading.IsTowardsUs()) Head(stage, coat, Spot, size, false);
+        foreach (float along in spine) Solid.Ball(stage, coat.Colour, Spot(along, 9.4f), 5.3f * size, 0.94f);
+        if (coat.Wool)
+            for (int i = 0; i < 14; i++) Solid.Ball(stage, new SKColor(0xFD, 0xF7, 0xEA), Spot(-6 + i % 7 * 2, 9 + i / 7 * 3.6f), 2.9f * size);
+        if (heading.IsTowardsUs()) Head(stage, coat, Spot, size, true);
+    }
+
+    static void Head(Stage stage, Coat coat, Func<float, float, float, SKPoint> spot, float size, bool face)
+    {
+        float lift = coat.Mane ? 18 : 12.5f;
+        SKPoint neck = spot(6, 10, 0), head = spot(10.5f, lift, 0), nose = spot(13.5f, lift - 2.2f, 0);
+        stage.Line(coat.Colour, 4.8f * size, neck, head);
+        if (coat.Mane) stage.Line(Palette.TimberDark, 2.4f * size, spot(4, 14, 0), spot(8.5f, lift + 2.4f, 0));
+        stage.Line(coat.Colour.Towards(SKColors.White, 0.12f), 4.4f * size, head, nose);
+        if (coat.Horns) stage.Line(Palette.Paper, 1.4f * size, spot(10, lift + 5.5f, -4), spot(10, lift + 2, 0), spot(10, lift + 5.5f, 4));
+        if (face) stage.Canvas.DrawCircle(head.X, head.Y - 0.6f, 0.75f * size, stage.Fill(Palette.Outline));
+    }
+}

@@ -1,0 +1,102 @@
+using SkiaSharp;
+
+namespace Lanting.Art;
+
+/// <summary>Wooden hulls along the x axis, bow to the lower right; a turned stage points them to the lower left.</summary>
+static class Boats
+{
+    /// <summary>A rowing boat with a reed hood.</summary>
+    public static void Sampan(Stage stage, float x, float y)
+    {
+        Hull(stage, Palette.Plank, x, y, 26, 7, 6);
+        Hood(stage, x - 8, x + 7, y, 6, 9);
+        stage.Line(Palette.Timber, 1.3f, stage.At(x - 20, y + 2, 9), stage.At(x - 33, y + 13, -1));
+        Signs.Lantern(stage, x + 15, y, 16, 2.6f);
+    }
+
+    /// <summary>A painted boat for music and moonlight.</summary>
+    public static void Pleasure(Stage stage, float x, float y, float length = 46)
+    {
+        Hull(stage, Palette.Vermilion, x, y, length, 14, 9);
+        var cabin = new Hall(x - length * 0.52f, y - 9, length * 0.95f, 18)
+        {
+            Foot = 9, Base = 1, Height = 20, Post = Palette.Vermilion, Front = [Bay.Lattice, Bay.Moon, Bay.Lattice], Side = [Bay.Door],
+            Roof = new Roof(Palette.GoldRoof) { Hip = 0.6f, Overhang = 5, Lift = 6, Pitch = 1 },
+        };
+        cabin.Paint(stage);
+        for (int i = 0; i < 4; i++) Signs.Lantern(stage, x - length * 0.52f + i * length * 0.31f, y + 14, 28, 3);
+        Signs.Lantern(stage, x + length * 0.75f, y, 28, 3.4f);
+    }
+
+    /// <summary>A junk with ribbed sails.</summary>
+    public static void Junk(Stage stage, float x, float y, SKColor sail, float length = 44)
+    {
+        Hull(stage, Palette.Timber, x, y, length, 13, 11);
+        Block.Plain(stage, Palette.Plank, x - length * 0.8f, x - length * 0.42f, y - 8, y + 8, 11, 19);
+        Sail(stage, sail, x + length * 0.42f, y, 14, 34, 46);
+        Sail(stage, sail, x - length * 0.12f, y, 16, 46, 66);
+    }
+
+    static void Sail(Stage stage, SKColor cloth, float x, float y, float z, float width, float height)
+    {
+        Solid.Cylinder(stage, Palette.Timber, x, y, 10, 1.4f, height + 12);
+        using Face face = stage.Front(x - width * 0.55f, x + width * 0.45f, y + 2, z, z + height);
+        const int battens = 6;
+        for (int i = 0; i < battens; i++)
+        {
+            float top = i * height / battens, low = (i + 1) * height / battens, narrow = (battens - i) * width * 0.05f;
+            var panel = new SKPathBuilder();
+            panel.MoveTo(narrow, top);
+            panel.LineTo(width - narrow * 0.4f, top);
+            panel.QuadTo(width - narrow * 0.4f + 2.5f, (top + low) / 2, width - narrow * 0.3f, low);
+            panel.LineTo(narrow * 0.8f, low);
+            panel.Close();
+            using SKPath path = panel.Detach();
+            face.Path(cloth.Vary(stage.Luck, 0.07f), path);
+            face.Rect(SKColors.White.Fade(0.2f), narrow + width * 0.08f, top + 0.6f, width * 0.2f, low - top - 1.2f);
+            face.Line(Palette.TimberDark, 1, narrow * 0.8f, low, width - narrow * 0.3f, low);
+        }
+    }
+
+    public static void Hull(Stage stage, SKColor wood, float x, float y, float half, float beam, float height)
+    {
+        const int steps = 16;
+        float Breadth(float t) => beam * MathF.Pow(Math.Max(0, 1 - MathF.Pow(Math.Abs(t * 0.98f), t > 0 ? 2.2f : 3.6f)), 0.6f);
+        float Sheer(float t) => height + t * t * height * 0.75f;
+        var rim = new SKPoint[steps * 2 + 2];
+        var side = new SKPoint[steps * 2 + 2];
+        for (int i = 0; i <= steps; i++)
+        {
+            float t = i * 2f / steps - 1, at = x + t * half;
+            rim[i] = stage.At(at, y + Breadth(t), Sheer(t));
+            rim[^(i + 1)] = stage.At(at, y - Breadth(t), Sheer(t));
+            side[i] = rim[i];
+            side[^(i + 1)] = stage.At(x + t * half * 0.84f, y + Breadth(t) * 0.62f, 0);
+        }
+        stage.Polygon(wood.Lit(stage.Turned ? 0.35f : 0.8f), side);
+        for (int plank = 1; plank < 3; plank++)
+        {
+            var seam = new SKPoint[steps + 1];
+            for (int i = 0; i <= steps; i++) seam[i] = new(rim[i].X + (side[^(i + 1)].X - rim[i].X) * plank / 3, rim[i].Y + (side[^(i + 1)].Y - rim[i].Y) * plank / 3);
+            stage.Line(Palette.TimberDark.Fade(0.55f), 0.7f, seam);
+        }
+        stage.Polygon(Palette.Plank.Lit(0.6f), rim);
+        for (int i = 2; i < steps - 1; i += 2) stage.Line(Palette.TimberDark.Fade(0.4f), 0.6f, rim[i], rim[^(i + 1)]);
+        using SKPath edge = Stage.Outline(rim);
+        stage.Canvas.DrawPath(edge, stage.Pen(wood.Towards(SKColors.White, 0.4f), 1.5f));
+    }
+
+    static void Hood(Stage stage, float from, float to, float y, float half, float height)
+    {
+        for (float x = from; x <= to; x += 1.5f)
+        {
+            var arch = new SKPoint[9];
+            for (int i = 0; i < 9; i++)
+            {
+                float angle = MathF.PI * i / 8;
+                arch[i] = stage.At(x, y - MathF.Cos(angle) * half, 6 + MathF.Sin(angle) * height);
+            }
+            stage.Line(Palette.Straw.Vary(stage.Luck, 0.22f).Lit(0.85f), 1.9f, arch);
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using SkiaSharp;
+
+namespace Lanting.Art;
+
+/// <summary>The one door to the town's pictures. Everything here may be called on any thread and always paints the same picture for the same arguments.</summary>
+public static class Painter
+{
+    public static Painted Building(Recipe recipe)
+    {
+        Site site = Layout(recipe);
+        Painted picture = Easel.Paint(recipe.Size, Headroom(recipe.Size), recipe.Seed, recipe.Turned,
+            stage => Raised(stage, site, site.Plot.Paint),
+            site.Plot.PaintShadows,
+            site.Floor is null ? null : stage => Ground(stage, site, site.Floor.Value));
+        return site.Plot.Vent is { } vent ? picture with { Smoke = Stage.Project(vent, site.Size, recipe.Turned) } : picture;
+    }
+
+    /// <summary>Units above the upper corner of a footprint that no building outgrows.</summary>
+    public static float Headroom(int size) => 120 + size * 28;
+
+    static Site Layout(Recipe recipe)
+    {
+        Trade trade = Trades.All[recipe.Look];
+        var site = new Site(recipe, trade);
+        trade.Plan(site);
+        return site;
+    }
+
+    static void Ground(Stage stage, Site site, Floor floor)
+    {
+        if (site.Dress.Stilts) Deck.Piles(stage);
+        Raised(stage, site, s => Paving.Plot(s, floor, site.Dress.Tuft));
+    }
+
+    /// <summary>A plain road, path or river cell by the sides on which it is joined.</summary>
+    public static Painted Road(RoadKind kind, Arms arms, int seed = 0) => kind switch
+    {
+        RoadKind.Road => Roads.Paint(Way.Road, arms, seed),
+        RoadKind.Path => Roads.Paint(Way.Path, arms, seed),
+        RoadKind.River => Roads.Paint(Way.River, arms, seed),
+        RoadKind.RoadOverPath => Roads.Crossing(arms, seed),
+        RoadKind.RoadOverWater => Bridges.Deck(Way.Road, arms, seed),
+        _ => Bridges.Deck(Way.Path, arms, seed),
+    };
+
+    /// <summary>How the upper way of a crossing or bridge runs when it is joined on the given sides.</summary>
+    public static bool LeadsToLowerRight(Arms joined) => Bridges.LeadsToLowerRight(joined);
+
+    /// <summary>The near railing of a bridge, to be drawn over whoever walks there.</summary>
+    public static Painted Railing(RoadKind kind, Arms arms) => Bridges.Railing(kind == RoadKind.RoadOverWater ? Way.Road : Way.Path, arms);
+
+    /// <summary>The first cell of open water below a river that comes from the given side.</summary>
+    public static Painted RiverMouth(Arms from) => Canals.Mouth(from);
+
+    /// <summary>A tree, a rock or a lamp on its own, standing in the middle of a cell.</summary>
+    public static Painted Scenery(string name, int seed)
+    {
+        Prop prop = Sceneries.All[name];
+        return Easel.Paint(1, 60, seed, false,
+            stage => prop.Paint(stage, Stage.Cell / 2, Stage.Cell / 2),
+            prop.Height > 0 ? stage => CastShadow.Round(stage, Stage.Cell / 2, Stage.Cell / 2, Math.Max(8, prop.Height * 0.4f)) : null);
+    }
+
+    public static Painted Walker(Wear wear, Heading heading, int step, int seed) => Easel.Paint(1, 10, seed, false,
+        stage => People.Paint(stage, stage.At(Stage.Cell / 2, Stage.Cell / 2), wear, heading, step),
+        stage => CastShadow.Round(stage, Stage.Cell / 2, Stage.Cell / 2, 5));
+
+    static void Raised(Stage stage, Site site, Action<Stage> paint)
+    {
+        stage.Canvas.Save();
+        if (site.Dress.Stilts && !site.Trade.Afloat) stage.Canvas.Translate(0, -Deck.Height);
+        paint(stage);
+        stage.Canvas.Restore();
+    }
+}

@@ -1,0 +1,62 @@
+using SkiaSharp;
+
+namespace Lanting.Art;
+
+/// <summary>Plots made only to be looked at.</summary>
+static class Gardens
+{
+    /// <summary>The trade's own ornament in the middle, and a little green round it.</summary>
+    public static void Ornament(Site site)
+    {
+        float middle = site.Size / 2;
+        site.Plot.Add(site.Trade.Goods[0], middle, middle);
+        if (site.Trade.Goods.Length > 1) site.Spread(6, site.Size - 4, site.Size - 9, site.Trade.Goods.AsSpan(1));
+    }
+
+    /// <summary>A pond with lotus and a pavilion, grown with the size of the plot.</summary>
+    public static void Park(Site site)
+    {
+        float size = site.Size;
+        float left = size * 0.14f, right = size * 0.66f, back = size * 0.44f, front = size * 0.9f;
+        site.Plot.Add(left, right, back, front, 0, stage => Pond(stage, left, right, back, front));
+        float half = Math.Min(20, size * 0.16f), x = size * 0.64f, y = size * 0.25f;
+        Hall pavilion = site.Hall(x - half, y - half, half * 2, half * 2) with { Storeys = 1, Height = 25, Base = 5, Front = [Bay.Moon], Side = [Bay.Moon], Post = Palette.Vermilion, Finial = true };
+        site.Plot.Add(pavilion with { Roof = pavilion.Roof with { Hip = 1, Overhang = 7, Lift = 9 } });
+        site.Plot.Add(site.Tree(), size * 0.2f, size * 0.22f);
+        site.Plot.Add(site.Tree(), size * 0.86f, size * 0.66f);
+        site.Plot.Add(Street.Rocks, size * 0.84f, size * 0.88f);
+        if (size < 130) return;
+        site.Plot.Add(site.Tree(), size * 0.38f, size * 0.14f);
+        site.Plot.Add(Street.StoneLamp, size * 0.74f, size * 0.55f);
+        site.Plot.Add(Street.FlowerBed, size * 0.84f, size * 0.42f);
+    }
+
+    public static void Pond(Stage stage, float x0, float x1, float y0, float y1)
+    {
+        SKPoint middle = stage.At((x0 + x1) / 2, (y0 + y1) / 2);
+        float rx = (x1 - x0) * 0.6f, ry = (y1 - y0) * 0.3f;
+        for (int i = 0; i < 26; i++)
+        {
+            float angle = i * MathF.Tau / 26;
+            var at = new SKPoint(middle.X + MathF.Cos(angle) * rx, middle.Y + MathF.Sin(angle) * ry);
+            Solid.Ball(stage, new SKColor(0xB9, 0xB4, 0xA8).Vary(stage.Luck, 0.15f), at, stage.Luck.Between(2.8f, 4.6f), 0.75f);
+        }
+        using (var shader = SKShader.CreateLinearGradient(new(middle.X, middle.Y - ry), new(middle.X, middle.Y + ry),
+                   [new SKColor(0x2C, 0x8C, 0x9B), new SKColor(0x7F, 0xD4, 0xCB)], SKShaderTileMode.Clamp))
+            stage.Canvas.DrawOval(middle.X, middle.Y, rx - 1.5f, ry - 1, stage.Fill(shader));
+        for (int i = 0; i < (int)(rx * 0.5f); i++)
+        {
+            float angle = stage.Luck.Next() * MathF.Tau, reach = MathF.Sqrt(stage.Luck.Next()) * 0.8f;
+            var at = new SKPoint(middle.X + MathF.Cos(angle) * rx * reach, middle.Y + MathF.Sin(angle) * ry * reach);
+            stage.Canvas.DrawOval(at.X, at.Y, 3.4f, 1.8f, stage.Fill(new SKColor(0x5C, 0xA8, 0x4E).Vary(stage.Luck, 0.15f)));
+            if (i % 3 != 0) continue;
+            Solid.Ball(stage, new SKColor(0xFB, 0xA4, 0xC0), new SKPoint(at.X, at.Y - 2.6f), 2);
+            Solid.Ball(stage, SKColors.White, new SKPoint(at.X - 0.4f, at.Y - 3.4f), 1);
+        }
+        for (int i = 0; i < 3; i++)
+        {
+            var fish = new SKPoint(middle.X + stage.Luck.Between(-0.6f, 0.6f) * rx, middle.Y + stage.Luck.Between(-0.5f, 0.5f) * ry);
+            stage.Canvas.DrawOval(fish.X, fish.Y, 2.8f, 1.1f, stage.Fill(new SKColor(0xFF, 0x6A, 0x2A)));
+        }
+    }
+}

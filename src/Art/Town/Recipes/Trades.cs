@@ -1,0 +1,107 @@
+using SkiaSharp;
+
+namespace Lanting.Art;
+
+/// <summary>The trades of the town. A new one is a few lines here.</summary>
+static class Trades
+{
+    static readonly Bay[] Counter = [Bay.Lattice, Bay.Open, Bay.Open, Bay.Lattice];
+    static readonly SKColor Amber = new(0xE9, 0x95, 0x25), Sky = new(0x4C, 0x9C, 0xD0), Rose = new(0xE8, 0x6A, 0x8E);
+
+    public static readonly IReadOnlyDictionary<string, Trade> All = new Dictionary<string, Trade>
+    {
+        ["teaHouse"] = Shop("茶", "清茗楼", Palette.JadeRoof, Palette.Jade, Street.Umbrella, Street.TeaTable) with { Emblem = Emblems.Teapot, Hip = 0.55f, TallFrom = 2 },
+        ["inn"] = Shop("宿", "悦来栈", Palette.InkRoof, Amber, Street.FlowerPot, Stores.WineJars) with { Emblem = Emblems.BigLantern, TallFrom = 2, Post = Palette.Vermilion },
+        ["tavern"] = Shop("酒", "醉仙居", Palette.RustRoof, Palette.Vermilion, Stores.WineJars, Street.TeaTable) with { Emblem = Emblems.WineJar, TallFrom = 3, Front = [Bay.Lattice, Bay.Open, Bay.Lattice] },
+        ["porcelain"] = Shop("瓷", "青花窑", Palette.InkRoof, Sky, Stores.Vases) with { Emblem = Emblems.Vase, Gear = Works.Kiln, Front = [Bay.Open, Bay.Lattice] },
+        ["cloth"] = Shop("布", "锦绣坊", Palette.PlumRoof, Palette.Plum, Crafts.Bolts, Street.FlowerPot) with { Emblem = Emblems.Bolts, Front = Counter },
+        ["dyeWorks"] = Shop("染", "彩云染", Palette.SlateRoof, Palette.Indigo, Crafts.DyeRack, Stores.Dye) with { Emblem = Emblems.DyePot, Front = [Bay.Lattice, Bay.Door, Bay.Lattice] },
+        ["pharmacy"] = Shop("药", "回春堂", Palette.JadeRoof, new(0x5D, 0x9A, 0x3C), Stores.Herbs, Street.FlowerPot) with { Emblem = Emblems.Gourd, Front = Counter, Post = new(0x6B, 0x3A, 0x2A) },
+        ["pawnshop"] = Shop("当", "聚宝当", Palette.InkRoof, Palette.Lacquer, Stores.Vases, Stores.Crates) with { Emblem = Emblems.Pawn, Wall = Skin.Brick, Front = [Bay.Moon, Bay.Door, Bay.Moon] },
+        ["smithy"] = Shop("铁", "百炼炉", Palette.SlateRoof, new(0x58, 0x5F, 0x70), Crafts.Anvil, Crafts.Weapons) with { Emblem = Emblems.Anvil, Gear = Works.Chimney, Wall = Skin.Stone, Front = [Bay.Open, Bay.Open, Bay.Lattice] },
+        ["riceShop"] = Shop("米", "五谷丰", Palette.GoldRoof, Amber, Stores.Rice, Stores.Sacks) with { Emblem = Emblems.RiceBowl, Front = Counter },
+        ["mill"] = Shop("磨", "水磨坊", Palette.Straw, new(0x3E, 0x8F, 0xA8), Crafts.Millstone, Stores.Sacks) with { Cover = Cover.Thatch, Gear = Works.WaterWheel, Wall = Skin.Planks },
+        ["moneyHouse"] = Shop("钱", "通汇庄", Palette.GoldRoof, Palette.Vermilion, Street.Lion, Street.FlowerPot) with { Emblem = Emblems.Coin, Hip = 0.55f, TallFrom = 3, Post = Palette.Vermilion, Wall = Skin.Brick },
+        ["theatre"] = Shop("戏", "梨园春", Palette.RustRoof, Rose, Street.TeaTable, Street.LampPost) with { Emblem = Emblems.Mask, Hip = 0.55f, Post = Palette.Vermilion, Plan = Platforms.Theatre },
+        ["granary"] = Shop("仓", "常平仓", Palette.Straw, Amber, Stores.Sacks, Stores.Barrels) with { Cover = Cover.Thatch, Gear = Works.Silo, Wall = Skin.Planks },
+        ["stable"] = Shop("马", "追风厩", Palette.RustRoof, new(0x8E, 0x5A, 0x32), Animals.Horse) with { Emblem = Emblems.HorseHead, Plan = Farms.Pen, Floor = Floor.Dirt },
+        ["wharf"] = Shop("渡", "澜汀渡", Palette.SlateRoof, Sky, Stores.Crates, Stores.Barrels, Stores.Fish) with { Plan = Piers.Wharf, Floor = Floor.Boards },
+        ["market"] = Shop("市", "东市", Palette.SlateRoof, Palette.Vermilion) with { Plan = Markets.Square },
+        ["butcher"] = Shop("肉", "张屠户", Palette.RustRoof, new(0xC2, 0x47, 0x40), Crafts.MeatRack, Stores.Barrels) with { Emblem = Emblems.Ham, Front = [Bay.Open, Bay.Open, Bay.Lattice] },
+        ["fishmonger"] = Shop("鱼", "鲜鱼行", Palette.SlateRoof, Sky, Crafts.FishRack, Stores.Fish) with { Emblem = Emblems.Fish, Front = [Bay.Open, Bay.Open, Bay.Lattice] },
+        ["paperMill"] = Shop("纸", "洛阳纸", Palette.SlateRoof, new(0xE3, 0xD0, 0x9E), Crafts.PaperRack, Stores.Barrels) with { Emblem = Emblems.Scroll, Gear = Works.WaterWheel },
+        ["carpenter"] = Shop("木", "鲁班坊", Palette.RustRoof, new(0xA9, 0x6D, 0x3B), Crafts.Logs, Crafts.Planks) with { Emblem = Emblems.Saw, Wall = Skin.Planks, Front = [Bay.Open, Bay.Open, Bay.Lattice] },
+        ["flowerShop"] = Shop("花", "百花深", Palette.PlumRoof, Rose, Street.FlowerBed, Street.FlowerPot) with { Emblem = Emblems.Lotus, Front = Counter },
+        ["postStation"] = Shop("驿", "快马驿", Palette.InkRoof, Palette.Jade, Animals.Horse, Stores.Crates) with { Emblem = Emblems.HorseHead, TallFrom = 3 },
+        ["escort"] = Shop("镖", "震远镖", Palette.InkRoof, Palette.Lacquer, Crafts.Weapons, Stores.Crates) with { Emblem = Emblems.Swords, Post = Palette.Vermilion, Wall = Skin.Brick },
+        ["grocery"] = Shop("杂", "百货铺", Palette.SlateRoof, Amber, Stores.Fruit, Stores.Barrels, Stores.Sacks) with { Front = Counter },
+        ["bakery"] = Shop("饼", "王婆饼", Palette.RustRoof, Amber, Stores.Rice, Street.TeaTable) with { Emblem = Emblems.Buns, Gear = Works.Chimney, Front = [Bay.Open, Bay.Lattice] },
+        ["gambling"] = Shop("赌", "千金坊", Palette.PlumRoof, Palette.Vermilion, Street.LampPost, Stores.WineJars) with { Emblem = Emblems.TwoDice, TallFrom = 2, Post = Palette.Vermilion, Hip = 0.55f },
+        ["paintings"] = Shop("画", "丹青阁", Palette.JadeRoof, Palette.Indigo, Crafts.PaperRack, Street.FlowerPot) with { Emblem = Emblems.Scroll, Hip = 0.55f, Front = [Bay.Moon, Bay.Door, Bay.Moon] },
+        ["pigFarm"] = Shop("猪", "肥猪栏", Palette.Straw, Rose, Animals.Pig) with { Plan = Farms.Pen, Cover = Cover.Thatch, Floor = Floor.Dirt },
+        ["sheepFarm"] = Shop("羊", "青草圈", Palette.Straw, Palette.Jade, Animals.Sheep) with { Plan = Farms.Pen, Cover = Cover.Thatch, Floor = Floor.Lawn },
+        ["henFarm"] = Shop("鸡", "报晓园", Palette.Straw, Amber, Animals.Hens) with { Plan = Farms.Pen, Cover = Cover.Thatch, Floor = Floor.Dirt },
+        ["flowerField"] = Shop("田", "花田", Palette.Straw, Rose, Street.FlowerPot) with { Plan = Farms.Crops, Floor = Floor.Dirt },
+        ["mine"] = Shop("矿", "", Palette.SlateRoof, Amber, Stores.Crates, Stores.Barrels) with { Plan = Workings.Mine, Floor = Floor.Dirt },
+        ["hotSpring"] = Shop("汤", "暖玉汤", Palette.JadeRoof, Sky, Street.FlowerPot) with { Plan = Workings.Spring },
+        ["paintedBoat"] = Shop("舫", "", Palette.GoldRoof, Palette.Vermilion) with { Plan = Piers.PleasureBoat, Afloat = true },
+        ["junk"] = Shop("舟", "", Palette.RustRoof, new(0xD9, 0x6B, 0x38)) with { Plan = Piers.Junk, Afloat = true },
+        ["sampan"] = Shop("舟", "", Palette.RustRoof, Amber) with { Plan = Piers.Sampan, Afloat = true },
+
+        ["hut"] = Home(Palette.Straw, Animals.Hens) with { Cover = Cover.Thatch, Hip = 1, Wall = Skin.Adobe, Front = [Bay.Shutter, Bay.Door], Floor = Floor.Dirt, TallFrom = 9 },
+        ["woodenHouse"] = Home(Palette.RustRoof, Crafts.Logs) with { Wall = Skin.Planks, Front = [Bay.Shutter, Bay.Door, Bay.Shutter] },
+        ["house"] = Home(Palette.SlateRoof, Stores.WineJars, Street.FlowerPot) with { OtherRoofs = [Palette.RustRoof, Palette.JadeRoof] },
+        ["townHouse"] = Home(Palette.InkRoof, Street.FlowerPot) with { OtherRoofs = [Palette.SlateRoof, Palette.PlumRoof], TallFrom = 1, Fence = Fence.None, Floor = Floor.Slabs },
+        ["squire"] = Home(Palette.JadeRoof, Street.TeaTable) with { OtherRoofs = [Palette.InkRoof, Palette.RustRoof], TallFrom = 2, Hip = 0.55f, Fence = Fence.Wall, Floor = Floor.Slabs },
+        ["courtyard"] = Home(Palette.SlateRoof) with { OtherRoofs = [Palette.JadeRoof], Plan = Homes.Court, Hip = 0.5f, Floor = Floor.Slabs },
+        ["mansion"] = Home(Palette.GoldRoof) with { Plan = Homes.Court, Hip = 0.55f, Post = Palette.Vermilion, Floor = Floor.Slabs },
+
+        ["yamen"] = Public("官", "明镜堂", Palette.InkRoof, Street.Lion, Street.LampPost) with { Plan = Homes.Court, Hip = 0.55f, Post = Palette.Vermilion },
+        ["school"] = Public("学", "启蒙塾", Palette.JadeRoof, Street.TeaTable, Street.FlowerPot) with { Emblem = Emblems.Book, Plan = Shops.Plain, Cloth = Palette.Jade },
+        ["arena"] = Public("武", "演武场", Palette.RustRoof, Crafts.Weapons) with { Plan = Platforms.Arena, Post = Palette.Vermilion, Floor = Floor.Sand },
+        ["clinic"] = Public("医", "济世堂", Palette.JadeRoof, Stores.Herbs) with { Emblem = Emblems.Gourd, Plan = Shops.Plain, Front = [Bay.Moon, Bay.Door, Bay.Moon] },
+        ["riceField"] = Public("", "", Palette.Straw) with { Plan = Farms.Paddy, Floor = Floor.Dirt },
+        ["watchTower"] = Public("", "", Palette.RustRoof, Stores.Barrels) with { Plan = Towers.Lookout, Floor = Floor.Dirt },
+        ["well"] = Public("", "", Palette.SlateRoof, Street.Well, Street.FlowerPot) with { Plan = Gardens.Ornament, Floor = Floor.Cobbles },
+
+        ["pagoda"] = Landmark("听澜塔", Palette.JadeRoof, Towers.Pagoda),
+        ["drumTower"] = Landmark("鼓楼", Palette.GoldRoof, Towers.Gatehouse),
+        ["cityGate"] = Landmark("澜汀", Palette.SlateRoof, Towers.Gatehouse),
+        ["roundTemple"] = Landmark("祈年殿", new(0x2E, 0x62, 0xB4), Wonders.RoundTemple),
+        ["floatingPeak"] = Landmark("", Palette.JadeRoof, Wonders.FloatingPeak) with { Floor = Floor.Lawn },
+        ["beacon"] = Landmark("", Palette.RustRoof, Wonders.Beacon) with { Goods = [Stores.Barrels, Stores.Crates] },
+        ["skyport"] = Landmark("", Palette.JadeRoof, Skyport.Platform),
+        ["arch"] = Landmark("澜汀", Palette.JadeRoof, Towers.Arch),
+
+        ["park"] = Ornament() with { Plan = Gardens.Park, Roof = Palette.JadeRoof },
+        ["tree"] = Ornament(Trees.Camphor),
+        ["plumTree"] = Ornament(Trees.Plum),
+        ["pine"] = Ornament(Trees.Pine, Street.Rocks),
+        ["willow"] = Ornament(Trees.Willow),
+        ["bamboo"] = Ornament(Trees.Bamboo, Street.Rocks),
+        ["maple"] = Ornament(Trees.Maple),
+        ["palm"] = Ornament(Trees.Palm),
+        ["snowPine"] = Ornament(Trees.SnowPine),
+        ["snowman"] = Ornament(Wild.Snowman, Street.Rocks),
+        ["wishLantern"] = Ornament(Wild.WishLantern) with { Afloat = true },
+        ["lion"] = Ornament(Street.Lion, Street.FlowerPot),
+        ["lamp"] = Ornament(Street.LampPost, Street.FlowerPot),
+        ["stoneLamp"] = Ornament(Street.StoneLamp, Street.Bush),
+        ["flowerBed"] = Ornament(Street.FlowerBed, Street.Bush),
+        ["rockery"] = Ornament(Street.Rocks, Street.Bush, Street.FlowerPot),
+    };
+
+    static Trade Shop(string mark, string title, SKColor roof, SKColor cloth, params Prop[] goods) =>
+        new(Kind.Shop, mark, title, Shops.Plain) { Roof = roof, Cloth = cloth, Goods = goods };
+
+    static Trade Home(SKColor roof, params Prop[] goods) =>
+        new(Kind.Home, "", "", Homes.Cottage) { Roof = roof, Goods = goods, Fence = Fence.Bamboo };
+
+    static Trade Public(string mark, string title, SKColor roof, params Prop[] goods) =>
+        new(Kind.Community, mark, title, Shops.Plain) { Roof = roof, Goods = goods, Floor = Floor.Slabs, Hip = 0.55f };
+
+    static Trade Landmark(string title, SKColor roof, Action<Site> plan) =>
+        new(Kind.Landmark, "", title, plan) { Roof = roof, Post = Palette.Vermilion, Floor = Floor.Slabs };
+
+    static Trade Ornament(params Prop[] goods) => new(Kind.Decoration, "", "", Gardens.Ornament) { Goods = goods };
+}

@@ -1,0 +1,93 @@
+namespace Lanting.Art;
+
+/// <summary>The land of every cell of an island, and how far any place is from the shore.</summary>
+public sealed class GroundMap
+{
+    const int Fine = 4;
+    const int Margin = 12;
+
+    readonly Land?[,] cells;
+    readonly float[,] shore;
+
+    /// <param name="cells">By column (towards the lower right) and row (towards the lower left); null is open sea.</param>
+    public GroundMap(Land?[,] cells)
+    {
+        this.cells = cells;
+        Width = cells.GetLength(0);
+        Height = cells.GetLength(1);
+        shore = Soften(Distances(solid: true), Distances(solid: false));
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+
+    public Land? this[int x, int y] => x < 0 || y < 0 || x >= Width || y >= Height ? null : cells[x, y];
+
+    public bool IsSolid(int x, int y) => this[x, y] is not (null or Land.Water);
+
+    /// <summary>Cells to the shore: above zero on land, below on water.</summary>
+    public float Shore(float x, float y)
+    {
+        float fx = Math.Clamp((x + Margin) * Fine - 0.5f, 0, shore.GetLength(0) - 1.001f), fy = Math.Clamp((y + Margin) * Fine - 0.5f, 0, shore.GetLength(1) - 1.001f);
+        int ix = (int)fx, iy = (int)fy;
+        fx -= ix;
+        fy -= iy;
+        float top = shore[ix, iy] * (1 - fx) + shore[ix + 1, iy] * fx, low = shore[ix, iy + 1] * (1 - fx) + shore[ix + 1, iy + 1] * fx;
+        return top * (1 - fy) + low * fy;
+    }
+
+    /// <summary>Distance of each fine sample to the nearest one of the other sort, in cells.</summary>
+    float[,] Distances(bool solid)
+    {
+        int width = (Width + 2 * Margin) * Fine, height = (Height + 2 * Margin) * Fine;
+        var far = new float[width, height];
+        for (int x = 0; x < width; x++)
+            for (int y = 0; y < height; y++)
+                far[x, y] = IsSolid(Cell(x), Cell(y)) == solid ? 1e6f : 0;
+        for (int x = 0; x < width; x++)
+            for (int y = 0; y < height; y++)
+                Relax(x, y, -1);
+        for (int x = width - 1; x >= 0; x--)
+            for (int y = height - 1; y >= 0; y--)
+                Relax(x, y, 1);
+        return far;
+
+        static int Cell(int sample) => (int)MathF.Floor(sample / (float)Fine) - Margin;
+
+        void Relax(int x, int y, int way)
+        {
+            Try(x + way, y, 1);
+            Try(x, y + way, 1);
+            Try(x + way, y + way, 1.414f);
+            Try(x - way, y + way, 1.414f);
+
+            void Try(int fromX, int fromY, float step)
+            {
+                if (fromX >= 0 && fromY >= 0 && fromX < width && fromY < height)
+                    far[x, y] = Math.Min(far[x, y], far[fromX, fromY] + step / Fine);
+            }
+        }
+    }
+
+    /// <summary>Rounds the corners of the cells away.</summary>
+    static float[,] Soften(float[,] inside, float[,] outside)
+    {
+        int width = inside.GetLength(0), height = inside.GetLength(1);
+        var signed = new float[width, height];
+        for (int x = 0; x < width; x++)
+            for (int y = 0; y < height; y++)
+                signed[x, y] = inside[x, y] - outside[x, y];
+        for (int pass = 0; pass < 3; pass++)
+        {
+            var next = new float[width, height];
+            for (int x = 0; x < width; x++)
+                for (int y = 0; y < height; y++)
+                {
+                    int l = Math.Max(0, x - 1), r = Math.Min(width - 1, x + 1), t = Math.Max(0, y - 1), b = Math.Min(height - 1, y + 1);
+                    next[x, y] = (signed[l, t] + signed[x, t] + signed[r, t] + signed[l, y] + signed[x, y] * 2 + signed[r, y] + signed[l, b] + signed[x, b] + signed[r, b]) / 10;
+                }
+            signed = next;
+        }
+        return signed;
+    }
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+using static Lanting.Art.Tint;
+
+namespace Lanting.Art;
+
+/// <summary>
+/// Paints any part of an island's ground. Each pixel depends only on its place, so tiles painted apart fit together.
+/// The origin is the upper corner of cell (0, 0).
+/// </summary>
+public sealed class GroundPainter(GroundMap map)
+{
+    const float BankHeight = 9;
+    const float Reach = 0.16f;
+
+    static readonly Vector3 Earth = Hex(0xA87E52), Soil = Hex(0xA8744A), SoilLow = Hex(0x6B4A3C), Cliff = Hex(0xA39C92), CliffLow = Hex(0x5C5B66), WetSand = Hex(0xD9B27A), Beach = Hex(0xF7DFA8);
+
+    public SKBitmap Paint(SKRect area, float density)
+    {
+        int width = (int)MathF.Ceiling(area.Width * density), height = (int)MathF.Ceiling(area.Height * density);
+        var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        var rows = new uint[height][];
+        Parallel.For(0, height, y =>
+        {
+            var row = new uint[width];
+            for (int x = 0; x < width; x++) row[x] = Pack(At(area.Left + (x + 0.5f) / density, area.Top + (y + 0.5f) / density));
+            rows[y] = row;
+        });
+        Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        for (int y = 0; y < height; y++) rows[y].CopyTo(pixels[(y * width)..]);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Scale(density);
+        canvas.Translate(-area.Left, -area.Top);
+        Undergrowth.Paint(canvas, map, area);
+        return bitmap;
+    }
+
+    Vector3 At(float px, float py)
+    {
+        var (x, y, shore) = Place(px, py);
+        if (shore > 0) return LandAt(x, y, shore, px, py);
+
+        // Land stands a little above the sea, so its near edge shows a bank.
+        var (bankX, bankY, above) = Place(px, py - BankHeight);
+        if (above > 0)
+        {
+            float height = 0;
+            while (height < BankHeight && Place(px, py - height).Shore <= 0) height += 1.5f;
+            return Bank(bankX, bankY, height / BankHeight, px);
+        }
+        return WaterColours.At(-above, px, py);
+    }
+
+    (float X, float Y, float Shore) Place(float px, float py)
+    {
+        float x = py / 50 + px / 100, y = py / 50 - px / 100;
+        float bend = (Noise.Cloud(x * 0.75f, y * 0.75f, 71) - 0.5f) * 0.62f;
+        return (x, y, map.Shore(x, y) + Reach + bend);
+    }
+
+    Vector3 LandAt(float x, float y, float shore, float px, float py)
+    {
+        float warpX = x - 0.5f + (Noise.Cloud(x * 1.3f, y * 1.3f, 81) - 0.5f) * 1.1f, warpY = y - 0.5f + (Noise.Cloud(x * 1.3f, y * 1.3f, 87) - 0.5f) * 1.1f;
+        int ix = (int)MathF.Floor(warpX), iy = (int)MathF.Floor(warpY);
+        float fx = Step(0.2f, 0.8f, warpX - ix), fy = Step(0.2f, 0.8f, warpY - iy);
+        Vector3 sum = Vector3.Zero;
+        float weight = 0;
+        Span<(Land Land, float Share)> around =
+        [
+            (Near(ix, iy), (1 - fx) * (1 - fy)), (Near(ix + 1, iy), fx * (1 - fy)), (Near(ix, iy + 1), (1 - fx) * fy), (Near(ix + 1, iy + 1), fx * fy),
+        ];
+        for (int i = 0; i < 4; i++)
+        {
+            float share = around[i].Share;
+            for (int k = i + 1; k < 4; k++)
+                if (around[k].Land == around[i].Land)
+                {
+                    share += around[k].Share;
+                    around[k].Share = 0;
+                }
+            around[i].Share = share;
+            if (share < 0.01f) continue;
+            sum += LandColours.At(around[i].Land, x, y) * share;
+            weight += share;
+        }
+        Vector3 colour = sum / weight;
+        Land land = Near((int)MathF.Floor(x), (int)MathF.Floor(y));
+        if (land is not (Land.Rock or Land.Snow))
+        {
+            float strand = shore + (Noise.Cloud(px * 0.012f, py * 0.024f, 91) - 0.5f) * 0.3f, wide = BeachWidth(x, y);
+            colour = Blend(colour, Beach, Step(wide, wide - 0.16f, strand));
+            if (wide > 0.2f) colour = Blend(colour, WetSand, Step(0.16f, 0.02f, strand));
+        }
+        return colour;
+    }
+
+    /// <summary>Water cells lend their neighbours' land to the strip of shore that reaches into them.</summary>
+    Land Near(int x, int y)
+    {
+        if (map.IsSolid(x, y)) return map[x, y]!.Value;
+        for (int reach = 1; reach < 3; reach++)
+            for (int dx = -reach; dx <= reach; dx++)
+                for (int dy = -reach; dy <= reach; dy++)
+                    if (map.IsSolid(x + dx, y + dy)) return map[x + dx, y + dy]!.Value;
+        return Land.Beach;
+    }
+
+    /// <summary>Some shores are broad sand, on others the meadow ends at the water.</summary>
+    static float BeachWidth(float x, float y) => -0.1f + 0.95f * Step(0.36f, 0.68f, Noise.At(x * 0.17f, y * 0.17f, 101));
+
+    Vector3 Bank(float x, float y, float low, float px)
+    {
+        Land land = Near((int)MathF.Floor(x), (int)MathF.Floor(y));
+        bool stone = land is Land.Rock or Land.Snow;
+        Vector3 sand = Blend(Blend(WetSand, Earth, low * 0.75f), WaterColours.Shoal, Step(0.55f, 1, low) * 0.6f);
+        if (land is Land.Sand or Land.Beach) return sand;
+
+        float streak = 0.86f + 0.28f * Noise.At(px * 0.16f, low * 1.5f, 97);
+        Vector3 wall = Blend(stone ? Cliff : Soil, stone ? CliffLow : SoilLow, low) * streak;
+        if (low < 0.2f) wall = Blend(wall, stone ? Hex(0xEDEAE2) : Hex(0x6E9E3C), 0.7f);
+        return stone ? wall : Blend(wall, sand, Step(-0.05f, 0.3f, BeachWidth(x, y)));
+    }
+
+    static uint Pack(Vector3 colour)
+    {
+        colour = Vector3.Clamp(colour, Vector3.Zero, Vector3.One) * 255;
+        return 0xFF000000 | (uint)colour.Z << 16 | (uint)colour.Y << 8 | (uint)colour.X;
+    }
+}

@@ -1,0 +1,68 @@
+using SkiaSharp;
+
+namespace Lanting.Art;
+
+/// <summary>Tufts, flowers, pebbles and shells: what the eye finds when it comes close.</summary>
+static class Undergrowth
+{
+    static readonly SKColor[] Flowers = [new(0xFF, 0xF6, 0xE8), new(0xFF, 0xD6, 0x48), new(0xF9, 0x8C, 0xA8), new(0xC9, 0x9A, 0xEE)];
+
+    public static void Paint(SKCanvas canvas, GroundMap map, SKRect area)
+    {
+        for (int x = 0; x < map.Width; x++)
+            for (int y = 0; y < map.Height; y++)
+            {
+                var corner = new SKPoint((x - y) * 50, (x + y) * 25);
+                if (!map.IsSolid(x, y) || corner.X < area.Left - 60 || corner.X > area.Right + 60 || corner.Y < area.Top - 60 || corner.Y > area.Bottom + 10) continue;
+                canvas.Save();
+                canvas.Translate(corner.X, corner.Y + 50);
+                using (var stage = new Stage(canvas, 1, new Luck(x * 131 + y * 7877 + 5))) Cell(stage, map[x, y]!.Value);
+                canvas.Restore();
+            }
+    }
+
+    static void Cell(Stage stage, Land land)
+    {
+        Luck luck = stage.Luck;
+        for (int i = 0; i < 9; i++)
+        {
+            SKPoint at = stage.At(luck.Next() * 60, luck.Next() * 60);
+            switch (land)
+            {
+                case Land.Grass or Land.Mud when luck.Chance(0.16f): Blossoms(stage, at); break;
+                case Land.Grass or Land.Mud: Tuft(stage, at, new SKColor(0x6E, 0xA8, 0x3A)); break;
+                case Land.Snow when luck.Chance(0.3f): stage.Canvas.DrawOval(at.X, at.Y, luck.Between(4, 11), luck.Between(1.5f, 3), stage.Fill(SKColors.White.Fade(0.8f))); break;
+                case Land.Sand or Land.Beach when luck.Chance(0.12f): Tuft(stage, at, new SKColor(0xB0, 0xA4, 0x4E)); break;
+                case Land.Sand or Land.Beach or Land.Rock when luck.Chance(0.35f): Pebble(stage, at); break;
+            }
+        }
+    }
+
+    static void Tuft(Stage stage, SKPoint at, SKColor colour)
+    {
+        int blades = 3 + stage.Luck.Below(3);
+        for (int i = 0; i < blades; i++)
+        {
+            float lean = (i - blades / 2f) * 1.5f;
+            stage.Line(colour.Vary(stage.Luck, 0.2f).Fade(0.8f), 1.1f, at, new SKPoint(at.X + lean, at.Y - stage.Luck.Between(2.5f, 5)));
+        }
+    }
+
+    static void Blossoms(Stage stage, SKPoint at)
+    {
+        SKColor colour = stage.Luck.Pick(Flowers);
+        for (int i = 0; i < 5; i++)
+        {
+            float x = at.X + stage.Luck.Between(-7, 7), y = at.Y + stage.Luck.Between(-3, 3);
+            stage.Canvas.DrawCircle(x, y, 1.35f, stage.Fill(colour));
+            stage.Canvas.DrawCircle(x + 0.2f, y + 0.2f, 0.5f, stage.Fill(new SKColor(0xE8, 0x9A, 0x2C)));
+        }
+    }
+
+    static void Pebble(Stage stage, SKPoint at)
+    {
+        float size = stage.Luck.Between(1.2f, 3);
+        stage.Canvas.DrawOval(at.X + 0.8f, at.Y + 0.6f, size, size * 0.55f, stage.Fill(new SKColor(0x50, 0x40, 0x50, 90)));
+        stage.Canvas.DrawOval(at.X, at.Y, size, size * 0.6f, stage.Fill(new SKColor(0xD6, 0xCC, 0xBA).Vary(stage.Luck, 0.2f)));
+    }
+}

@@ -1,0 +1,78 @@
+using Lanting.Art;
+using SkiaSharp;
+
+namespace Lanting;
+
+/// <summary>
+/// The town's pictures, painted by code. Each method gives the sprite of one thing and declares its picture when it is asked for
+/// the first time; what has a plain name is declared by <see cref="Register"/>, once, before the first scene.
+///
+/// Buildings, trees, signs and yards hang from the bottom corner of their footprint, which is <c>GridElement.Origin</c>.
+/// A mirrored tile has the scale −1; its picture is painted turned and stored back to front, so signs read and light comes from the left.
+///
+/// Roads: <c>Road(key, joins)</c> takes the tile's key and the OR of the <c>Direction</c> bits, which name places on the screen as
+/// lower left 1, upper left 2, upper right 4, lower right 8. The pictures are 200 × 100 units, for tiles drawn at scale 0.5.
+/// A bridge is three pictures: <c>RiverBelow</c> in the background, boats, then <c>Road</c> (the deck), walkers, <c>Railing</c> in the foreground.
+/// </summary>
+public static partial class TownPictures
+{
+    /// <summary>Small things that every island shows.</summary>
+    public const string Common = "town";
+
+    /// <summary>Buildings are released when their island closes.</summary>
+    public const string Buildings = "buildings";
+
+    /// <param name="key">The building's base key.</param>
+    /// <param name="level">A house grows twice: half way up and at the highest level.</param>
+    public static Sprite Building(string key, int level = 0, bool mirrored = false)
+    {
+        BuildingLook look = BuildingLook.Of(key);
+        Recipe recipe = look.At(level, mirrored);
+        string name = $"building {key} {recipe.Look} {recipe.Land} {recipe.Size} {recipe.Rank}{(mirrored ? " mirrored" : "")}";
+        return Ask(name, Footprint(name, recipe.Size, Painter.Headroom(recipe.Size), () => Painter.Building(recipe), mirrored) with { Group = Buildings });
+    }
+
+    public static Sprite Road(string key, int joins) => Street($"{key} {joins}", () => Painter.Road(Enum.Parse<RoadKind>(key), (Arms)joins));
+
+    /// <summary>Drawn over whoever walks on a bridge; none for other roads.</summary>
+    public static Sprite? Railing(string key, int joins) =>
+        key is "RoadOverWater" or "PathOverWater" ? Street($"{key} {joins} railing", () => Painter.Railing(Enum.Parse<RoadKind>(key), (Arms)joins)) : null;
+
+    /// <summary>The canal under a bridge; none for other roads.</summary>
+    public static Sprite? RiverBelow(string key, int joins) =>
+        key is "RoadOverWater" or "PathOverWater" ? Road("River", Painter.LeadsToLowerRight((Arms)joins) ? 5 : 10) : null;
+
+    /// <summary>For the first cell of open water below a river; the side is the one the river comes from.</summary>
+    public static Sprite RiverMouth(int side) => Street($"river mouth {side}", () => Painter.RiverMouth((Arms)side));
+
+    /// <summary>Scenery, the sign of land for sale and the chest, by the tile's key.</summary>
+    public static Sprite Scenery(string key, bool mirrored = false)
+    {
+        string name = mirrored ? key + " mirrored" : key;
+        return Ask(name, Footprint(name, 1, 60, () => Painter.Scenery(key, mirrored ? 2 : 1), mirrored));
+    }
+
+    static Sprite Ask(string name, Picture picture)
+    {
+        if (!Pictures.Has(name)) Pictures.Add(picture);
+        return Pictures.Get(name);
+    }
+
+    static Sprite Street(string name, Func<Painted> paint) => Ask(name, Footprint(name, 1, 30, paint, false, 2));
+
+    /// <summary>The whole area a thing may fill; what it leaves empty costs nothing.</summary>
+    static Picture Footprint(string name, int cells, float headroom, Func<Painted> paint, bool mirrored = false, float enlarged = 1)
+    {
+        float side = cells * 50 + 45, height = cells * 50 + headroom + 30;
+        return new Picture(name, side * 2 * enlarged, height * enlarged, () => Convert(mirrored ? paint().Mirrored() : paint(), Painted.Density / enlarged))
+        {
+            Pivot = new(0.5f, 30 / height), Group = Common,
+        };
+    }
+
+    static Painting Convert(Painted p, float scale) => new(p.Body, new(p.Pivot.X, p.Pivot.Y), scale)
+    {
+        Shadow = p.Shadow is { } shadow ? new Painting(shadow, new(p.ShadowPivot.X, p.ShadowPivot.Y), scale * Painted.ShadowDensity / Painted.Density) : null,
+        Mark = p.Smoke is { } vent ? new Vector2(vent.X, -vent.Y) : null,
+    };
+}
