@@ -1,0 +1,2 @@
+global using Lanting.Engine;
+global using Vector2 = Microsoft.Xna.Framework.Vector2;
