@@ -17,7 +17,7 @@ public sealed class SplashMirvane : Loader
         _failure = Ui.Box(canvas, "Failure", Place.Center(640, 220, y: -180));
         Ui.Image(_failure, "Panel", Place.Fill(), "ui/panel");
         GameText.Create(_failure, "Text", Place.Fill(40, 36, 40, 96), "start_failed", 20, Palette.Ink);
-        GameText.Create(Ui.Button(_failure, "Quit", Place.Bottom(200, 60, 30), "", KVOApp.Quit).Owner, "Caption", Place.Fill(bottom: 6), "quit", 24, Palette.PaperLight);
+        GameText.Create(Ui.Button(_failure, "Quit", Place.Bottom(200, 60, 30), "", KVOApp.Quit).Owner, "Caption", Place.Fill(bottom: 6), "start_failed.quit", 24, Palette.PaperLight);
         _failure.Active = false;
     }
 

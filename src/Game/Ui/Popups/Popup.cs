@@ -7,12 +7,11 @@ namespace Lanting;
 /// </summary>
 public abstract class Popup : Component
 {
-    PopupManager _popupManager = null!;
-
     /// <summary>The popup covers the canvas; what the player sees is the view in it.</summary>
     protected Popup(SceneObject box, in Place view) => View = Ui.Box(box, "View", view);
 
     public SceneObject View { get; }
+    protected PopupManager PopupManager { get; private set; } = null!;
     public PopupRequest? Request { get; private set; }
     public bool IsOpen => Request != null;
 
@@ -23,7 +22,7 @@ public abstract class Popup : Component
 
     public virtual void Initialize(Model model)
     {
-        _popupManager = model.Game!.PopupManager;
+        PopupManager = model.Game!.PopupManager;
         View.Active = false;
     }
 
@@ -47,7 +46,7 @@ public abstract class Popup : Component
     {
         if (Request == null) return;
         AudioManager.Play(Clip.PopupClose);
-        _popupManager.ClosePopup(Request, false);
+        PopupManager.ClosePopup(Request, false);
     }
 
     public void OnModalBackgroundClicked()
