@@ -6,6 +6,7 @@ public sealed class GameServer
     public GameServer(StorageDictionary storage, Device device) { }
 
     public Dictionary<string, string> OverriddenGameProperties => [];
+    public Multipliers Multipliers { get; } = new();
 
     public void Serialize() { }
     public void Release() { }

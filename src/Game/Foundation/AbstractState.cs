@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Lanting;
 
 /// <summary>State that lies in a node of the save and tells of every value written, under the value's storage key.</summary>
@@ -8,6 +10,16 @@ public abstract class AbstractState(StorageDictionary storage)
     /// <summary>Key, old value, new value.</summary>
     public event Action<string, object?, object?>? ValueChangedEvent;
     public event Action? AnyValueChangedEvent;
+
+    /// <summary>A number of the state, under the key that the property itself is named after unless told otherwise.</summary>
+    protected T Read<T>([CallerMemberName] string key = "") where T : struct => _storage.Get(key, default(T));
+
+    protected void Write<T>(T value, [CallerMemberName] string key = "") where T : struct
+    {
+        T old = Read<T>(key);
+        _storage.InternalDictionary[key] = value;
+        OnValueChanged(key, old, value);
+    }
 
     /// <summary>Numbers always count as changed, objects only when it is another object.</summary>
     protected void OnValueChanged(string key, object? oldValue, object? newValue)

@@ -40,6 +40,7 @@ public sealed class GameBootstrapper : Component
         _scene.PopupManagerView.GetPopup<SettingsPopup>()!.Initialize(_scene.SceneLoader);
         _gameQuitter.Initialize(_scene.PopupManagerView);
         _autoSaver.Initialize();
+        game.GameState.GiveLevelUpReward();
     }
 
     protected override void OnPause(bool paused)

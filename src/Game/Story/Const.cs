@@ -1,14 +1,21 @@
 namespace Lanting;
 
-/// <summary>Flags that the whole game shares. Statics, so that they answer at any moment, also while the game closes.</summary>
+/// <summary>Flags and small tables that the whole game shares. Statics, so that they answer at any moment, also while the game closes.</summary>
 public static class Const
 {
+    const int CountedIslands = 8;
+
     static Const() => Statics.OnReset(() =>
     {
         isVisting = isEnterGame = false;
         curLandId = IslandId.None;
         judge = 0;
+        foreach (int[] counts in new[] { curHappyNums, curRKnums, curYGnums, curHouses, curJobs }) Array.Clear(counts);
+        DescPanelShown = null;
     });
+
+    /// <summary>The shared message panel is asked for: title, text, what to do when it closes.</summary>
+    public static event Action<string, string, Action?>? DescPanelShown;
 
     /// <summary>A friend's town is open: nothing of the own player changes.</summary>
     public static bool isVisting { get; set; }
@@ -24,4 +31,24 @@ public static class Const
 
     /// <summary>A popup or a dialogue is open: random events wait.</summary>
     public static bool suijishijian => SingletonBehaviour<PopupManagerView>.IsAvailable && PopupManagerView.Instance.IsShowingPopup;
+
+    /// <summary>By island: happiness, population, employees, housing, jobs.</summary>
+    public static int[] curHappyNums { get; } = new int[CountedIslands];
+    public static int[] curRKnums { get; } = new int[CountedIslands];
+    public static int[] curYGnums { get; } = new int[CountedIslands];
+    public static int[] curHouses { get; } = new int[CountedIslands];
+    public static int[] curJobs { get; } = new int[CountedIslands];
+
+    // What the server counted on an island, 0 when it knows none.
+    public static int JudgeQuest(int islandId) => CountsOf(islandId)?.questNum ?? 0;
+    public static int JudgeDuiHuanNum(int islandId) => CountsOf(islandId)?.duiHuanNum ?? 0;
+    public static int JudgeJiaSuNum(int islandId) => CountsOf(islandId)?.jiaSuNum ?? 0;
+    public static int JudgeShengJiNum(int islandId) => CountsOf(islandId)?.shengJiNum ?? 0;
+    public static int JudgeKuoJianNum(int islandId) => CountsOf(islandId)?.kuoJianNum ?? 0;
+    public static int JudgeShouYiNum(int islandId) => CountsOf(islandId)?.shouYiNum ?? 0;
+    public static int JudgeHuiShouNum(int islandId) => CountsOf(islandId)?.huiShouNum ?? 0;
+
+    public static void ShowDescPanel(string title, string body, Action? onClose) => DescPanelShown?.Invoke(title, body, onClose);
+
+    static QuestControl? CountsOf(int islandId) => MyGameServer.allLandQuestNum.Find(island => island.landIndex == islandId + 1);
 }

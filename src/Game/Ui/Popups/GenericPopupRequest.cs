@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>A message with up to two buttons, put together by chained calls.</summary>
-public sealed class GenericPopupRequest(string analyticsScreenName, bool enqueue) : PopupRequest(typeof(GenericPopup), enqueue)
+public class GenericPopupRequest(string analyticsScreenName, bool enqueue) : PopupRequest(typeof(GenericPopup), enqueue)
 {
     public string AnalyticsScreenName { get; } = analyticsScreenName;
     public ILocalizedString Title { get; private set; } = Localization.EmptyLocalizedString;

@@ -1,0 +1,114 @@
+namespace Lanting;
+
+/// <summary>Counters of the player as the game server keeps them. Filled at log-in; every change goes back at once.</summary>
+public static class GameInfo
+{
+    const string AirshipKey = "airState";
+    const int MostRepeats = 3;
+
+    delegate ref int CounterOf(QuestControl island);
+
+    static int _airshipState, _airshipIsland, _openIslands, _tokens, _goldKeys, _silverKeys, _rods;
+    static int _guide = 1;
+
+    static GameInfo() => Statics.OnReset(() =>
+    {
+        Reset();
+        AirShipStateChangedEvent = null;
+    });
+
+    public static event Action<int>? AirShipStateChangedEvent;
+
+    /// <summary>0 travelling, 1 hovering, 2 landed.</summary>
+    public static int airShipState
+    {
+        get
+        {
+            if (_airshipState == 0) _airshipState = PlayerStore.GetInt(AirshipKey, 1);
+            return _airshipState;
+        }
+        set
+        {
+            if (_airshipState == value) return;
+            _airshipState = value;
+            PlayerStore.Set(AirshipKey, value);
+            AirShipStateChangedEvent?.Invoke(value);
+            MyGameServer.Report("/Api/User/Ftzt", Profile.Text(value));
+        }
+    }
+
+    public static int CurrentAirshipLand { get => _airshipIsland; set => Profile.Change(ref _airshipIsland, value, "/Api/User/NowDuration"); }
+
+    /// <summary>How many islands are open, the friend's during a visit.</summary>
+    public static int landUnlockNum
+    {
+        get => Const.isVisting ? UserInfo.Friend_unlockLandNum : _openIslands;
+        set
+        {
+            if (value == 0 || value == _openIslands || Const.isVisting) return;
+            _openIslands = value;
+            Log.Info("设置解锁岛屿数:" + value);
+            SendOpenIslands(value, MostRepeats);
+        }
+    }
+
+    /// <summary>1 while the opening guide may still run, 2 once it is over.</summary>
+    public static int IsTutorialHide
+    {
+        get => _guide;
+        set
+        {
+            _guide = value;
+            MyGameServer.Report("/Api/User/Newsif", Profile.Text(value));
+        }
+    }
+
+    /// <summary>Tokens of the wheel of fortune.</summary>
+    public static int ZhuanPanBiNum { get => _tokens; set => Profile.ChangePurse(ref _tokens, value, "/Api/User/Zpb"); }
+    public static int GoldKeyNum { get => _goldKeys; set => Profile.ChangePurse(ref _goldKeys, value, "/Api/User/Jps"); }
+    public static int SilverKeyNum { get => _silverKeys; set => Profile.ChangePurse(ref _silverKeys, value, "/Api/User/Yps"); }
+    public static int FishRodNum { get => _rods; set => Profile.ChangePurse(ref _rods, value, "/Api/User/Yes"); }
+
+    // Counters of one island, by its id: speed-ups, exchanges, upgrades, expansions, incomes, buildings stored, story.
+    public static void SetJiaSuJianZaoNum(int landid, int num) => SetCounter(landid, num, island => ref island.jiaSuNum, "/Api/User/Acceleration");
+    public static void SetHuoBiDuiHuanNum(int landid, int num) => SetCounter(landid, num, island => ref island.duiHuanNum, "/Api/User/Currency");
+    public static void SetJianZhuShengJiNum(int landid, int num) => SetCounter(landid, num, island => ref island.shengJiNum, "/Api/User/Upgrade");
+    public static void SetKuoJianNum(int landid, int num) => SetCounter(landid, num, island => ref island.kuoJianNum, "/Api/User/Expansion");
+    public static void SetYBShouYiNum(int landid, int num) => SetCounter(landid, num, island => ref island.shouYiNum, "/Api/User/ReceiveIncome");
+    public static void SetHuiShouNum(int landid, int num) => SetCounter(landid, num, island => ref island.huiShouNum, "/Api/User/Recycling");
+    public static void SetQuestNum(int landid, int num) => SetCounter(landid, num, island => ref island.questNum, "/Api/User/TaskProgress");
+
+    /// <summary>Nobody is logged in any more.</summary>
+    public static void Reset()
+    {
+        _airshipState = _airshipIsland = _openIslands = _tokens = _goldKeys = _silverKeys = _rods = 0;
+        _guide = 1;
+    }
+
+    static void SetCounter(int landid, int num, CounterOf counterOf, string path)
+    {
+        foreach (QuestControl island in MyGameServer.allLandQuestNum)
+        {
+            if (island.landIndex != landid + 1) continue;
+            Profile.Change(ref counterOf(island), num, path, "islandsid", island.landIndex);
+        }
+    }
+
+    /// <summary>The one value whose answer counts: a server that still knows fewer islands is told again.</summary>
+    static void SendOpenIslands(int count, int repeats) => MyGameServer.SetUnlockLandNum(count, answer =>
+    {
+        switch (answer)
+        {
+            case 1:
+                if (MyGameServer.landUnlockNum < count && repeats > 0) SendOpenIslands(count, repeats - 1);
+                break;
+            case 0:
+                Log.Error(MyGameServer.errorMsg);
+                break;
+            default:
+                Log.Error(MyGameServer.errorMsg);
+                Const.ShowDescPanel("", "服务器故障，请稍后再试！", null);
+                break;
+        }
+    });
+}

@@ -1,0 +1,73 @@
+namespace Lanting;
+
+/// <summary>Happiness, people, housing and work of all islands together.</summary>
+public sealed partial class GameState
+{
+    public const string GlobalHappinessKey = "GlobalHappiness", GlobalPopulationKey = "GlobalPopulation", GlobalHousingKey = "GlobalHousing",
+        GlobalEmployeesKey = "GlobalEmployees", GlobalJobsKey = "GlobalJobs";
+
+    const int AnalyticsPopulationEmployeesThreshold = 25;
+
+    public int GlobalHappiness { get => Read<int>(); set => Write(value); }
+    public int GlobalHousing { get => Read<int>(); set => Write(value); }
+    public int GlobalJobs { get => Read<int>(); set => Write(value); }
+
+    public int GlobalPopulation
+    {
+        get => Read<int>();
+        set
+        {
+            PopulationAbsDelta = WithinThreshold(PopulationAbsDelta + Math.Abs(value - GlobalPopulation));
+            Write(value);
+        }
+    }
+
+    public int GlobalEmployees
+    {
+        get => Read<int>();
+        set
+        {
+            EmployeesAbsDelta = WithinThreshold(EmployeesAbsDelta + Math.Abs(value - GlobalEmployees));
+            Write(value);
+        }
+    }
+
+    public int PopulationAbsDelta { get => Read<int>(); set => _storage.Set(nameof(PopulationAbsDelta), value); }
+    public int EmployeesAbsDelta { get => Read<int>(); set => _storage.Set(nameof(EmployeesAbsDelta), value); }
+
+    public void AddGlobalHappiness(int smiles) => GlobalHappiness += smiles;
+    public void AddGlobalPopulation(int pop) => GlobalPopulation += pop;
+    public void AddGlobalHousing(int room) => GlobalHousing += room;
+    public void AddGlobalEmployees(int emp) => GlobalEmployees += emp;
+    public void AddGlobalJobs(int jobs) => GlobalJobs += jobs;
+
+    /// <summary>The sums follow the islands as they were saved.</summary>
+    void CheckGlobalValues()
+    {
+        int happiness = 0, housing = 0, population = 0, jobs = 0, employees = 0;
+        for (IslandId island = IslandId.Island01; island <= IslandId.Island09; island++)
+        {
+            StorageDictionary state = StorageController.GameRoot.GetStorageDict(island.ToString()).GetStorageDict("IslandState");
+            happiness += state.Get("Happiness", 0);
+            housing += state.Get("Housing", 0);
+            population += state.Get("Population", 0);
+            jobs += state.Get("Jobs", 0);
+            employees += state.Get("Employees", 0);
+
+            int index = (int)island;
+            if (Const.isVisting || index >= Const.curHappyNums.Length) continue;
+            Const.curHappyNums[index] = state.Get("Happiness", 100);
+            Const.curHouses[index] = state.Get("Housing", 0);
+            Const.curRKnums[index] = state.Get("Population", 0);
+            Const.curJobs[index] = state.Get("Jobs", 0);
+            Const.curYGnums[index] = state.Get("Employees", 0);
+        }
+        if (happiness != GlobalHappiness) GlobalHappiness = happiness;
+        if (housing != GlobalHousing) GlobalHousing = housing;
+        if (population != GlobalPopulation) GlobalPopulation = population;
+        if (jobs != GlobalJobs) GlobalJobs = jobs;
+        if (employees != GlobalEmployees) GlobalEmployees = employees;
+    }
+
+    static int WithinThreshold(int delta) => delta > AnalyticsPopulationEmployeesThreshold ? 0 : delta;
+}

@@ -1,0 +1,36 @@
+namespace Lanting;
+
+/// <summary>
+/// Counts by kind that the server keeps. What changes before they have arrived is held and added to them, so that a late
+/// answer loses nothing and an early change overwrites nothing.
+/// </summary>
+public sealed class ServerCounters(int kinds, string path)
+{
+    readonly int[] _counts = new int[kinds];
+
+    public bool IsLoaded { get; private set; }
+    public int Count => kinds;
+    public int this[int index] => _counts[index];
+
+    public void Set(int index, int count)
+    {
+        _counts[index] = count;
+        if (IsLoaded) Report(index);
+    }
+
+    /// <summary>Takes the server's counts once; the kinds are numbered from 1, unknown ones are skipped.</summary>
+    public void Load(IEnumerable<(int Type, int Number)> counts)
+    {
+        if (IsLoaded) return;
+        IsLoaded = true;
+        foreach ((int type, int number) in counts)
+        {
+            if (type < 1 || type > kinds) continue;
+            bool changed = _counts[type - 1] != 0;
+            _counts[type - 1] += number;
+            if (changed) Report(type - 1);
+        }
+    }
+
+    void Report(int index) => MyGameServer.Report(path, Profile.Text(_counts[index]), "type", index + 1);
+}

@@ -1,0 +1,12 @@
+namespace Lanting;
+
+/// <summary>Small settings on this machine that belong to one player, so that accounts sharing it keep their own.</summary>
+public static class PlayerStore
+{
+    public static int GetInt(string key, int otherwise = 0) => DeviceStore.GetInt(Own(key), otherwise);
+    public static string GetText(string key, string otherwise = "") => DeviceStore.GetText(Own(key), otherwise);
+    public static void Set(string key, int value) => DeviceStore.Set(Own(key), value);
+    public static void Set(string key, string value) => DeviceStore.Set(Own(key), value);
+
+    static string Own(string key) => $"{UserInfo.userID}.{key}";
+}
