@@ -13,8 +13,8 @@ public static class MyGameServer
     /// <summary>A changed value is on its way: the request's path and its fields.</summary>
     public static event Action<string, string>? Reported;
 
-    /// <summary>Where the server answers; empty while there is none.</summary>
-    public static string Address => "";
+    /// <summary>Where the server answers.</summary>
+    public static string Address => HomeServer.Address;
 
     public static List<QuestControl> allLandQuestNum { get; } = [];
 

@@ -1,0 +1,19 @@
+using Lanting.TownServer;
+
+namespace Lanting;
+
+/// <summary>Where accounts live: at the address that LANTING_SERVER names, or else in a server of the game's own, inside this process.</summary>
+public static class HomeServer
+{
+    static TownServerHost? _own;
+
+    static HomeServer() => Statics.OnReset(() =>
+    {
+        _own?.Dispose();
+        _own = null;
+    });
+
+    /// <summary>The base address, without a slash at its end. The first use starts the own server.</summary>
+    public static string Address => Environment.GetEnvironmentVariable("LANTING_SERVER")?.TrimEnd('/')
+        ?? (_own ??= TownServerHost.Start(Path.Combine(Files.DataFolder, "Server"))).Address;
+}
