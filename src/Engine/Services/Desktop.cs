@@ -1,0 +1,50 @@
+using System.Diagnostics;
+
+namespace Lanting.Engine;
+
+/// <summary>What the game asks of the desktop around it.</summary>
+public static class Desktop
+{
+    static string _ownClipboard = "";
+
+    static Desktop() => Statics.OnReset(static () => IsQuitting = false);
+
+    /// <summary>Without a window the game has a clipboard of its own.</summary>
+    public static string Clipboard
+    {
+        get => Pictures.Device == null ? _ownClipboard : Sdl.Clipboard;
+        set
+        {
+            if (Pictures.Device == null) _ownClipboard = value;
+            else Sdl.Clipboard = value;
+        }
+    }
+
+    /// <summary>Hours become seconds in the game's rules, to try them out.</summary>
+    public static bool ShortTimes { get; internal set; }
+
+    internal static bool IsQuitting { get; private set; }
+
+    /// <summary>Opens web addresses only: anything else would start programs.</summary>
+    public static void OpenBrowser(string address)
+    {
+        if (address == "") return;
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https"))
+        {
+            Log.Warn($"not a web address: {address}");
+            return;
+        }
+        if (Pictures.Device == null) return;
+        try
+        {
+            Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "browser");
+        }
+    }
+
+    /// <summary>Closes the window at the next frame; everybody hears OnQuit before.</summary>
+    public static void Quit() => IsQuitting = true;
+}

@@ -1,0 +1,75 @@
+using System.Net.Http;
+using System.Net.Http.Headers;
+
+namespace Lanting.Engine;
+
+/// <summary>Requests to the web. They travel on other threads; answers arrive between two frames.</summary>
+public static class Http
+{
+    const long LargestAnswer = 64 << 20;
+
+    static readonly List<Task> UnderWay = [];
+    static HttpMessageHandler? _handler;
+    static HttpClient? _client;
+
+    static Http() => Statics.OnReset(static () => (_handler, _client) = (null, null));
+
+    /// <summary>Replace it to answer inside the process.</summary>
+    public static HttpMessageHandler Handler
+    {
+        get => _handler ??= new SocketsHttpHandler();
+        set => (_handler, _client) = (value, null);
+    }
+
+    public static HttpCall Get(string url, float timeout = 10) => Send(HttpMethod.Get, url, null, null, timeout);
+    public static HttpCall Head(string url, float timeout = 10) => Send(HttpMethod.Head, url, null, null, timeout);
+
+    public static HttpCall Post(string url, byte[] body, string type = "application/json", IReadOnlyDictionary<string, string>? headers = null, float timeout = 5)
+    {
+        ByteArrayContent content = new(body);
+        content.Headers.ContentType = MediaTypeHeaderValue.Parse(type);
+        return Send(HttpMethod.Post, url, content, headers, timeout);
+    }
+
+    public static HttpCall PostForm(string url, IReadOnlyDictionary<string, string> fields, (string Name, string File, byte[] Content)? file = null, float timeout = 30)
+    {
+        MultipartFormDataContent form = [];
+        foreach ((string name, string value) in fields) form.Add(new StringContent(value), name);
+        if (file is { } attached) form.Add(new ByteArrayContent(attached.Content), attached.Name, attached.File);
+        return Send(HttpMethod.Post, url, form, null, timeout);
+    }
+
+    /// <summary>Frames without a window run faster than any answer: they wait, so that an answer takes one frame.</summary>
+    internal static void WaitForAnswers()
+    {
+        Task[] waiting;
+        lock (UnderWay) waiting = [.. UnderWay];
+        Task.WaitAll(waiting);
+    }
+
+    static HttpCall Send(HttpMethod method, string url, HttpContent? content, IReadOnlyDictionary<string, string>? headers, float timeout)
+    {
+        HttpClient client = _client ??= new HttpClient(Handler, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LargestAnswer };
+        HttpCall call = new();
+        Task task = Task.Run(async () =>
+        {
+            try
+            {
+                using CancellationTokenSource limit = new(TimeSpan.FromSeconds(timeout));
+                using HttpRequestMessage request = new(method, url) { Content = content };
+                foreach ((string name, string value) in headers ?? new Dictionary<string, string>()) request.Headers.TryAddWithoutValidation(name, value);
+                using HttpResponseMessage answer = await client.SendAsync(request, limit.Token);
+                byte[] bytes = await answer.Content.ReadAsByteArrayAsync(limit.Token);
+                (int status, DateTime? date, string reason) = ((int)answer.StatusCode, answer.Headers.Date?.UtcDateTime, answer.ReasonPhrase ?? "");
+                MainThread.Post(() => call.Finish(status, bytes, date, reason));
+            }
+            catch (Exception error)
+            {
+                MainThread.Post(() => call.Finish(0, [], null, error is OperationCanceledException ? "no answer in time" : error.Message));
+            }
+        });
+        lock (UnderWay) UnderWay.Add(task);
+        task.ContinueWith(static done => { lock (UnderWay) UnderWay.Remove(done); }, TaskScheduler.Default);
+        return call;
+    }
+}

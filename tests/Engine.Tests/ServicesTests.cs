@@ -1,0 +1,49 @@
+using System.Net;
+using System.Net.Http;
+using System.Threading;
+using System.Threading.Tasks;
+
+namespace Lanting.Engine;
+
+public class ServicesTests
+{
+    sealed class Answering(Func<HttpRequestMessage, HttpResponseMessage> answer) : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) => Task.FromResult(answer(request));
+    }
+
+    [Fact]
+    public void A_call_always_answers_once_between_frames()
+    {
+        using HeadlessHost host = new();
+        Http.Handler = new Answering(request => request.RequestUri!.AbsolutePath == "/good"
+            ? new HttpResponseMessage { Content = new StringContent("澜汀"), Headers = { Date = DateTimeOffset.UnixEpoch } }
+            : throw new HttpRequestException("the line is cut"));
+        List<string> told = [];
+        HttpCall good = Http.Get("http://town/good").Then(call => told.Add($"{call.Status} {call.Text} {call.Date:yyyy}"));
+        Http.Get("http://town/bad").Then(call => told.Add($"{call.IsOk} {call.Error}"));
+        Http.Get("no address").Then(call => told.Add($"{call.IsOk}"));
+        Assert.False(good.IsDone);
+        host.Step();
+        Assert.Equal(["200 澜汀 1970", "False", "False the line is cut"], told.Order());
+        good.Then(call => told.Add("late"));
+        host.Step(3);
+        Assert.Equal(4, told.Count);
+    }
+
+    [Fact]
+    public void Small_settings_outlive_the_run_and_a_torn_file()
+    {
+        string folder = Directory.CreateTempSubdirectory("lanting-test").FullName;
+        HostOptions options = new() { DataFolder = folder };
+        using (new HeadlessHost(options))
+        {
+            DeviceStore.Set("Agree", 1);
+            DeviceStore.Set("name", "沈小满");
+        }
+        using (new HeadlessHost(options)) Assert.Equal((1, "沈小满"), (DeviceStore.GetInt("Agree"), DeviceStore.GetText("name")));
+        File.WriteAllText(Path.Combine(folder, "device.json"), "{\"Agree\":");
+        using (new HeadlessHost(options)) Assert.Equal(7, DeviceStore.GetInt("Agree", 7));
+        Directory.Delete(folder, true);
+    }
+}
