@@ -5,12 +5,17 @@ namespace Lanting;
 /// <summary>Opens one stage in a window, or saves the pictures of one or all of them.</summary>
 public static class StageProgram
 {
-    const string Usage = "Stages NAME [--screenshot FILE] [--size 1920x1080] [--language English]\nStages all --screenshots FOLDER";
+    const string Usage = "Stages NAME [--screenshot FILE] [--size 1920x1080] [--language English]\nStages all --screenshots FOLDER\nStages sheets FOLDER [BUILDING …]";
 
     public static int Main(string[] args)
     {
         string? name = args.FirstOrDefault();
         if (name == "all" && Option(args, "--screenshots") is { } folder) return PhotographAll(folder, args[1..]);
+        if (name == "sheets" && args.Length > 1)
+        {
+            ContactSheets.Save(args[1], args[2..]);
+            return 0;
+        }
         if (name == null || Stage.Find(name) is not { } stage)
         {
             Console.Error.WriteLine($"{Usage}\n\nStages: {string.Join(", ", Stage.All.Select(known => known.Name))}");

@@ -15,6 +15,7 @@ static class Program
             Balance balance = new(Path.Combine(content, "balance"));
             Texts texts = new(Path.Combine(content, "texts"), balance);
             BalanceFiles.Write(balance, output);
+            Looks.Write(balance, output);
             texts.Write(output);
             return 0;
         }

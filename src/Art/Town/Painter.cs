@@ -52,6 +52,8 @@ public static class Painter
     /// <summary>The first cell of open water below a river that comes from the given side.</summary>
     public static Painted RiverMouth(Arms from) => Canals.Mouth(from);
 
+    public static IEnumerable<string> SceneryNames => Sceneries.All.Keys;
+
     /// <summary>A tree, a rock or a lamp on its own, standing in the middle of a cell.</summary>
     public static Painted Scenery(string name, int seed)
     {
@@ -64,6 +66,50 @@ public static class Painter
     public static Painted Walker(Wear wear, Heading heading, int step, int seed) => Easel.Paint(1, 10, seed, false,
         stage => People.Paint(stage, stage.At(Stage.Cell / 2, Stage.Cell / 2), wear, heading, step),
         stage => CastShadow.Round(stage, Stage.Cell / 2, Stage.Cell / 2, 5));
+
+    public static Painted Cart(CartKind cart, Heading heading, int seed) => Carts.Paint(cart, heading, seed);
+
+    public static Painted Boat(BoatKind boat, Heading heading, int seed) => Boats.Paint(boat, heading, seed);
+
+    /// <param name="beat">0 to 3: wings from high to low.</param>
+    public static Painted Crane(int beat) => Easel.Paint(1, 60, 3, false, stage => Birds.Crane(stage, stage.At(Stage.Cell / 2, Stage.Cell / 2), 1.1f - beat * 0.42f));
+
+    public static Painted YardFloor(Arms outer, int seed) => Yard.Floor(outer, seed);
+
+    public static Painted Scaffold(Arms side, int progress) => Yard.Scaffold(side, progress);
+
+    public static Painted CarriedFloor(Land land, int cells) => Marks.Plot(land, cells);
+
+    public static Painted CarriedHole(Land land, int cells) => Marks.Hole(land, cells);
+
+    public static Painted Arrow(Arms side) => Marks.Arrow(side);
+
+    public static Painted BoostedCell() => Marks.Boost();
+
+    public static Painted LevelBoard(bool fresh) => Marks.LevelBoard(fresh);
+
+    public static Painted FishingSpot(int frame) => Marks.FishingSpot(frame);
+
+    public static Painted Airship() => Skyport.CloudBoat(4);
+
+    /// <param name="open">0 closed, 1 wide open.</param>
+    public static Painted LandChest(float open, bool afloat) => Easel.Paint(1, 60, 3, false, stage =>
+    {
+        void Box(Stage s, float x, float y) => Chests.Paint(s, x, y, ChestKind.Land, open);
+        if (afloat) Claims.OnRaft(stage, Stage.Cell / 2, Stage.Cell / 2, Box);
+        else Box(stage, Stage.Cell / 2, Stage.Cell / 2);
+    }, afloat ? null : stage => CastShadow.Box(stage, 15, 45, 20, 40, 18));
+
+    /// <summary>The same box as large as a window shows it.</summary>
+    public static Painted TreasureChest(ChestKind kind, float open) => Easel.Paint(5, 120, 3, false, stage =>
+    {
+        const float size = 6;
+        SKPoint foot = stage.At(stage.Size / 2, stage.Size / 2);
+        stage.Canvas.Translate(foot.X, foot.Y);
+        stage.Canvas.Scale(size);
+        using var small = new Stage(stage.Canvas, 0, stage.Luck);
+        Chests.Paint(small, 0, 0, kind, open);
+    });
 
     static void Raised(Stage stage, Site site, Action<Stage> paint)
     {

@@ -1,30 +1,27 @@
-using System.IO;
 using Lanting.Art;
 
 namespace Lanting;
 
 /// <summary>What the painters need to know of a building kind, from the table that also holds its balance.</summary>
-public sealed record BuildingLook(string Key, string Look, Land Land, int Size, int Seed)
+public sealed record BuildingLook(string Key, string Class, Land Land, int Size, string Look, string Sign, int Seed)
 {
-    static readonly Dictionary<string, BuildingLook> Looks = Read();
+    static readonly Lazy<Dictionary<string, BuildingLook>> Looks = new(Read);
 
-    public static IReadOnlyCollection<BuildingLook> All => Looks.Values;
+    /// <summary>In the order of the shop.</summary>
+    public static IReadOnlyCollection<BuildingLook> All => Looks.Value.Values;
 
-    public static BuildingLook Of(string key) => Looks.TryGetValue(key, out BuildingLook? look) ? look : throw new ArgumentException($"no building is called {key}");
+    public static BuildingLook Of(string key) => Looks.Value.TryGetValue(key, out BuildingLook? look) ? look : throw new ArgumentException($"no building is called {key}");
 
-    public Recipe At(int level, bool mirrored) => new(Look, Land, Size, level < 5 ? 2 : level < 10 ? 3 : 4, Seed, mirrored);
+    public Recipe At(int level, bool mirrored) => new(Look, Land, Size, level < 5 ? 2 : level < 10 ? 3 : 4, Seed, mirrored) { Sign = Sign };
 
     static Dictionary<string, BuildingLook> Read()
     {
-        using StreamReader table = new(typeof(BuildingLook).Assembly.GetManifestResourceStream("buildings.csv")!);
-        string[] head = table.ReadLine()!.Split(',');
-        int land = Array.IndexOf(head, "ground"), size = Array.IndexOf(head, "size"), look = Array.IndexOf(head, "look");
         Dictionary<string, BuildingLook> looks = [];
-        while (table.ReadLine() is { } line)
+        foreach (string line in Files.Text("looks.tsv")!.Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
-            // Nothing before the looks is quoted.
-            string[] cells = line.Split(',', look + 2);
-            looks.Add(cells[0], new BuildingLook(cells[0], cells[look], Enum.TryParse(cells[land], out Land ground) ? ground : Land.Grass, int.Parse(cells[size]), looks.Count + 1));
+            string[] cells = line.TrimEnd('\r').Split('\t');
+            // Some decorations stand on any land; they are painted for a meadow.
+            looks.Add(cells[0], new BuildingLook(cells[0], cells[1], Enum.TryParse(cells[2], out Land land) ? land : Land.Grass, int.Parse(cells[3]), cells[4], cells[5], looks.Count + 1));
         }
         return looks;
     }

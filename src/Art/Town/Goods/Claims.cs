@@ -23,37 +23,19 @@ static class Claims
         for (int i = 0; i < 3; i++) Foliage.Clump(stage, Palette.Leaf, stage.At(x - 16 + i * 15, y + 6), 5, 3.2f);
     });
 
-    /// <summary>The box that waits on some blocks.</summary>
-    public static readonly Prop Chest = new(34, 24, 18, (stage, x, y) =>
-    {
-        SKColor wood = new(0xA8, 0x3C, 0x2A);
-        Block.Plain(stage, wood, x - 15, x + 15, y - 9, y + 9, 0, 13);
-        using (Face front = stage.Front(x - 15, x + 15, y + 9, 0, 13)) Bands(front);
-        using (Face side = stage.Side(x + 15, y - 9, y + 9, 0, 13)) Bands(side);
-        const int ribs = 12;
-        for (int i = 0; i < ribs; i++)
-        {
-            float a = MathF.PI * i / ribs, b = MathF.PI * (i + 1) / ribs, light = 0.5f + 0.65f * MathF.Sin((a + b) / 2 * 0.8f + 0.35f);
-            SKPoint Rim(float at, float angle) => stage.At(at, y - MathF.Cos(angle) * 9.6f, 13 + MathF.Sin(angle) * 9);
-            stage.Polygon(wood.Lit(light), Rim(x - 15.6f, a), Rim(x + 15.6f, a), Rim(x + 15.6f, b), Rim(x - 15.6f, b));
-            foreach (float band in new[] { x - 12f, x, x + 12f })
-                stage.Polygon(Palette.Gold.Lit(light), Rim(band - 2, a), Rim(band + 2, a), Rim(band + 2, b), Rim(band - 2, b));
-        }
-        var end = new SKPoint[ribs + 1];
-        for (int i = 0; i <= ribs; i++) end[i] = stage.At(x + 15.6f, y - MathF.Cos(MathF.PI * i / ribs) * 9.6f, 13 + MathF.Sin(MathF.PI * i / ribs) * 9);
-        stage.Polygon(wood.Lit(0.25f), end);
-        stage.Line(Palette.Gold, 1.6f, end);
-        SKPoint seal = stage.At(x, y + 10, 12);
-        Solid.Ball(stage, Palette.Jade, seal, 4.2f);
-        stage.Canvas.DrawCircle(seal.X, seal.Y, 4.4f, stage.Pen(Palette.Gold, 1.3f));
-        stage.Glow(stage.At(x, y, 16), 26, Palette.Glow.Fade(0.4f));
-    });
+    /// <summary>The same board on a raft.</summary>
+    public static readonly Prop BuySignAfloat = BuySign with { Paint = (stage, x, y) => OnRaft(stage, x, y, BuySign.Paint) };
 
-    static void Bands(Face face)
+    /// <summary>Planks and two barrels that carry something over water.</summary>
+    public static void OnRaft(Stage stage, float x, float y, Action<Stage, float, float> load)
     {
-        face.Rect(Palette.Gold, 0, 0, face.Width, 2);
-        face.Rect(Palette.Gold, 0, face.Height - 2, face.Width, 2);
-        for (float x = 1; x < face.Width; x += (face.Width - 6) / 2) face.Rect(Palette.Gold, x, 0, 4, face.Height);
-        face.Veil(Palette.Outline, 0, face.Height * 0.4f, face.Width, face.Height * 0.6f, 0, 0.35f);
+        for (int i = -1; i <= 1; i += 2) stage.Line(new SKColor(0x9A, 0x66, 0x3E).Lit(0.6f), 7, stage.At(x - 22, y + i * 10, 1), stage.At(x + 22, y + i * 10, 1));
+        for (int i = 0; i < 8; i++) Block.Plain(stage, Palette.Plank.Vary(stage.Luck, 0.14f), x - 24 + i * 6, x - 18.6f + i * 6, y - 13, y + 13, 3, 5);
+        SKPoint foot = stage.At(x, y + 15);
+        stage.Canvas.DrawOval(foot.X, foot.Y - 3, 26, 4, stage.Fill(SKColors.White.Fade(0.25f)));
+        stage.Canvas.Save();
+        stage.Canvas.Translate(0, -5);
+        load(stage, x, y);
+        stage.Canvas.Restore();
     }
 }

@@ -8,7 +8,7 @@ static class Easel
 {
     /// <param name="cells">Cells along one side of the footprint.</param>
     /// <param name="headroom">Units above the footprint's upper corner.</param>
-    public static Painted Paint(float cells, float headroom, int seed, bool turned, Action<Stage> body, Action<Stage>? shadow = null, Action<Stage>? floor = null)
+    public static Painted Paint(float cells, float headroom, int seed, bool turned, Action<Stage> body, Action<Stage>? shadow = null, Action<Stage>? floor = null, float swing = 0)
     {
         float side = cells * 50 + 45;
         var area = new SKRect(-side, -cells * 50 - headroom, side, 30);
@@ -32,7 +32,7 @@ static class Easel
 
         void On(SKCanvas canvas, int luck, Action<Stage> paint)
         {
-            using var stage = new Stage(canvas, cells, new Luck(luck), turned);
+            using var stage = new Stage(canvas, cells, new Luck(luck), turned) { Swing = swing };
             paint(stage);
         }
     }

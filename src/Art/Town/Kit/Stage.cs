@@ -31,9 +31,22 @@ sealed class Stage : IDisposable
     /// <summary>The front looks to the lower right; the light stays where it is.</summary>
     public bool Turned { get; }
 
-    public SKPoint At(float x, float y, float z = 0) => Project(new Vector3(x, y, z), Size, Turned);
+    /// <summary>Degrees by which everything is turned about the middle; up to 45, or the hidden sides would show.</summary>
+    public float Swing { get; init; }
 
-    public SKPoint At(Vector3 p) => Project(p, Size, Turned);
+    public SKPoint At(float x, float y, float z = 0) => At(new Vector3(x, y, z));
+
+    public SKPoint At(Vector3 p)
+    {
+        var middle = new Vector3(Size / 2, Size / 2, 0);
+        return Project(Swing == 0 ? p : middle + Swung(p - middle), Size, Turned);
+    }
+
+    Vector3 Swung(Vector3 p)
+    {
+        var (sin, cos) = MathF.SinCos((Turned ? -Swing : Swing) * MathF.PI / 180);
+        return new Vector3(p.X * cos - p.Y * sin, p.X * sin + p.Y * cos, p.Z);
+    }
 
     public static SKPoint Project(Vector3 p, float size, bool turned)
     {
@@ -43,6 +56,7 @@ sealed class Stage : IDisposable
 
     public float LightOn(Vector3 normal)
     {
+        if (Swing != 0) normal = Swung(normal);
         if (Turned) normal = new Vector3(normal.Y, normal.X, normal.Z);
         return Math.Clamp(0.56f + 0.7f * Vector3.Dot(Vector3.Normalize(normal), Sun), 0, 1.15f);
     }

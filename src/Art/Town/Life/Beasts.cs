@@ -2,22 +2,6 @@ using SkiaSharp;
 
 namespace Lanting.Art;
 
-/// <summary>Where something on the streets is going, by the place on the screen.</summary>
-public enum Heading { LowerLeft, LowerRight, UpperRight, UpperLeft }
-
-static class Headings
-{
-    public static SKPoint Ahead(this Heading heading) => heading switch
-    {
-        Heading.LowerLeft => new(-0.86f, 0.43f),
-        Heading.LowerRight => new(0.86f, 0.43f),
-        Heading.UpperRight => new(0.86f, -0.43f),
-        _ => new(-0.86f, -0.43f),
-    };
-
-    public static bool IsTowardsUs(this Heading heading) => heading is Heading.LowerLeft or Heading.LowerRight;
-}
-
 sealed record Coat(SKColor Colour, float Size = 1, bool Mane = false, bool Horns = false, bool Wool = false);
 
 /// <summary>Plump four-legged beasts, in any heading.</summary>
@@ -31,7 +15,7 @@ static class Beasts
 
     public static void Paint(Stage stage, SKPoint foot, Coat coat, Heading heading)
     {
-        SKPoint ahead = heading.Ahead();
+        SKPoint ahead = heading.Ahead;
         float size = coat.Size, side = ahead.X > 0 == ahead.Y > 0 ? 1 : -1;
         SKPoint Spot(float along, float up, float across = 0) =>
             new(foot.X + (ahead.X * along - 0.7f * side * across) * size, foot.Y + (ahead.Y * along + 0.35f * across - up) * size);
@@ -40,12 +24,12 @@ static class Beasts
             stage.Line(coat.Colour.Lit(across < 0 ? 0.2f : 0.6f), 2.5f * size, Spot(along, 7, across), Spot(along, 0, across));
         stage.Line(Palette.TimberDark, 1.3f * size, Spot(-8.5f, 11), Spot(-10.5f, 5));
 
-        float[] spine = heading.IsTowardsUs() ? [-4.5f, 0, 4.5f] : [4.5f, 0, -4.5f];
-        if (!heading.IsTowardsUs()) Head(stage, coat, Spot, size, false);
+        float[] spine = heading.IsTowardsUs ? [-4.5f, 0, 4.5f] : [4.5f, 0, -4.5f];
+        if (!heading.IsTowardsUs) Head(stage, coat, Spot, size, false);
         foreach (float along in spine) Solid.Ball(stage, coat.Colour, Spot(along, 9.4f), 5.3f * size, 0.94f);
         if (coat.Wool)
             for (int i = 0; i < 14; i++) Solid.Ball(stage, new SKColor(0xFD, 0xF7, 0xEA), Spot(-6 + i % 7 * 2, 9 + i / 7 * 3.6f), 2.9f * size);
-        if (heading.IsTowardsUs()) Head(stage, coat, Spot, size, true);
+        if (heading.IsTowardsUs) Head(stage, coat, Spot, size, true);
     }
 
     static void Head(Stage stage, Coat coat, Func<float, float, float, SKPoint> spot, float size, bool face)

@@ -2,16 +2,67 @@ using SkiaSharp;
 
 namespace Lanting.Art;
 
+public enum BoatKind { Sampan, Fisher, Trader }
+
 /// <summary>Wooden hulls along the x axis, bow to the lower right; a turned stage points them to the lower left.</summary>
 static class Boats
 {
-    /// <summary>A rowing boat with a reed hood.</summary>
-    public static void Sampan(Stage stage, float x, float y)
+    /// <summary>Canal water lies this much below the street.</summary>
+    const float Waterline = 7;
+
+    /// <summary>A small boat on a canal, round the middle of a one-cell stage.</summary>
+    public static Painted Paint(BoatKind boat, Heading heading, int seed)
     {
-        Hull(stage, Palette.Plank, x, y, 26, 7, 6);
-        Hood(stage, x - 8, x + 7, y, 6, 9);
-        stage.Line(Palette.Timber, 1.3f, stage.At(x - 20, y + 2, 9), stage.At(x - 33, y + 13, -1));
-        Signs.Lantern(stage, x + 15, y, 16, 2.6f);
+        // Hulls lie across the carts' way: along x, so the streets change places.
+        const float middle = Stage.Cell / 2;
+        int way = heading.IsTowardsUs ? 1 : -1;
+        return Easel.Paint(1, 40, seed, !heading.IsFalling, stage =>
+        {
+            stage.Canvas.Translate(0, Waterline);
+            switch (boat)
+            {
+                case BoatKind.Sampan: Sampan(stage, middle, middle, way); break;
+                case BoatKind.Fisher: Fisher(stage, middle, middle, way); break;
+                default: Trader(stage, middle, middle, way); break;
+            }
+        }, swing: heading.Swing);
+    }
+
+    /// <summary>A rowing boat with a reed hood.</summary>
+    public static void Sampan(Stage stage, float x, float y, int way = 1)
+    {
+        Hull(stage, Palette.Plank, x, y, 26 * way, 7, 6);
+        Hood(stage, x - 8, x + 8, y, 6, 9);
+        stage.Line(Palette.Timber, 1.3f, stage.At(x - 20 * way, y + 2, 9), stage.At(x - 33 * way, y + 13, -1));
+        Signs.Lantern(stage, x + 15 * way, y, 16, 2.6f);
+    }
+
+    /// <summary>A bamboo boat with a fisherman and his two cormorants.</summary>
+    static void Fisher(Stage stage, float x, float y, int way)
+    {
+        Hull(stage, Palette.Bamboo, x, y, 23 * way, 6, 4);
+        foreach (float perch in (ReadOnlySpan<float>)[12, 17])
+        {
+            SKPoint bird = stage.At(x + perch * way, y, 9);
+            Solid.Ball(stage, new SKColor(0x2C, 0x34, 0x4A), bird, 2.5f, 1.3f);
+            stage.Line(new SKColor(0x2C, 0x34, 0x4A), 1.4f, bird, new SKPoint(bird.X + way * 1.4f, bird.Y - 5));
+            stage.Line(Palette.Gold, 1, new SKPoint(bird.X + way * 1.4f, bird.Y - 5), new SKPoint(bird.X + way * 4, bird.Y - 5.4f));
+        }
+        People.Paint(stage, stage.At(x - 5 * way, y, 4), Wear.StrawHat, stage.Turned == way > 0 ? Heading.LowerLeft : Heading.LowerRight);
+        stage.Line(Palette.Bamboo.Lit(0.5f), 1.2f, stage.At(x - 8 * way, y + 3, 34), stage.At(x - 15 * way, y + 8, -3));
+    }
+
+    /// <summary>Fruit and jars on their way to market.</summary>
+    static void Trader(Stage stage, float x, float y, int way)
+    {
+        Hull(stage, Palette.Timber, x, y, 25 * way, 8, 6);
+        for (int i = 0; i < 5; i++)
+        {
+            float at = x + (i - 1) * 5.5f * way;
+            if (i % 2 == 0) Solid.Vessel(stage, Palette.Clay, at, y, 5, 3.4f, 8, 0.7f);
+            else for (int fruit = 0; fruit < 6; fruit++) Solid.Ball(stage, i == 1 ? new SKColor(0xF2, 0x84, 0x28) : new SKColor(0x86, 0xB8, 0x3C), at - 2 + fruit % 3 * 2, y - 1.5f + fruit / 3 * 3, 5 + fruit / 3, 1.9f);
+        }
+        People.Paint(stage, stage.At(x - 15 * way, y, 6), Wear.Bun, stage.Turned == way > 0 ? Heading.LowerLeft : Heading.LowerRight);
     }
 
     /// <summary>A painted boat for music and moonlight.</summary>

@@ -2,40 +2,38 @@ using SkiaSharp;
 
 namespace Lanting.Art;
 
-public enum Cart { Ox, Horse, Hand, Rickshaw, Sedan }
+public enum CartKind { Ox, Horse, Hand, Rickshaw, Sedan }
 
 /// <summary>What rolls and is carried through the streets, round the middle of a one-cell stage.</summary>
 static class Carts
 {
     const float Middle = Stage.Cell / 2;
 
-    public static Painted Paint(Cart cart, Heading heading, int seed)
+    public static Painted Paint(CartKind cart, Heading heading, int seed)
     {
-        // Turning the stage swaps the two near headings with each other and the two far ones.
-        bool turned = heading is Heading.LowerRight or Heading.UpperLeft;
-        int way = heading.IsTowardsUs() ? 1 : -1;
-        return Easel.Paint(1, 40, seed, turned, stage => Draw(stage, cart, heading, way), stage =>
-            CastShadow.Box(stage, Middle - 7, Middle + 7, Middle - 20, Middle + 20, 14));
+        int way = heading.IsTowardsUs ? 1 : -1;
+        return Easel.Paint(1, 40, seed, heading.IsFalling, stage => Draw(stage, cart, heading, way),
+            stage => CastShadow.Round(stage, Middle, Middle, 15), swing: heading.Swing);
     }
 
-    static void Draw(Stage stage, Cart cart, Heading heading, int way)
+    static void Draw(Stage stage, CartKind cart, Heading heading, int way)
     {
         void Puller()
         {
             SKPoint at = stage.At(Middle, Middle + way * 19);
-            if (cart == Cart.Ox) Beasts.Paint(stage, at, Beasts.Ox, heading);
-            else if (cart == Cart.Horse) Beasts.Paint(stage, at, Beasts.Bay, heading);
+            if (cart == CartKind.Ox) Beasts.Paint(stage, at, Beasts.Ox, heading);
+            else if (cart == CartKind.Horse) Beasts.Paint(stage, at, Beasts.Bay, heading);
             else People.Paint(stage, at, Wear.StrawHat, heading);
         }
         void Bearer() => People.Paint(stage, stage.At(Middle, Middle - way * 19), Wear.StrawHat, heading, 1);
 
         if (way < 0) Puller();
-        else if (cart == Cart.Sedan) Bearer();
+        else if (cart == CartKind.Sedan) Bearer();
         Shafts(stage, way);
-        if (cart == Cart.Sedan) Sedan(stage);
-        else Wagon(stage, cart, Middle - way * 8);
+        if (cart == CartKind.Sedan) Sedan(stage);
+        else Wagon(stage, cart, heading, Middle - way * 8);
         if (way > 0) Puller();
-        else if (cart == Cart.Sedan) Bearer();
+        else if (cart == CartKind.Sedan) Bearer();
     }
 
     static void Shafts(Stage stage, int way)
@@ -44,19 +42,19 @@ static class Carts
             stage.Line(Palette.Timber, 1.5f, stage.At(Middle + side * 4, Middle - way * 16, 9), stage.At(Middle + side * 4, Middle + way * 17, 8));
     }
 
-    static void Wagon(Stage stage, Cart cart, float y)
+    static void Wagon(Stage stage, CartKind cart, Heading heading, float y)
     {
         Wheel(stage, Middle - 9, y);
         Block.Plain(stage, Palette.Plank, Middle - 8, Middle + 8, y - 12, y + 11, 7, 12);
-        if (cart == Cart.Rickshaw)
+        if (cart == CartKind.Rickshaw)
         {
-            People.Paint(stage, stage.At(Middle, y + 2, 8), Wear.Bun, stage.Turned ? Heading.LowerRight : Heading.LowerLeft);
+            People.Paint(stage, stage.At(Middle, y + 2, 8), Wear.Bun, heading);
             Canopy(stage, y);
         }
         else
         {
             for (int i = 0; i < 5; i++) Solid.Ball(stage, new SKColor(0xE6, 0xCC, 0x94).Vary(stage.Luck), Middle - 4 + i % 2 * 8, y - 7 + i / 2 * 7, 11, 5.4f, 0.85f);
-            if (cart == Cart.Hand) Solid.Vessel(stage, Palette.Clay, Middle, y + 6, 12, 4, 11);
+            if (cart == CartKind.Hand) Solid.Vessel(stage, Palette.Clay, Middle, y + 6, 12, 4, 11);
         }
         Wheel(stage, Middle + 9, y);
     }

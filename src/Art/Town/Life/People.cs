@@ -17,8 +17,8 @@ static class People
     public static void Paint(Stage stage, SKPoint foot, Wear wear, Heading heading, int step = 0)
     {
         SKColor robe = wear == Wear.Monk ? new SKColor(0xE9, 0x9A, 0x2E) : stage.Luck.Pick(Robes);
-        float size = wear == Wear.Child ? 0.72f : 1, side = Math.Sign(heading.Ahead().X);
-        bool face = heading.IsTowardsUs();
+        float size = wear == Wear.Child ? 0.72f : 1, side = Math.Sign(heading.Ahead.X);
+        bool face = heading.IsTowardsUs;
         stage.Canvas.Save();
         stage.Canvas.Translate(foot.X, foot.Y);
         stage.Canvas.Scale(size * side, size);

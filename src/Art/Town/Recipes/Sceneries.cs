@@ -28,6 +28,6 @@ static class Sceneries
         ["sceneryMudPuddle"] = Wild.Lotus,
         ["sceneryMudRushes"] = Wild.Reeds,
         ["BuySign"] = Claims.BuySign,
-        ["ExpansionChest"] = Claims.Chest,
+        ["BuySign afloat"] = Claims.BuySignAfloat,
     };
 }

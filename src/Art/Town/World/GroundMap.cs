@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Lanting.Art;
 
 /// <summary>The land of every cell of an island, and how far any place is from the shore.</summary>
@@ -34,6 +36,27 @@ public sealed class GroundMap
         fy -= iy;
         float top = shore[ix, iy] * (1 - fx) + shore[ix + 1, iy] * fx, low = shore[ix, iy + 1] * (1 - fx) + shore[ix + 1, iy + 1] * fx;
         return top * (1 - fy) + low * fy;
+    }
+
+    /// <summary>The same number for the same ground in an area of the screen plane, as far as its picture depends on it.</summary>
+    public ulong Fingerprint(SKRect area)
+    {
+        ulong print = 14695981039346656037;
+        foreach (Land? land in Around(area, 9)) print = (print ^ (ulong)(land.HasValue ? (int)land + 1 : 0)) * 1099511628211;
+        return print;
+    }
+
+    public bool HasLand(SKRect area) => Around(area, 2).Any(land => land is not (null or Land.Water));
+
+    /// <summary>The cells in an area and some way round it.</summary>
+    IEnumerable<Land?> Around(SKRect area, int beyond)
+    {
+        for (int x = 0; x < Width; x++)
+            for (int y = 0; y < Height; y++)
+            {
+                float px = (x - y) * 50, py = (x + y + 1) * 25, far = beyond * 50;
+                if (px > area.Left - far && px < area.Right + far && py > area.Top - far / 2 && py < area.Bottom + far / 2) yield return cells[x, y];
+            }
     }
 
     /// <summary>Distance of each fine sample to the nearest one of the other sort, in cells.</summary>

@@ -16,7 +16,23 @@ public sealed class GroundPainter(GroundMap map)
 
     static readonly Vector3 Earth = Hex(0xA87E52), Soil = Hex(0xA8744A), SoilLow = Hex(0x6B4A3C), Cliff = Hex(0xA39C92), CliffLow = Hex(0x5C5B66), WetSand = Hex(0xD9B27A), Beach = Hex(0xF7DFA8);
 
-    public SKBitmap Paint(SKRect area, float density)
+    /// <summary>The soft colours are painted at half the density and enlarged; blades and blossoms come on top in full.</summary>
+    public SKImage Paint(SKRect area, float density)
+    {
+        // Two samples more on each side, so that the enlarged colours agree at every join.
+        float coarse = density / 2, edge = 2 / coarse;
+        using SKBitmap soft = Colours(SKRect.Inflate(area, edge, edge), coarse);
+        using SKImage colours = SKImage.FromBitmap(soft);
+        using SKSurface surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(area.Width * density), (int)MathF.Ceiling(area.Height * density), SKColorType.Rgba8888, SKAlphaType.Premul));
+        SKCanvas canvas = surface.Canvas;
+        canvas.Scale(density);
+        canvas.Translate(-area.Left, -area.Top);
+        canvas.DrawImage(colours, SKRect.Create(area.Left - edge, area.Top - edge, soft.Width / coarse, soft.Height / coarse), new SKSamplingOptions(SKCubicResampler.CatmullRom));
+        Undergrowth.Paint(canvas, map, area);
+        return surface.Snapshot();
+    }
+
+    SKBitmap Colours(SKRect area, float density)
     {
         int width = (int)MathF.Ceiling(area.Width * density), height = (int)MathF.Ceiling(area.Height * density);
         var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque);
@@ -29,28 +45,31 @@ public sealed class GroundPainter(GroundMap map)
         });
         Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
         for (int y = 0; y < height; y++) rows[y].CopyTo(pixels[(y * width)..]);
-        using var canvas = new SKCanvas(bitmap);
-        canvas.Scale(density);
-        canvas.Translate(-area.Left, -area.Top);
-        Undergrowth.Paint(canvas, map, area);
         return bitmap;
     }
 
+    /// <summary>Land and water mix over a few pixels, or their border would show steps when enlarged.</summary>
     Vector3 At(float px, float py)
     {
         var (x, y, shore) = Place(px, py);
-        if (shore > 0) return LandAt(x, y, shore, px, py);
-
-        // Land stands a little above the sea, so its near edge shows a bank.
-        var (bankX, bankY, above) = Place(px, py - BankHeight);
-        if (above > 0)
-        {
-            float height = 0;
-            while (height < BankHeight && Place(px, py - height).Shore <= 0) height += 1.5f;
-            return Bank(bankX, bankY, height / BankHeight, px);
-        }
-        return WaterColours.At(-above, px, py);
+        float land = Solid(shore);
+        Vector3 colour = land > 0 ? LandAt(x, y, Math.Max(shore, 0), px, py) : default;
+        return land == 1 ? colour : Blend(Below(px, py, shore), colour, land);
     }
+
+    /// <summary>Land stands a little above the sea, so its near edge shows a bank.</summary>
+    Vector3 Below(float px, float py, float shore)
+    {
+        var (x, y, above) = Place(px, py - BankHeight);
+        float bank = Solid(above);
+        Vector3 water = bank < 1 ? WaterColours.At(Math.Max(-shore, 0), px, py) : default;
+        if (bank == 0) return water;
+        float height = 0;
+        while (height < BankHeight && Place(px, py - height).Shore <= 0) height += 1.5f;
+        return Blend(water, Bank(x, y, height / BankHeight, px), bank);
+    }
+
+    static float Solid(float shore) => Math.Clamp(shore / 0.06f + 0.5f, 0, 1);
 
     (float X, float Y, float Shore) Place(float px, float py)
     {

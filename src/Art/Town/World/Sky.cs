@@ -1,49 +1,62 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
+using static Lanting.Art.Tint;
 
 namespace Lanting.Art;
 
-/// <summary>What lies over the finished scene: drifting shade, chimney smoke, afternoon light.</summary>
-static class Sky
+/// <summary>Light over the whole view, one picture for each mood.</summary>
+public enum Daylight { Afternoon, Dusk, Overcast, Mist }
+
+/// <summary>What lies over the finished scene: drifting shade and light.</summary>
+public static class Sky
 {
-    /// <summary>The shade of one cloud, to be drawn over everything and moved with the wind.</summary>
-    public static void CloudShade(SKCanvas canvas, SKPoint middle, float width, int seed)
+    /// <summary>The shade of one cloud, to be drawn over everything and moved with the wind; half as high as wide.</summary>
+    public static void CloudShade(SKCanvas canvas, float width, int seed)
     {
         var luck = new Luck(seed);
-        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width * 0.045f);
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width * 0.03f);
         using var paint = new SKPaint { IsAntialias = true, MaskFilter = blur, Color = new SKColor(0x1E, 0x2A, 0x66, 34) };
-        var puffs = new SKPathBuilder();
+        using var puffs = new SKPathBuilder();
         for (int i = 0; i < 9; i++)
         {
-            float x = middle.X + luck.Between(-0.4f, 0.4f) * width, y = middle.Y + luck.Between(-0.12f, 0.12f) * width, r = luck.Between(0.12f, 0.24f) * width;
+            float x = width * luck.Between(0.26f, 0.74f), y = width * luck.Between(0.18f, 0.32f), r = luck.Between(0.09f, 0.18f) * width;
             puffs.AddOval(new SKRect(x - r, y - r * 0.5f, x + r, y + r * 0.5f));
         }
         using SKPath cloud = puffs.Detach();
         canvas.DrawPath(cloud, paint);
     }
 
-    /// <summary>A plume that thins as it rises; <paramref name="age"/> shifts the puffs upwards.</summary>
-    public static void Smoke(SKCanvas canvas, SKPoint from, float size, float age, int seed)
+    /// <summary>
+    /// Light for a view of the given size, to be stretched over it. One quad both adds and darkens, because its colours may be
+    /// brighter than their alpha allows.
+    /// </summary>
+    public static SKImage Light(Daylight light, int width, int height)
     {
-        var luck = new Luck(seed);
-        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, size * 0.16f);
-        for (int i = 0; i < 9; i++)
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        for (int i = 0; i < pixels.Length; i++)
         {
-            float rise = (i + age % 1) / 9;
-            using var paint = new SKPaint { IsAntialias = true, MaskFilter = blur, Color = new SKColor(0xFF, 0xFB, 0xF2, (byte)(165 * (1 - rise))) };
-            canvas.DrawCircle(from.X + rise * size * 2.6f + luck.Between(-0.2f, 0.2f) * size, from.Y - rise * size * 6.5f, size * (0.32f + rise * 0.85f), paint);
+            var (added, veil, alpha) = At(light, (i % width + 0.5f) / width, (i / width + 0.5f) / height);
+            Vector3 colour = Vector3.Clamp(added * (1 - alpha) + veil * alpha, Vector3.Zero, Vector3.One) * 255;
+            pixels[i] = (uint)(alpha * 255) << 24 | (uint)colour.Z << 16 | (uint)colour.Y << 8 | (uint)colour.X;
         }
+        return SKImage.FromBitmap(bitmap);
     }
 
-    /// <summary>Warm light added from the upper left, the corners a little cooler. Plain additive and alpha blending.</summary>
-    public static void Afternoon(SKCanvas canvas, int width, int height)
+    static (Vector3 Added, Vector3 Veil, float Alpha) At(Daylight light, float x, float y)
     {
-        using var sun = SKShader.CreateRadialGradient(new(width * 0.1f, -height * 0.1f), width * 0.95f,
-            [new SKColor(0x30, 0x20, 0x06), new SKColor(0x14, 0x0C, 0x02), SKColors.Black], [0, 0.5f, 1], SKShaderTileMode.Clamp);
-        using var warm = new SKPaint { Shader = sun, BlendMode = SKBlendMode.Plus };
-        canvas.DrawRect(0, 0, width, height, warm);
-        using var dusk = SKShader.CreateRadialGradient(new(width * 0.45f, height * 0.45f), width * 0.72f,
-            [new SKColor(0x18, 0x20, 0x5A, 0), new SKColor(0x18, 0x20, 0x5A, 0), new SKColor(0x18, 0x20, 0x5A, 64)], [0, 0.6f, 1], SKShaderTileMode.Clamp);
-        using var cool = new SKPaint { Shader = dusk };
-        canvas.DrawRect(0, 0, width, height, cool);
+        Vector3 sun = Hex(0x302006) * MathF.Pow(Math.Max(0, 1 - Reach(x - 0.1f, y + 0.1f) / 0.95f), 1.4f);
+        float corner = Step(0.42f, 0.76f, Reach(x - 0.45f, y - 0.45f));
+        return light switch
+        {
+            Daylight.Afternoon => (sun, Hex(0x18205A), corner * 0.25f),
+            Daylight.Dusk => (Hex(0x40180C) * Step(0.2f, 1, y), Blend(Hex(0x2A2470), Hex(0x8A3454), y), 0.3f - 0.1f * y + corner * 0.2f),
+            Daylight.Overcast => (default, Hex(0x2C3C60), 0.24f + corner * 0.12f),
+            _ => (default, Hex(0xEEF5FC), 0.2f + 0.22f * Step(0.9f, 0, y)),
+        };
     }
+
+    /// <summary>Distance in widths of a view of sixteen to nine.</summary>
+    static float Reach(float x, float y) => MathF.Sqrt(x * x + y * y * 0.316f);
 }

@@ -1,0 +1,134 @@
+using SkiaSharp;
+
+namespace Lanting.Art;
+
+/// <summary>What flies, falls and glitters, each painted alone in the middle of a small square.</summary>
+public static class Motes
+{
+    /// <summary>Name, side of the square in units, and how to paint it round (0, 0).</summary>
+    public static readonly IReadOnlyList<(string Name, float Size, Action<SKCanvas> Paint)> All =
+    [
+        ("smoke", 40, canvas => Puff(canvas, new(0xFF, 0xFB, 0xF2), 0.75f)),
+        ("dust", 40, canvas => Puff(canvas, new(0xD8, 0xB4, 0x80), 0.8f)),
+        ("snow puff", 40, canvas => Puff(canvas, new(0xF4, 0xF9, 0xFF), 0.9f)),
+        ("steam", 40, canvas => Puff(canvas, SKColors.White, 0.4f)),
+        ("glow", 80, canvas => Soft(canvas, 40, new(0xFF, 0xD0, 0x70), 0.85f)),
+        ("sparkle", 24, canvas => Star(canvas, 4, 11, 2.2f, new(0xFF, 0xF4, 0xC0))),
+        ("star", 24, canvas => Star(canvas, 5, 10, 4.6f, Palette.Gold)),
+        ("ember", 10, canvas => Soft(canvas, 5, new(0xFF, 0xA0, 0x38), 1)),
+        ("confetti red", 12, canvas => Paper(canvas, Palette.Lantern)),
+        ("confetti gold", 12, canvas => Paper(canvas, Palette.Gold)),
+        ("confetti jade", 12, canvas => Paper(canvas, Palette.Jade)),
+        ("confetti rose", 12, canvas => Paper(canvas, new(0xF9, 0x8C, 0xA8))),
+        ("petal", 12, canvas => Petal(canvas, new(0xFF, 0xB4, 0xCC))),
+        ("leaf", 14, canvas => Petal(canvas, new(0x8C, 0xBC, 0x42), 1.25f)),
+        ("maple leaf", 14, canvas => Petal(canvas, new(0xE8, 0x70, 0x2C), 1.25f)),
+        ("splinter", 14, Splinter),
+        ("chip", 10, canvas => Stone(canvas)),
+        ("drop", 10, canvas => Drop(canvas)),
+        ("ring", 60, Ring),
+        ("rain", 40, Rain),
+        ("snowflake", 12, canvas => Soft(canvas, 5, SKColors.White, 1)),
+        ("firecracker", 12, Firecracker),
+    ];
+
+    static void Soft(SKCanvas canvas, float radius, SKColor colour, float alpha)
+    {
+        using var shader = SKShader.CreateRadialGradient(SKPoint.Empty, radius, [colour.Fade(alpha), colour.Fade(alpha * 0.5f), colour.Fade(0)], [0, 0.4f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawCircle(0, 0, radius, paint);
+    }
+
+    static void Puff(SKCanvas canvas, SKColor colour, float alpha)
+    {
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.6f);
+        foreach (var (x, y, r) in (ReadOnlySpan<(float, float, float)>)[(3, 3, 12), (-6, 2, 9), (7, -4, 8), (-2, -6, 9)])
+        {
+            using var shader = SKShader.CreateRadialGradient(new(x - r * 0.3f, y - r * 0.5f), r * 1.5f,
+                [colour.Towards(SKColors.White, 0.5f).Fade(alpha), colour.Fade(alpha), colour.Lit(0.55f).Fade(alpha * 0.8f)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { IsAntialias = true, MaskFilter = blur, Shader = shader };
+            canvas.DrawCircle(x, y, r, paint);
+        }
+    }
+
+    static void Star(SKCanvas canvas, int points, float reach, float waist, SKColor colour)
+    {
+        Soft(canvas, reach, colour, 0.5f);
+        var corners = new SKPoint[points * 2];
+        for (int i = 0; i < corners.Length; i++)
+        {
+            float angle = i * MathF.PI / points - MathF.PI / 2, r = i % 2 == 0 ? reach : waist;
+            corners[i] = new SKPoint(MathF.Cos(angle) * r, MathF.Sin(angle) * r);
+        }
+        Fill(canvas, colour, corners);
+        using var heart = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        canvas.DrawCircle(0, 0, waist * 0.6f, heart);
+    }
+
+    static void Paper(SKCanvas canvas, SKColor colour)
+    {
+        Fill(canvas, colour.Lit(0.6f), new(-4, -2), new(4.4f, -2.6f), new(4, 3), new(-4.4f, 2.4f));
+        Fill(canvas, colour, new(-4, -2), new(4.4f, -2.6f), new(2, 0.6f), new(-4.2f, 0.4f));
+    }
+
+    static void Petal(SKCanvas canvas, SKColor colour, float size = 1)
+    {
+        canvas.Scale(size);
+        canvas.RotateDegrees(-28);
+        using var paint = new SKPaint { IsAntialias = true, Color = colour };
+        canvas.DrawOval(0, 0, 4.6f, 2.3f, paint);
+        paint.Color = colour.Towards(SKColors.White, 0.55f);
+        canvas.DrawOval(-0.8f, -0.7f, 2.6f, 0.9f, paint);
+    }
+
+    static void Splinter(SKCanvas canvas)
+    {
+        Fill(canvas, Palette.Plank, new(-6, -0.6f), new(5.4f, -2), new(6, 0.8f), new(-5, 1.8f));
+        Fill(canvas, Palette.Plank.Towards(SKColors.White, 0.35f), new(-6, -0.6f), new(5.4f, -2), new(5, -0.9f), new(-5.6f, 0.2f));
+    }
+
+    static void Stone(SKCanvas canvas)
+    {
+        Fill(canvas, Palette.StoneDark, new(-3.6f, 1), new(-1, -3.2f), new(3.4f, -1.6f), new(3, 2.4f), new(-1.6f, 3.2f));
+        Fill(canvas, Palette.Stone.Towards(SKColors.White, 0.3f), new(-3.6f, 1), new(-1, -3.2f), new(3.4f, -1.6f), new(0, 0));
+    }
+
+    static void Drop(SKCanvas canvas)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = new SKColor(0xBC, 0xEE, 0xF4) };
+        canvas.DrawOval(0, 0.6f, 2.4f, 3.2f, paint);
+        paint.Color = SKColors.White;
+        canvas.DrawCircle(-0.7f, -0.5f, 0.9f, paint);
+    }
+
+    /// <summary>A wave that runs outwards over the ground: landings, ripples.</summary>
+    static void Ring(SKCanvas canvas)
+    {
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.1f);
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3, Color = new SKColor(0xFF, 0xF6, 0xDC, 220), MaskFilter = blur };
+        canvas.DrawOval(0, 0, 26, 13, paint);
+    }
+
+    static void Rain(SKCanvas canvas)
+    {
+        using var fade = SKShader.CreateLinearGradient(new(4, -18), new(-4, 18), [new SKColor(0xE4, 0xF4, 0xFF, 0), new SKColor(0xE4, 0xF4, 0xFF, 190)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.1f, StrokeCap = SKStrokeCap.Round, Shader = fade };
+        canvas.DrawLine(4, -18, -4, 18, paint);
+    }
+
+    static void Firecracker(SKCanvas canvas)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = Palette.Lantern };
+        canvas.DrawRoundRect(-2, -4.4f, 4, 9, 1, 1, paint);
+        paint.Color = Palette.Gold;
+        canvas.DrawRect(-2, -3.4f, 4, 1, paint);
+        canvas.DrawRect(-2, 2.6f, 4, 1, paint);
+    }
+
+    static void Fill(SKCanvas canvas, SKColor colour, params ReadOnlySpan<SKPoint> corners)
+    {
+        using SKPath path = Stage.Outline(corners);
+        using var paint = new SKPaint { IsAntialias = true, Color = colour };
+        canvas.DrawPath(path, paint);
+    }
+}

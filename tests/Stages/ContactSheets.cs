@@ -1,0 +1,111 @@
+using System.IO;
+using Lanting.Art;
+using SkiaSharp;
+
+namespace Lanting;
+
+/// <summary>All pictures of the town side by side, as they stand in the shop's order: what looks alike here looks alike to a buyer.</summary>
+static class ContactSheets
+{
+    static readonly SKColor Meadow = new(0x9A, 0xC8, 0x5C);
+
+    /// <param name="keys">Only these buildings, large; all sheets without any.</param>
+    public static void Save(string folder, string[] keys)
+    {
+        Directory.CreateDirectory(folder);
+        if (keys.Length > 0)
+        {
+            Buildings(Path.Combine(folder, "look.png"), BuildingLook.All.Where(look => keys.Contains(look.Key)), 3, 560, 500, 1);
+            return;
+        }
+        foreach (var kind in BuildingLook.All.GroupBy(look => look.Class))
+            Buildings(Path.Combine(folder, $"{kind.Key}.png"), kind, 10, 220, 220, 0.5f);
+        Small(folder);
+    }
+
+    static void Buildings(string path, IEnumerable<BuildingLook> looks, int columns, int width, int height, float scale) =>
+        Sheet(path, columns, width, height, scale, looks.Select(look => ($"{look.Key} {look.Sign}", (Func<Painted>)(() => Painter.Building(look.At(0, false))))));
+
+    static void Small(string folder)
+    {
+        List<(string, Func<Painted>)> streets = [], lives = [], plots = [];
+        foreach (RoadKind kind in Enum.GetValues<RoadKind>())
+            for (int i = 0; i < 16; i++)
+            {
+                Arms arms = (Arms)i;
+                streets.Add(($"{kind} {i}", () => Painter.Road(kind, arms)));
+            }
+        Sheet(Path.Combine(folder, "streets.png"), 8, 220, 150, 0.9f, streets);
+
+        foreach (string name in Painter.SceneryNames) plots.Add((name, () => Painter.Scenery(name, 1)));
+        foreach (ChestKind kind in Enum.GetValues<ChestKind>())
+            foreach (float open in (float[])[0, 1]) plots.Add(($"{kind} chest", () => Painter.TreasureChest(kind, open)));
+        foreach (float open in (float[])[0, 0.4f, 1]) plots.Add(("land chest", () => Painter.LandChest(open, open == 1)));
+        for (int i = 0; i < 3; i++)
+        {
+            int stage = i;
+            foreach (Arms side in (Arms[])[Arms.LowerLeft, Arms.LowerRight]) plots.Add(($"scaffold {stage}", () => Painter.Scaffold(side, stage)));
+            plots.Add(("yard floor", () => Painter.YardFloor((Arms)(stage * 4), stage)));
+        }
+        foreach (Land land in (Land[])[Land.Grass, Land.Water])
+        {
+            plots.Add(("carried floor", () => Painter.CarriedFloor(land, 2)));
+            plots.Add(("carried hole", () => Painter.CarriedHole(land, 2)));
+        }
+        foreach (int side in (int[])[1, 2, 4, 8]) plots.Add(("arrow", () => Painter.Arrow((Arms)side)));
+        plots.AddRange([("boosted cell", Painter.BoostedCell), ("level board", () => Painter.LevelBoard(false)), ("level board", () => Painter.LevelBoard(true)), ("airship", Painter.Airship)]);
+        for (int i = 1; i < 5; i++)
+        {
+            int frame = i;
+            plots.Add(("fishing spot", () => Painter.FishingSpot(frame)));
+        }
+        Sheet(Path.Combine(folder, "plots.png"), 9, 220, 220, 1, plots);
+
+        foreach (CartKind cart in Enum.GetValues<CartKind>())
+            for (int i = 0; i < 12; i++)
+            {
+                Heading heading = new(i * 30 + 15);
+                lives.Add(($"{cart} {heading.Degrees}", () => Painter.Cart(cart, heading, 5)));
+            }
+        foreach (BoatKind boat in Enum.GetValues<BoatKind>())
+            for (int i = 0; i < 12; i++)
+            {
+                Heading heading = new(i * 30 + 15);
+                lives.Add(($"{boat} {heading.Degrees}", () => Painter.Boat(boat, heading, 5)));
+            }
+        foreach (Wear wear in Enum.GetValues<Wear>())
+            foreach (Heading heading in (Heading[])[Heading.LowerLeft, Heading.UpperLeft, Heading.UpperRight, Heading.LowerRight])
+                lives.Add(($"{wear}", () => Painter.Walker(wear, heading, 0, (int)wear)));
+        for (int i = 0; i < 4; i++)
+        {
+            int beat = i;
+            lives.Add(("crane", () => Painter.Crane(beat)));
+        }
+        Sheet(Path.Combine(folder, "life.png"), 12, 170, 150, 1, lives);
+    }
+
+    /// <param name="scale">Pixels of the sheet for one of a picture; less where it would not fit.</param>
+    static void Sheet(string path, int columns, int width, int height, float scale, IEnumerable<(string Label, Func<Painted> Paint)> items)
+    {
+        var painted = items.ToArray().AsParallel().AsOrdered().Select(item => (item.Label, Picture: item.Paint())).ToArray();
+        using SKBitmap sheet = new(columns * width, (painted.Length + columns - 1) / columns * height);
+        using SKCanvas canvas = new(sheet);
+        canvas.Clear(Meadow);
+        using SKPaint ink = new() { Color = SKColors.Black, IsAntialias = true };
+        using SKFont font = new(SKTypeface.FromFamilyName("Noto Sans CJK SC"), 12);
+        for (int i = 0; i < painted.Length; i++)
+        {
+            var (label, picture) = painted[i];
+            float fit = Math.Min(scale, Math.Min((width - 12f) / picture.Body.Width, (height - 30f) / picture.Body.Height));
+            float x = (i % columns + 0.5f) * width - (picture.Body.Width / 2f - picture.Pivot.X) * fit, y = (i / columns + 1) * height - 24 - (picture.Body.Height - picture.Pivot.Y) * fit;
+            if (picture.Shadow is { } shadow) Place(canvas, shadow, picture.ShadowPivot, x, y, fit * Painted.Density / Painted.ShadowDensity);
+            Place(canvas, picture.Body, picture.Pivot, x, y, fit);
+            canvas.DrawText(label, (i % columns + 0.5f) * width, (i / columns + 1) * height - 7, SKTextAlign.Center, font, ink);
+        }
+        using FileStream file = File.Create(path);
+        sheet.Encode(file, SKEncodedImageFormat.Png, 100);
+    }
+
+    static void Place(SKCanvas canvas, SKImage image, SKPoint pivot, float x, float y, float scale) =>
+        canvas.DrawImage(image, SKRect.Create(x - pivot.X * scale, y - pivot.Y * scale, image.Width * scale, image.Height * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+}
