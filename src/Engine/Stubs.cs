@@ -76,6 +76,8 @@ public abstract class LayoutGroup : Component                           // place
 {
     public Border Margins { get; set; }
     public Align ChildAlign { get; set; }
+    internal static void ContentChanged(SceneObject item) { }
+    internal static void RebuildMarked() { }
     public void MarkForRebuild() => throw new NotImplementedException();                                       // any size, child or text change below does this by itself
     public static void RebuildNow(SceneObject root) => throw new NotImplementedException();                    // when sizes are needed in this very call
     protected List<RectTransform> Items { get; }                        // active children that do not ignore layout, in order
@@ -118,12 +120,4 @@ public sealed class FitToContent : Component                            // own s
 {
     public bool Width { get; set; }
     public bool Height { get; set; }
-}
-public sealed class PolygonCollider : Collider
-{
-    public int PathCount { get; }
-    public IReadOnlyList<Vector2> Path(int index) => throw new NotImplementedException();
-    public void SetPaths(params IReadOnlyList<Vector2>[] paths) => throw new NotImplementedException();        // even-odd: an inner path is a hole
-    public override RectF Bounds { get; }
-    public override bool Contains(Vector2 world) => throw new NotImplementedException();
 }

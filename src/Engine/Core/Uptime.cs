@@ -1,8 +1,9 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 namespace Lanting.Engine;
 
-/// <summary>Seconds since the machine started, its sleep included. A stopwatch stands still behind a closed lid.</summary>
+/// <summary>Seconds since the machine started, its sleep included. Behind a closed lid a stopwatch runs on only on Windows.</summary>
 static partial class Uptime
 {
     const int LinuxBootTime = 7, MacMonotonic = 6;
@@ -11,14 +12,11 @@ static partial class Uptime
     {
         get
         {
-            if (OperatingSystem.IsWindows()) return GetTickCount64() / 1000.0;
-            if (clock_gettime(OperatingSystem.IsMacOS() ? MacMonotonic : LinuxBootTime, out TimeSpec time) == 0) return time.Seconds + time.Nanoseconds * 1e-9;
-            return Environment.TickCount64 / 1000.0;
+            if (!OperatingSystem.IsWindows() && clock_gettime(OperatingSystem.IsMacOS() ? MacMonotonic : LinuxBootTime, out TimeSpec time) == 0)
+                return time.Seconds + time.Nanoseconds * 1e-9;
+            return Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
         }
     }
-
-    [LibraryImport("kernel32")]
-    private static partial ulong GetTickCount64();
 
     [LibraryImport("libc")]
     private static partial int clock_gettime(int clock, out TimeSpec time);

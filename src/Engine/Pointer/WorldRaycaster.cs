@@ -29,7 +29,7 @@ public sealed class WorldRaycaster : Component
     }
 
     /// Worlds may lie in each other: a chest with its own camera inside an island.
-    static SceneObject? WorldOf(SceneObject item)
+    internal static SceneObject? WorldOf(SceneObject item)
     {
         for (SceneObject? at = item; at != null; at = at.Parent)
             foreach (Camera camera in Camera.InOrder)
