@@ -15,9 +15,11 @@ public sealed class TownServerHost : IDisposable
 {
     readonly Socket _port;
     readonly Task<WebApplication> _app;
+    readonly Func<DateTime> _clock;
 
-    TownServerHost(string folder, int port)
+    TownServerHost(string folder, int port, Func<DateTime> clock)
     {
+        _clock = clock;
         _port = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         _port.Bind(new IPEndPoint(IPAddress.Loopback, port));
         _port.Listen(512);
@@ -32,7 +34,8 @@ public sealed class TownServerHost : IDisposable
     public Task Ready => _app;
 
     /// <summary>Starts a server on this machine only, its data in the folder; port 0 takes a free one.</summary>
-    public static TownServerHost Start(string folder, int port = 0) => new(folder, port);
+    /// <param name="clock">UTC; none is the machine's.</param>
+    public static TownServerHost Start(string folder, int port = 0, Func<DateTime>? clock = null) => new(folder, port, clock ?? (() => DateTime.UtcNow));
 
     /// <summary>Answers what is under way, then ends.</summary>
     public void Dispose()
@@ -56,6 +59,7 @@ public sealed class TownServerHost : IDisposable
         WebApplication app = builder.Build();
         app.Run(context =>
         {
+            context.Response.Headers.Date = _clock().ToString("R");
             context.Response.StatusCode = StatusCodes.Status204NoContent;
             return Task.CompletedTask;
         });

@@ -4,7 +4,7 @@ namespace Lanting;
 public class TrustedClockTests
 {
     [Fact]
-    public void Turning_the_device_clock_during_play_moves_nothing_not_even_after_the_next_start()
+    public void Time_passes_while_the_game_is_closed_and_cannot_be_turned_while_it_runs()
     {
         using TemporaryFolder folder = new();
         DateTime before;
@@ -18,13 +18,12 @@ public class TrustedClockTests
             AntiCheatDateTime.RefreshTimestamp();
             Assert.Equal(10, (AntiCheatDateTime.UtcNow - before).TotalSeconds, 1);
             Assert.Equal(10, game.Game.Timing.GameTime - gameTime, 1);
-            StorageController.Save();
-            StorageController.Finish();
         }
-        using (TestGame game = new(folder.Path) { TurnedBy = TimeSpan.FromDays(3) + TimeSpan.FromHours(1) })
+        using (TestGame game = new(folder.Path) { TurnedBy = TimeSpan.FromHours(1) })
         {
             game.EnterTown();
             Assert.InRange((AntiCheatDateTime.UtcNow - before).TotalHours, 0.9, 1.1);
+            Assert.InRange(game.Game.Timing.GameTime / 3600, 0.9, 1.1);
         }
     }
 

@@ -15,5 +15,5 @@ public static class HomeServer
 
     /// <summary>The base address, without a slash at its end. The first use starts the own server.</summary>
     public static string Address => Environment.GetEnvironmentVariable("LANTING_SERVER")?.TrimEnd('/')
-        ?? (_own ??= TownServerHost.Start(Path.Combine(Files.DataFolder, "Server"))).Address;
+        ?? (_own ??= TownServerHost.Start(Path.Combine(Files.DataFolder, "Server"), clock: () => Time.UtcNow)).Address;
 }
