@@ -1,0 +1,137 @@
+namespace Lanting.Art;
+
+/// <summary>Chests, balloons and the grounds behind precious things.</summary>
+public static partial class Icons
+{
+    /// <summary>The better the chest, the finer its fittings: iron bands, silver corners, golden clouds, jade and a crown.</summary>
+    public static Motif Chest(Rarity rarity, bool open = false) => a =>
+    {
+        var (wood, metal, gem) = rarity switch
+        {
+            Rarity.Common => (SKColor.Parse("#B0713F"), SKColor.Parse("#8C8580"), Inks.Lacquer),
+            Rarity.Rare => (SKColor.Parse("#4F7FA6"), SKColor.Parse("#CFDBE4"), SKColor.Parse("#5FB4E8")),
+            Rarity.Epic => (SKColor.Parse("#B4362F"), Inks.Gold, Inks.Jade),
+            _ => (SKColor.Parse("#5D4396"), SKColor.Parse("#FFE08A"), SKColor.Parse("#7DF0E0")),
+        };
+        if (rarity >= Rarity.Epic) a.Glow(50, 50, 52, metal.Bright(.4f).Veil(.55f));
+        if (open)
+        {
+            a.Form("M12 44 L16 12 Q50 2 84 12 L88 44 Z", wood.Dim(.4f), 3.4f, 5);
+            a.Line("M17 15 Q50 5 83 15", metal, 4);
+            a.Glow(50, 44, 44, Inks.GoldLight);
+            a.Icon(Ingot, 18, 20, 36);
+            a.Icon(Ingot, 46, 20, 36);
+            a.Icon(Ingot, 30, 12, 40);
+        }
+        else
+        {
+            a.Form("M10 48 C8 24 22 14 50 14 C78 14 92 24 90 48 Z", wood.Bright(.12f), 3.6f, 7);
+            a.Line("M16 36 C34 31 66 31 84 36 M24 24 C40 20 60 20 76 24", wood.Dim(.35f).Veil(.7f), 2);
+            Band("M20 48 C18 28 22 20 28 17 L38 15 C32 20 30 32 31 48 Z M80 48 C82 28 78 20 72 17 L62 15 C68 20 70 32 69 48 Z");
+        }
+        a.Form("M9 46 H91 L87 88 Q50 94 13 88 Z", wood, 3.6f, 7);
+        a.Line("M12 62 Q50 67 88 62 M13 76 Q50 81 87 76", wood.Dim(.35f).Veil(.7f), 2);
+        Band("M19 46 H31 L33 90 H22 Z M81 46 H69 L67 90 H78 Z");
+        a.Slab(6, 43, 88, 11, 4, metal, 3, 3.5f);
+        foreach (float x in new[] { 14, 26, 74, 86 }) a.Dot(x, 48.5f, 2, metal.Dim(.4f));
+        if (rarity >= Rarity.Epic)
+        {
+            a.Form("M8 88 L9 72 C15 74 18 78 17 83 C22 82 25 86 26 91 Z M92 88 L91 72 C85 74 82 78 83 83 C78 82 75 86 74 91 Z", metal, 2.4f, 3);
+        }
+        a.Form("M50 36 C58 36 64 41 64 48 C64 58 58 66 50 70 C42 66 36 58 36 48 C36 41 42 36 50 36 Z", metal.Bright(.1f), 3, 4);
+        if (rarity == Rarity.Common) a.Fill("M50 46 C55 46 56 52 52 54 L53 61 H47 L48 54 C44 52 45 46 50 46 Z", Inks.WoodDark);
+        else
+        {
+            a.Ball(50, 51, 7.5f, 8, gem, 2.4f, 3);
+            a.Dot(47.5f, 48, 2, SKColors.White.Veil(.9f));
+        }
+        if (rarity >= Rarity.Legend && !open)
+            a.Form("M32 16 L28 2 L40 9 L50 -2 L60 9 L72 2 L68 16 Q50 11 32 16 Z", metal, 2.8f, 4);
+
+        void Band(string shape) => a.Form(shape, metal, 2.4f, 3);
+    };
+
+    /// <summary>A wanderer's paper balloon with his gift in it.</summary>
+    public static Motif Balloon(Motif inner, SKColor rim) => a =>
+    {
+        const string Bubble = "M50 5 C77 5 95 22 95 45 C95 66 79 81 58 84 L50 96 L42 84 C21 81 5 66 5 45 C5 22 23 5 50 5 Z";
+        a.Form(Bubble, rim, 3.4f, 5);
+        a.Ball(50, 44.5f, 36, 32.5f, Inks.PaperLight, 0, 0);
+        a.Fill("M20 36 C24 22 36 15 48 15 C36 20 28 28 26 40 Z", SKColors.White);
+        a.Icon(inner, 21, 14, 60);
+    };
+
+    public static void Exclamation(Brush a)
+    {
+        a.Form("M42 10 H58 L55 62 H45 Z", Inks.Lacquer, 4, 4);
+        a.Ball(50, 78, 9, 9, Inks.Lacquer, 4, 3);
+    }
+
+    public static void RedCross(Brush a)
+    {
+        a.Line("M24 24 L76 76 M76 24 L24 76", Inks.LacquerDark.Dim(.45f), 27);
+        a.Line("M24 24 L76 76 M76 24 L24 76", SKColor.Parse("#E4402F"), 18);
+        a.Line("M24 22 L46 44 M76 22 L56 42", SKColors.White.Veil(.45f), 4);
+    }
+
+    /// <summary>A shadow play runs behind its paper screen.</summary>
+    public static void Video(Brush a)
+    {
+        a.Slab(8, 16, 84, 62, 8, Inks.Wood, 3.6f, 5);
+        a.Slab(16, 24, 68, 46, 4, SKColor.Parse("#FFE9AE"), 2.4f, 3);
+        a.Form("M40 32 L66 47 L40 62 Z", Inks.Lacquer, 3, 4);
+        a.Line("M28 78 L20 94 M72 78 L80 94", Inks.WoodDark, 6);
+        a.Dot(23, 31, 3, SKColors.White.Veil(.8f));
+    }
+
+    public static void Keys(Brush a)
+    {
+        a.Icon(SilverKey, -6, 10, 80);
+        a.Icon(GoldKey, 26, 6, 84);
+    }
+
+    public static void FiveStars(Brush a)
+    {
+        a.Icon(GoldStar, 2, 34, 40);
+        a.Icon(GoldStar, 58, 34, 40);
+        a.Icon(GoldStar, 22, 54, 34);
+        a.Icon(GoldStar, 46, 54, 34);
+        a.Icon(GoldStar, 25, 6, 50);
+    }
+
+    public static void GoldStar(Brush a) => Star(a, Inks.Gold);
+    public static void EmptyStar(Brush a) => Star(a, SKColor.Parse("#7A5A4C"));
+
+    static void Star(Brush a, SKColor colour)
+    {
+        using var star = Brush.Star(50, 53, 45, 21, 5);
+        a.Form(star, colour, 6, 7);
+    }
+
+    /// <summary>The game's own sign: a house on its island between waves.</summary>
+    public static void Game(Brush a)
+    {
+        a.Slab(5, 5, 90, 90, 22, SKColor.Parse("#63C1C4"), 3.6f, 6);
+        a.Ball(50, 40, 30, 30, SKColor.Parse("#FFF3C8"), 0, 0);
+        a.Fill("M8 70 Q28 58 50 64 Q74 56 92 68 V76 H8 Z", SKColor.Parse("#9CCB6B"));
+        a.Icon(House, 20, 14, 60);
+        a.Fill("M7 74 Q18 66 29 74 Q40 82 50 74 Q61 66 72 74 Q83 82 93 74 V80 Q93 93 80 93 H20 Q7 93 7 80 Z", SKColor.Parse("#2F8FA8"));
+        a.Line("M14 82 Q24 76 33 82 M48 85 Q58 79 67 85", SKColors.White.Veil(.8f), 2.6f);
+    }
+
+    /// <summary>Demolition called off.</summary>
+    public static void KeepHouse(Brush a)
+    {
+        a.Icon(House, 2, 0, 84);
+        a.Icon(Tick, 46, 46, 54);
+    }
+
+    /// <summary>An empty place in the storehouse.</summary>
+    public static void StoreSlot(Brush a)
+    {
+        a.Slab(8, 12, 84, 76, 8, Inks.Wood, 3.6f, 5);
+        a.Slab(16, 20, 68, 60, 5, Inks.WoodDark, 2.4f, 0);
+        a.Fill("M16 66 H84 V80 H16 Z", Inks.WoodLight.Dim(.1f));
+        a.Icon(Plus, 31, 27, 38);
+    }
+}
