@@ -36,7 +36,9 @@ public static class Frames
         brush.Line(outer, Inks.Ink, 5);
         brush.Wash(outer, Inks.WoodLight, Inks.Wood, Inks.Wood.Dim(.25f));
         using (var lit = Round(In(r, 2.2f), 18)) brush.Line(lit, Inks.WoodLight.Bright(.45f).Veil(.55f), 1.6f);
-        using (var groove = Round(In(r, 5), 16)) brush.Line(groove, Inks.WoodDark.Veil(.3f), 1);
+        // Grain that follows the frame survives any stretching.
+        foreach (var (depth, dark) in new[] { (3.6f, .16f), (5, .3f), (6.1f, .14f), (11.2f, .3f), (12.6f, .18f) })
+            using (var grain = Round(In(r, depth), 20 - depth * .7f)) brush.Line(grain, Inks.WoodDark.Veil(dark), .9f);
         using (var inlay = Round(In(r, 8.5f), 14))
         {
             brush.Line(inlay, Inks.WoodDark.Veil(.7f), 3.6f);
@@ -235,5 +237,53 @@ public static class Frames
     {
         brush.Fill($"M{x} {y} Q{x + w / 2} {y - 1.8f} {x + w} {y} Q{x + w / 2} {y + 1.8f} {x} {y} Z", Inks.PaperDeep);
         brush.Fill($"M{x + w / 2 - 7} {y} L{x + w / 2} {y - 4} L{x + w / 2 + 7} {y} L{x + w / 2} {y + 4} Z", Inks.Lacquer);
+    }
+
+    /// <summary>Rays in a deep colour: the ground behind a landmark.</summary>
+    public static void Precious(Brush brush, SKRect r, SKColor colour)
+    {
+        using var path = Round(r, 8);
+        brush.Canvas.Save();
+        brush.Canvas.ClipPath(path, SKClipOperation.Intersect, true);
+        brush.Wash(path, colour.Bright(.3f), colour.Mix(Inks.Blossom, .25f).Bright(.45f));
+        Scenery.Rays(brush, r.MidX, r.MidY, r.Width * .7f, Inks.GoldLight.Veil(.45f), 14);
+        brush.Glow(r.MidX, r.MidY, r.Height * .6f, Inks.PaperLight.Veil(.9f));
+        brush.Dot(r.MidX, r.Bottom + r.Height * .16f, r.Width * .72f, colour.Dim(.1f), r.Height * .42f);
+        brush.Dot(r.MidX, r.Bottom + r.Height * .2f, r.Width * .72f, colour.Bright(.25f), r.Height * .42f);
+        brush.Canvas.Restore();
+    }
+
+    /// <summary>A round paper ground for one large icon.</summary>
+    public static void Medallion(Brush brush, SKRect r)
+    {
+        using var path = Brush.Oval(r.MidX, r.MidY, r.Width / 2, r.Height / 2);
+        brush.Canvas.Save();
+        brush.Canvas.ClipPath(path, SKClipOperation.Intersect, true);
+        brush.Wash(path, Inks.PaperLight, Inks.JadeLight.Mix(Inks.Paper, .55f));
+        Scenery.Rays(brush, r.MidX, r.MidY, r.Width * .55f, Inks.Gold.Veil(.22f), 12);
+        brush.Glow(r.MidX, r.MidY, r.Width * .42f, Inks.PaperLight);
+        brush.Canvas.Restore();
+        brush.Line(path, Inks.Ink, 6);
+        brush.Line(path, Inks.Gold, 3);
+        using var inner = Brush.Oval(r.MidX, r.MidY, r.Width / 2 - 6, r.Height / 2 - 6);
+        brush.Line(inner, Inks.PaperDeep.Veil(.8f), 1.4f);
+    }
+
+    /// <summary>Soft light around a card, laid behind it.</summary>
+    public static void Halo(Brush brush, SKRect r, SKColor colour)
+    {
+        brush.Shadow(r, 12, 0, 0, 5, colour.Bright(.35f));
+        brush.Shadow(r, 12, 0, 0, 2, colour.Veil(.8f));
+    }
+
+    /// <summary>A coloured rim with knots in its corners.</summary>
+    public static void Rim(Brush brush, SKRect r, SKColor colour)
+    {
+        using var path = Notched(r, 10);
+        brush.Line(path, Inks.Ink, 7);
+        brush.Line(path, colour.Dim(.15f), 4.4f);
+        brush.Line(path, colour.Bright(.4f), 1.6f);
+        foreach (var (x, y) in new[] { (r.Left, r.Top), (r.Right, r.Top), (r.Left, r.Bottom), (r.Right, r.Bottom) })
+            brush.Ball(x + (x < r.MidX ? 4 : -4), y + (y < r.MidY ? 4 : -4), 4.2f, 4.2f, colour.Bright(.15f), 2, 2);
     }
 }

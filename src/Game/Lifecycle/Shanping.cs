@@ -5,6 +5,8 @@ public static class Shanping
 {
     public static void StartGame()
     {
+        InterfacePictures.Register();
+        Pictures.Load(InterfacePictures.Group);
         Scenes.Register("First", FirstBootstrapper.Build);
         Scenes.Register("SplashMirvane", SplashMirvane.Build);
         Scenes.Register("Loading", QELTLoader.Build);

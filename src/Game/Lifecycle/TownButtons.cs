@@ -8,7 +8,7 @@ public sealed class TownButtons : Component
     public TownButtons(SceneObject display)
     {
         SceneObject row = Ui.Box(display, "Buttons", Place.TopRight(64, 64, 16, 16));
-        Ui.IconButton(row, "Settings", Place.Fill(), "ui/gear", () => _popupManager.RequestPopup(new SettingsPopupRequest()));
+        Ui.IconButton(row, "Settings", Place.Fill(), "menu/settings", () => _popupManager.RequestPopup(new SettingsPopupRequest()));
         Region = row.Add(new HUDRegion(HUDRegionType.SettingsButton, row.Add(new HUDRegionElement())));
     }
 

@@ -9,19 +9,9 @@ public static partial class Icons
         a.Icon(small, 52, 50, 50);
     };
 
-    /// <summary>A block of land; the second colour makes its detail.</summary>
-    public static Motif Land(string colour, string detail) => a =>
+    public static Motif On(Ground ground) => a =>
     {
-        SKColor top = SKColor.Parse(colour), mark = SKColor.Parse(detail);
-        a.Form("M4 50 L50 74 V96 L4 70 Z", top.Dim(.3f), 3.3f, 0);
-        a.Form("M96 50 L50 74 V96 L96 70 Z", top.Dim(.45f), 3.3f, 0);
-        a.Form("M50 26 L96 50 L50 74 L4 50 Z", top, 3.3f, 4);
-        a.Line("M26 50 q5 -5 10 0 M62 46 q5 -5 10 0 M42 62 q5 -5 10 0 M44 38 q4 -4 8 0", mark, 3);
-    };
-
-    public static Motif OnLand(string colour, string detail) => a =>
-    {
-        a.Icon(Land(colour, detail), 0, 8, 100);
+        a.Icon(ground.Block, 0, 8, 100);
         a.Icon(House, 24, 4, 52);
     };
 

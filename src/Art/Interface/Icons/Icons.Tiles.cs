@@ -43,6 +43,12 @@ public static partial class Icons
         a.Form(star, Inks.PaperLight, 2.6f, 3);
     }
 
+    public static void LevelUp(Brush a)
+    {
+        a.Icon(LevelShield, 2, 4, 84);
+        a.Icon(Arrow, 52, 44, 50);
+    }
+
     public static void Coins(Brush a, bool full)
     {
         if (full)

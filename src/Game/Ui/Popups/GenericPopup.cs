@@ -27,7 +27,7 @@ public sealed class GenericPopup : Popup
         SceneObject buttons = Ui.Box(View, "Buttons", Place.BottomStrip(72, 40, 44, 44));
         buttons.Add(new Row { Spacing = 28, ChildAlign = Align.Center });
         _red = new MessageButton(buttons, "Red", "ui/button red", OnRedButtonClicked);
-        _green = new MessageButton(buttons, "Green", "ui/button jade", OnGreenButtonClicked);
+        _green = new MessageButton(buttons, "Green", "ui/button", OnGreenButtonClicked);
     }
 
     public override string AnalyticsScreenName => GetRequest<GenericPopupRequest>().AnalyticsScreenName;

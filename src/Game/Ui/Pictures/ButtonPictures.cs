@@ -1,0 +1,53 @@
+using Lanting.Art;
+using SkiaSharp;
+
+namespace Lanting;
+
+/// <summary>Everything to press, each with its looks " hovered", " pressed" and " disabled".</summary>
+static class ButtonPictures
+{
+    /// <summary>At most one gold and one jade button compete in a window.</summary>
+    static readonly (string Name, SKColor Colour)[] Colours =
+    [
+        ("ui/button", SKColor.Parse("#3FA889")),            // jade: yes, go on
+        ("ui/button gold", SKColor.Parse("#F3AE35")),       // take or pay; dark letters
+        ("ui/button red", SKColor.Parse("#CF4230")),        // enter, remove, log out
+        ("ui/button paper", SKColor.Parse("#EBCB93")),      // everything else; dark letters
+        ("ui/button purple", SKColor.Parse("#9A62BE")),
+        ("ui/button grey", SKColor.Parse("#B9AC98")),       // looks disabled, yet answers
+    ];
+
+    /// <summary>Round buttons with their icon, 72 wide; the word stands below in live text.</summary>
+    static readonly (string Name, Motif Icon, SKColor? Heart)[] Menu =
+    [
+        ("build", Icons.Build, SKColor.Parse("#FFD877")), ("road", Icons.Road, null), ("warehouse", Icons.Crate, null), ("map", Icons.Map, null),
+        ("quests", Icons.Scroll, null), ("friends", Icons.Friends, null), ("mail", Icons.Mail, null), ("settings", Icons.Gear, null),
+        ("fishing", Icons.Fishing, SKColor.Parse("#BDE7EE")), ("lottery", Icons.Lottery, null), ("fetters", Icons.Fetter, null),
+        ("cultivation", Icons.Lotus, null), ("ranking", Icons.Trophy, null), ("gift", Icons.Gift, null), ("shop", Icons.Ingot, null),
+        ("chest", Icons.Chest(Rarity.Epic), null), ("notice", Icons.Horn, null), ("account", Icons.People, null), ("keys", Icons.Keys, null),
+        ("video", Icons.Video, null), ("move", Icons.Move, null), ("flip", Icons.Flip, null), ("store", Icons.Crate, null),
+        ("demolish", Icons.Jobs, SKColor.Parse("#F5B6A0")), ("accept", Icons.Tick, SKColor.Parse("#D8F0DA")), ("cancel", Icons.RedCross, SKColor.Parse("#F8D6C6")),
+        ("back", Buttons.Chevron(180), null), ("next", Buttons.Chevron(0), null), ("up", Buttons.Chevron(-90), null), ("down", Buttons.Chevron(90), null),
+    ];
+
+    public static void Register()
+    {
+        foreach (var (name, colour) in Colours)
+            FramePictures.AddLooks(name, 60, 60, new Border(20, 20, 20, 26), (a, look) => Buttons.Wide(a, new SKRect(4, 4, 56, 54), colour, look));
+        foreach (var (name, icon, heart) in Menu)
+            FramePictures.AddLooks("menu/" + name, 72, 72, default, (a, look) => Buttons.Disc(a, 36, 35, 30, icon, look, heart));
+        FramePictures.AddLooks("ui/disc", 72, 72, default, (a, look) => Buttons.Disc(a, 36, 35, 30, null, look));                       // for an icon of its own
+        FramePictures.AddLooks("ui/close", 56, 56, default, (a, look) => Buttons.Disc(a, 28, 27, 22, Buttons.Cross, look, Inks.Lacquer));
+        FramePictures.AddLooks("ui/plus", 32, 32, default, (a, look) => a.Icon(Icons.Plus, look == Look.Pressed ? 2 : 1, 1, look == Look.Pressed ? 28 : 30, look == Look.Disabled));
+
+        FramePictures.AddLooks("ui/tab", 64, 48, new Border(20, 20, 20, 8), (a, look) => Buttons.Tab(a, new SKRect(3, 3, 61, 48), false, look));
+        InterfacePictures.Add("ui/tab chosen", 64, 48, a => Buttons.Tab(a, new SKRect(3, 3, 61, 48), true), new Border(20, 20, 20, 8));
+
+        InterfacePictures.Add("ui/switch on", 72, 36, a => Buttons.Switch(a, 3, 3, true));
+        InterfacePictures.Add("ui/switch off", 72, 36, a => Buttons.Switch(a, 3, 3, false));
+        InterfacePictures.Add("ui/check on", 36, 36, a => Buttons.Check(a, new SKRect(4, 6, 30, 32), true));
+        InterfacePictures.Add("ui/check off", 36, 36, a => Buttons.Check(a, new SKRect(4, 6, 30, 32), false));
+        InterfacePictures.AddIcon("ui/knob", 40, Icons.Ingot, InterfacePictures.Group);                                                 // handle of a slider
+        InterfacePictures.Add("ui/scroll", 10, 30, a => Frames.Filling(a, new SKRect(1, 1, 9, 29), Inks.WoodLight), new Border(0, 8, 0, 8));
+    }
+}

@@ -1,0 +1,24 @@
+using Lanting.Art;
+
+namespace Lanting;
+
+/// <summary>Plain icons, 64 by 64; good from 18 up.</summary>
+static class IconPictures
+{
+    static readonly (string Name, Motif Paint)[] All =
+    [
+        ("smile", Icons.Smile), ("people", Icons.People), ("jobs", Icons.Jobs), ("house", Icons.House), ("build", Icons.Build), ("road", Icons.Road),
+        ("map", Icons.Map), ("scroll", Icons.Scroll), ("crate", Icons.Crate), ("friends", Icons.Friends), ("mail", Icons.Mail), ("trophy", Icons.Trophy),
+        ("lantern", Icons.Lottery), ("knot", Icons.Fetter), ("lotus", Icons.Lotus), ("gear", Icons.Gear), ("fishing", Icons.Fishing),
+        ("lock", Icons.Lock), ("tick", Icons.Tick), ("plus", Icons.Plus), ("cross", Icons.RedCross), ("clock", Icons.Clock), ("gift", Icons.Gift),
+        ("horn", Icons.Horn), ("arrow", Icons.Arrow), ("move", Icons.Move), ("flip", Icons.Flip), ("bolt", Icons.Bolt), ("flower", Icons.Bloom),
+        ("video", Icons.Video), ("star", Icons.GoldStar), ("star empty", Icons.EmptyStar), ("exclamation", Icons.Exclamation),
+        ("chest open wooden", Icons.Chest(Rarity.Common, true)), ("chest open silver", Icons.Chest(Rarity.Rare, true)),
+        ("chest open gold", Icons.Chest(Rarity.Epic, true)), ("chest open platinum", Icons.Chest(Rarity.Legend, true)),
+    ];
+
+    public static void Register()
+    {
+        foreach (var (name, paint) in All) InterfacePictures.AddIcon("icon/" + name, 64, paint);
+    }
+}
