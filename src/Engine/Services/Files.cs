@@ -30,8 +30,8 @@ public static class Files
         Directory.CreateDirectory(folder);
     }
 
-    internal static string UsualFolder() => Environment.GetEnvironmentVariable("LANTING_DATA")
-        ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Lanting");
+    internal static string UsualFolder() =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Lanting");
 
     static string? Find(string resource)
     {
