@@ -15,16 +15,14 @@ public sealed class TownServerHost : IDisposable
 {
     readonly Socket _port;
     readonly Task<WebApplication> _app;
-    readonly Func<DateTime> _clock;
 
-    TownServerHost(string folder, int port, Func<DateTime> clock)
+    TownServerHost(string folder, IPEndPoint address, Func<DateTime>? clock)
     {
-        _clock = clock;
-        _port = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        _port.Bind(new IPEndPoint(IPAddress.Loopback, port));
+        _port = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
+        _port.Bind(address);
         _port.Listen(512);
         Address = $"http://{_port.LocalEndPoint}";
-        _app = Task.Run(() => Open(folder));
+        _app = Task.Run(() => Open(folder, clock));
     }
 
     /// <summary>The base address, without a slash at its end.</summary>
@@ -33,9 +31,10 @@ public sealed class TownServerHost : IDisposable
     /// <summary>Ends when the server answers; fails when it can't, for a damaged database say.</summary>
     public Task Ready => _app;
 
-    /// <summary>Starts a server on this machine only, its data in the folder; port 0 takes a free one.</summary>
-    /// <param name="clock">UTC; none is the machine's.</param>
-    public static TownServerHost Start(string folder, int port = 0, Func<DateTime>? clock = null) => new(folder, port, clock ?? (() => DateTime.UtcNow));
+    /// <summary>Starts a server with its data in the folder. Without an address only this machine reaches it, on a free port.</summary>
+    /// <param name="clock">The clock that days and letters go by; none for the system's.</param>
+    public static TownServerHost Start(string folder, IPEndPoint? address = null, Func<DateTime>? clock = null) =>
+        new(folder, address ?? new IPEndPoint(IPAddress.Loopback, 0), clock);
 
     /// <summary>Answers what is under way, then ends.</summary>
     public void Dispose()
@@ -50,19 +49,19 @@ public sealed class TownServerHost : IDisposable
         _port.Dispose();
     }
 
-    async Task<WebApplication> Open(string folder)
+    async Task<WebApplication> Open(string folder, Func<DateTime>? clock)
     {
         Directory.CreateDirectory(folder);
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions { ContentRootPath = folder });
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Listen((IPEndPoint)_port.LocalEndPoint!));
-        builder.Services.Configure<SocketTransportOptions>(transport => transport.CreateBoundListenSocket = _ => _port);
-        WebApplication app = builder.Build();
-        app.Run(context =>
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
-            context.Response.Headers.Date = _clock().ToString("R");
-            context.Response.StatusCode = StatusCodes.Status204NoContent;
-            return Task.CompletedTask;
+            kestrel.AddServerHeader = false;
+            kestrel.Listen((IPEndPoint)_port.LocalEndPoint!);
         });
+        builder.Services.Configure<SocketTransportOptions>(transport => transport.CreateBoundListenSocket = _ => _port);
+        builder.Services.AddSingleton(_ => new Gate(folder, clock));
+        WebApplication app = builder.Build();
+        app.Run(app.Services.GetRequiredService<Gate>().Answer);
         await app.StartAsync();
         return app;
     }

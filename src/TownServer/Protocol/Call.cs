@@ -1,0 +1,45 @@
+using System.Text.Json.Nodes;
+
+namespace Lanting.TownServer;
+
+/// <summary>An answer: code 1 is yes, 2 a second kind of yes or no that some requests have, 0 a refusal with its reason.</summary>
+sealed record Answer(int Code, string Message = "", JsonNode? Data = null, JsonNode? Info = null)
+{
+    public static readonly Answer Done = new(1);
+
+    public static Answer Of(JsonNode data) => new(1, Data: data);
+
+    /// <summary>Lists of people and boards answer an empty text instead of an empty list.</summary>
+    public static Answer People(JsonArray rows) => Of(rows.Count > 0 ? rows : "");
+}
+
+/// <summary>One request on its way through the town: who asks for what, in which language, and at which address he knows us.</summary>
+sealed record Call(TownHall Town, Fields Fields, string Language, string Address)
+{
+    public Database Database => Town.Database;
+
+    /// <summary>The id of a player who exists.</summary>
+    public int Player(string field = "userid")
+    {
+        int id = Fields.Number(field, 1, int.MaxValue);
+        return Database.Number($"SELECT 1 FROM players WHERE id = {id}") == 1 ? id : throw new BadRequestException($"There is no player {id}.");
+    }
+
+    public string Say(string key) => Texts.Get(key, Language);
+
+    public Answer Refuse(string key, int code = 0) => new(code, Say(key));
+
+    /// <summary>Neighbours and their guilds go by the names that the asker's language has for them.</summary>
+    public JsonArray Named(JsonArray people)
+    {
+        foreach (JsonNode? person in people) Named((JsonObject)person!);
+        return people;
+    }
+
+    public JsonObject Named(JsonObject person)
+    {
+        foreach (string field in (string[])["name", "commerce"])
+            if (person[field]?.GetValue<string>() is { } name && name.StartsWith("neighbour.")) person[field] = Say(name);
+        return person;
+    }
+}

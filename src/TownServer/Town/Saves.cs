@@ -1,0 +1,60 @@
+using Microsoft.AspNetCore.Http.Features;
+
+namespace Lanting.TownServer;
+
+/// <summary>The saved towns. The newest one of each player is handed out, the nine before it are kept for bad days.</summary>
+static class Saves
+{
+    const int Kept = 10;
+    const int LargestSave = 64 * 1024 * 1024;
+    const string FilePath = "/Api/Home/File/";
+
+    public const string UploadPath = "/Api/Home/Upload";
+
+    public static void AddTo(Routes routes) => routes.Add("/Api/Home/Down", Find);
+
+    /// <summary>Tells where to fetch a player's town. Everybody may ask: friends come to look.</summary>
+    static Answer Find(Call call)
+    {
+        int player = call.Player();
+        long save = call.Database.Number($"SELECT id FROM saves WHERE player = {player} ORDER BY id DESC LIMIT 1");
+        return save > 0 ? Answer.Of($"{call.Address}{FilePath}{save}") : new Answer(2, call.Say("server.no_town"), "");
+    }
+
+    public static async Task Fetch(HttpContext context, Database database)
+    {
+        string path = context.Request.Path.Value!;
+        bool isSave = path.StartsWith(FilePath, StringComparison.Ordinal) & long.TryParse(Path.GetFileName(path), out long save);
+        byte[]? content = isSave ? database.Bytes($"SELECT content FROM saves WHERE id = {save}") : null;
+        if (content == null)
+        {
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
+            return;
+        }
+        context.Response.ContentType = "application/octet-stream";
+        context.Response.ContentLength = content.Length;
+        await context.Response.Body.WriteAsync(content);
+    }
+
+    /// <summary>A refusal ends the game of whoever gets it, so only a forged token or a file that is no town is refused.</summary>
+    public static async Task<Answer> Store(HttpContext context, Call call)
+    {
+        context.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = LargestSave;
+        FormOptions whole = new() { MultipartBodyLengthLimit = LargestSave, MemoryBufferThreshold = LargestSave };
+        IFormCollection form = await context.Request.ReadFormAsync(whole);
+        if (!int.TryParse(form["userid"].FirstOrDefault(), out int player) || form.Files.GetFile("file") is not { } file)
+            throw new BadRequestException("An upload has a player and a file.");
+        byte[] content = new byte[file.Length];
+        await using (Stream stream = file.OpenReadStream()) await stream.ReadExactlyAsync(content);
+
+        if (!Accounts.Knows(call.Database, form["token"].FirstOrDefault() ?? "", player)) return call.Refuse("server.forged");
+        return SaveFormat.IsSave(content) ? call.Database.Transaction(() => Keep(call.Database, player, content)) : call.Refuse("server.no_save");
+    }
+
+    public static Answer Keep(Database database, int player, byte[] content)
+    {
+        database.Run($"INSERT INTO saves (player, content) VALUES ({player}, {content})");
+        database.Run($"DELETE FROM saves WHERE player = {player} AND id NOT IN (SELECT id FROM saves WHERE player = {player} ORDER BY id DESC LIMIT {Kept})");
+        return Answer.Done;
+    }
+}

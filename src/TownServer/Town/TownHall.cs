@@ -1,0 +1,19 @@
+using System.Globalization;
+
+namespace Lanting.TownServer;
+
+/// <summary>What every office of the town shares: the book, the clock and the calendar. Days begin at local midnight.</summary>
+sealed class TownHall(string folder, Func<DateTime>? clock) : IDisposable
+{
+    public Database Database { get; } = new(Path.Combine(folder, "town.db"));
+
+    public DateTime UtcNow => clock?.Invoke() ?? DateTime.UtcNow;
+    public int Today => DateOnly.FromDateTime(UtcNow.ToLocalTime()).DayNumber;
+
+    /// <summary>The moment as players read it.</summary>
+    public string Time => UtcNow.ToLocalTime().ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
+
+    public static string Date(int day) => DateOnly.FromDayNumber(day).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+
+    public void Dispose() => Database.Dispose();
+}

@@ -1,0 +1,76 @@
+using System.Text.Json.Nodes;
+
+namespace Lanting.TownServer.Tests;
+
+public sealed class AccountTests : IDisposable
+{
+    readonly Visitor _visitor = new();
+
+    public void Dispose() => _visitor.Dispose();
+
+    [Fact]
+    public void A_newcomer_gets_the_whole_profile_with_the_start_balance()
+    {
+        JsonObject profile = (JsonObject)_visitor.Enter(_visitor.LogIn());
+
+        Assert.Equal(26, profile.Count);
+        Assert.All(profile, member => Assert.NotNull(member.Value));
+        Assert.Equal("1 0 1 1 -1,-1,-1 1500 25 5 0 3", string.Join(' ', from name in "level dqjyz xl_level xldqjyz zb_level cf moyu yps jps zpb".Split(' ') select profile[name]));
+        Assert.Equal(8, _visitor.Post("/Api/User/GetIslands", $"userid={profile["id"]}")["data"]!.AsArray().Count);
+        Assert.Equal(27, _visitor.Post("/Api/User/GetXlspZb", $"userid={profile["id"]}")["info"]!["xlsps"]!.AsArray().Count);
+    }
+
+    [Theory]
+    [InlineData("name=Xiaoman&pass=noodles&pass2=noodles", 1)]
+    [InlineData("name=Xiaoman&pass=noodles&pass2=nodles", 0)]
+    [InlineData("name=Li&pass=noodles&pass2=noodles", 0)]
+    [InlineData("name=Xiaoman&pass=1234&pass2=1234", 0)]
+    [InlineData("name=Xiaoman&name=Li&pass=noodles&pass2=noodles", 1)]
+    public void Registration_checks_what_it_is_given(string fields, int code) => Assert.Equal(code, (int)_visitor.Post("/Api/Register", fields)["code"]!);
+
+    [Fact]
+    public void An_account_opens_only_with_its_password()
+    {
+        _visitor.Post("/Api/Register", "name=Xiaoman&pass=noodles&pass2=noodles");
+
+        Assert.Equal(0, (int)_visitor.Post("/Api/Register", "name=XIAOMAN&pass=noodles&pass2=noodles")["code"]!);
+        Assert.Equal(0, (int)LogIn("noodle")["code"]!);
+        Assert.Equal(0, (int)LogIn("noodles", name: "Nobody")["code"]!);
+        Assert.Equal(_visitor.Address, (string)LogIn("noodles")["data"]!["user_login_server"]!["url"]!);
+
+        JsonNode LogIn(string password, string name = "Xiaoman") =>
+            _visitor.Post("/Api/Login", $"channel_id=1&channel_user_id={name}&channel_user_name={name}&token={password}&version=1");
+    }
+
+    [Fact]
+    public void What_the_game_reports_is_there_after_a_restart()
+    {
+        int player = _visitor.LogIn();
+        string[] reports = ["Level?num=7", "Wealth?num=5000000000", "Equipment?num=1,1,-1", "Jsdys?num=2", "Upgrade?islandsid=3&num=4", "Fishing?landid=8&num=9", "Zbs?type=45&num=6", "Xianyou?num=5"];
+        foreach (string report in reports) Assert.Equal(1, (int)_visitor.Post("/Api/User/" + report.Split('?')[0], $"userid={player}&{report.Split('?')[1]}")["code"]!);
+
+        _visitor.Restart();
+
+        JsonNode profile = _visitor.Enter(player);
+        Assert.Equal("7 5000000000 1,1,-1 2", $"{profile["level"]} {profile["cf"]} {profile["zb_level"]} {profile["jsdys"]}");
+        JsonNode islands = _visitor.Post("/Api/User/GetIslands", $"userid={player}")["data"]!;
+        Assert.Equal("4 9", $"{islands[2]!["building_upgrade"]} {islands[7]!["fishing"]}");
+        Assert.Equal(6, (int)_visitor.Post("/Api/User/GetXlspZb", $"userid={player}")["info"]!["zbs"]![44]!["number"]!);
+    }
+
+    [Fact]
+    public void Names_are_plain_and_unique()
+    {
+        int player = _visitor.LogIn(), other = _visitor.LogIn("other");
+
+        Assert.Equal([1, 2, 2, 1], from name in (string[])["沈小满", "沈 小满", "a!b", "沈小满"] select (int)_visitor.Post("/Api/User/Name", $"userid={player}&num={name}")["code"]!);
+        Assert.Equal(2, (int)_visitor.Post("/Api/User/Name", $"userid={other}&num=沈小满")["code"]!);
+    }
+
+    [Theory]
+    [InlineData("/Api/User/Level", "userid=1&num=5", 400)]
+    [InlineData("/Api/User/Level", "num=5", 400)]
+    [InlineData("/Api/User/Upgrade", "userid=1001&islandsid=9&num=5", 400)]
+    [InlineData("/Api/Nowhere", "", 404)]
+    public void Nonsense_is_no_answer(string path, string fields, int status) => Assert.Equal(status, (int)_visitor.Post(path, fields)["status"]!);
+}

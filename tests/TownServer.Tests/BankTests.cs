@@ -1,0 +1,110 @@
+using System.Text.Json.Nodes;
+
+namespace Lanting.TownServer.Tests;
+
+public sealed class BankTests : IDisposable
+{
+    readonly Visitor _visitor = new();
+    readonly int _player;
+
+    public BankTests() => _player = _visitor.LogIn();
+
+    public void Dispose() => _visitor.Dispose();
+
+    [Fact]
+    public void Goods_are_delivered_once_to_whoever_paid()
+    {
+        int other = _visitor.LogIn("other");
+        JsonNode order = Create("108_moyu");
+        Assert.Empty(Orders());
+        Assert.Equal(0, Pay(order, yuan: 1));
+        Assert.Equal(1, Pay(order, yuan: 6));
+        Assert.Equal("108_moyu", (string)Orders().Single()!["goods_id"]!);
+
+        Assert.Equal([0, 1, 0], [Deliver(order, other), Deliver(order, _player), Deliver(order, _player)]);
+        Assert.Empty(Orders());
+        Assert.Equal(0, (int)_visitor.Post("/Api/Order/Create", $"user_id={_player}&goods_id=1_dragon&channel_id=1")["code"]!);
+    }
+
+    [Fact]
+    public void A_card_pays_for_every_day_it_runs()
+    {
+        Buy("112_zhouka", 6);
+        Assert.Equal("2026-05-10", (string)Ask("/Api/User/BuyCard", "&type=1")["data"]!["end_date"]!);
+        Assert.Equal(0, (int)Ask("/Api/User/BuyCard", "&type=2")["code"]!);
+
+        foreach (int days in (int[])[1, 3, 30])
+        {
+            _visitor.Now = _visitor.Now.AddDays(days);
+            _visitor.Enter(_player);
+        }
+
+        Assert.Equal([3000, 3000, 9000, 6000], Ask("/Api/Mail", "&page=0")["data"]!.AsArray()
+            .Where(letter => (string)letter!["title"]! == "周卡俸禄到了").Select(letter => (int)letter!["reward"]!["cf"]!).Reverse());
+        Assert.Equal(0, (int)Ask("/Api/User/GetCard")["data"]![0]!["if_buy"]!);
+    }
+
+    [Fact]
+    public void A_gift_code_works_once_and_crosses_the_keys()
+    {
+        JsonNode gift = Redeem("lanting");
+        Assert.Equal("2 3 0", $"{gift["data"]!["reward_type"]} {gift["data"]!["reward"]!["jps"]} {gift["data"]!["reward"]!["yps"]}");
+        Assert.Equal(0, (int)Redeem("LANTING")["code"]!);
+        Assert.Equal(0, (int)Redeem("GOLDGOLDGOLD")["code"]!);
+        Assert.Equal("115_xiangzi", (string)Redeem("XIANGZI")["data"]!["reward"]!["goods_id"]!);
+
+        JsonNode Redeem(string code) => _visitor.Post("/Api/Order/RedeemCode", $"user_id={_player}&channel_id=1&cdkey={code}");
+    }
+
+    [Fact]
+    public void Tiers_pay_once_when_they_are_reached()
+    {
+        Buy("122_fanli", 98);
+        _visitor.Post("/Api/User/Level", $"userid={_player}&num=12");
+
+        foreach ((string path, int[] tiers, int[] codes) in new (string, int[], int[])[]
+        {
+            ("RechargeTotalReceive", [30, 60, 60, 90, 120], [1, 1, 0, 0, 0]),
+            ("LevelReceive", [5, 10, 10, 12, 15], [1, 1, 0, 0, 0])
+        })
+            Assert.Equal(codes, tiers.Select(tier => (int)Ask("/Api/Activity/" + path, $"&number={tier}")["code"]!));
+        Assert.Equal("""{"total":98,"gift":[{"number":30},{"number":60}]}""", Ask("/Api/Activity/RechargeTotal")["data"]!.ToJsonString());
+    }
+
+    [Fact]
+    public void A_rebate_is_paid_again_after_its_days()
+    {
+        Buy("120_fanli", 6);
+        Assert.Equal([1, 1, 0, 2], [Status(), Claim(), Claim(), Status()]);
+        _visitor.Now = _visitor.Now.AddDays(1);
+        Assert.Equal([1, 1, 3], [Status(), Claim(), Status()]);
+
+        int Status() => (int)Ask("/Api/Activity/RechargeRebate")["data"]![0]!["status"]!;
+        int Claim() => (int)Ask("/Api/Activity/RechargeRebateReceive", "&goods_id=120_fanli")["code"]!;
+    }
+
+    [Fact]
+    public void Each_draw_is_free_once_a_day()
+    {
+        Assert.Equal(1, Free(2));
+        Ask("/Api/Activity/LuckDrawSet", "&type=2");
+        Assert.Equal([0, 1], [Free(2), Free(3)]);
+        _visitor.Now = _visitor.Now.AddHours(12).AddMinutes(1);
+        Assert.Equal(1, Free(2));
+
+        int Free(int type) => (int)Ask("/Api/Activity/LuckDraw", $"&type={type}")["data"]!["status"]!;
+    }
+
+    void Buy(string goods, int yuan)
+    {
+        JsonNode order = Create(goods);
+        Pay(order, yuan);
+        Deliver(order, _player);
+    }
+
+    JsonNode Create(string goods) => _visitor.Post("/Api/Order/Create", $"user_id={_player}&goods_id={goods}&channel_id=1")["data"]!;
+    int Pay(JsonNode order, int yuan) => (int)_visitor.Post("/Api/Notify/Index.html", $"game_order={order["game_order"]}&amount={yuan}")["code"]!;
+    int Deliver(JsonNode order, int player) => (int)_visitor.Post("/Api/Order/Goods", $"user_id={player}&order_id={order["order_id"]}&channel_id=1")["code"]!;
+    JsonArray Orders() => _visitor.Post("/Api/Order", $"user_id={_player}&channel_id=1")["data"]!.AsArray();
+    JsonNode Ask(string path, string more = "") => _visitor.Post(path, $"userid={_player}{more}");
+}

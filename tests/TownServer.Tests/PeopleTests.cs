@@ -1,0 +1,95 @@
+using System.Text.Json.Nodes;
+
+namespace Lanting.TownServer.Tests;
+
+public sealed class PeopleTests : IDisposable
+{
+    const int Qinglan = 1001;
+
+    readonly Visitor _visitor = new();
+    readonly int _player;
+
+    public PeopleTests() => _player = _visitor.LogIn();
+
+    public void Dispose() => _visitor.Dispose();
+
+    [Fact]
+    public void Empty_lists_of_people_are_an_empty_text()
+    {
+        string token = (string)_visitor.Enter(_player)["token"]!;
+
+        Assert.Equal("", (string)Ask("/Api/Friend")["data"]!);
+        Assert.Equal("", (string)Ask("/Api/Home/Applying", $"&page=1&token={token}")["data"]!);
+        Assert.Equal(0, (int)Ask("/Api/Home/Applying", "&page=1&token=forged")["code"]!);
+    }
+
+    [Fact]
+    public void Two_players_become_friends_and_give_presents_once_a_day()
+    {
+        int other = _visitor.LogIn("other");
+        string token = (string)_visitor.Enter(other)["token"]!;
+
+        Assert.Equal(1, Code("/Api/Friend/Add", $"&invitation_userid={other}"));
+        JsonNode invitation = _visitor.Post("/Api/Home/Applying", $"userid={other}&page=1&token={token}")["data"]![0]!;
+        Assert.Equal(1, (int)_visitor.Post("/Api/Friend/Agree", $"userid={other}&friendid={invitation["friendid"]}")["code"]!);
+        Assert.Equal(2, (int)Ask("/Api/Friend")["data"]![0]!["give"]!);
+
+        Assert.Equal([1, 0], [Code("/Api/Friend/Give", $"&give_user_id={other}&num_yb=999999&num_xyz=10"), Code("/Api/Friend/Give", $"&give_user_id={other}&num_yb=300&num_xyz=10")]);
+        Assert.Equal(300, (int)_visitor.Post("/Api/Mail", $"userid={other}&page=0")["data"]![0]!["reward"]!["cf"]!);
+        Assert.Equal(10, (int)_visitor.Enter(other)["xyz"]!);
+
+        Assert.Equal(1, Code("/Api/Friend/Delete", $"&friendid={other}"));
+        Assert.Equal("", (string)_visitor.Post("/Api/Friend", $"userid={other}")["data"]!);
+    }
+
+    [Fact]
+    public void Neighbours_are_friendly_in_both_languages()
+    {
+        Assert.Equal("秦青岚", (string)Ask("/Api/User/Info", of: Qinglan)["data"]!["name"]!);
+        Assert.Equal("Qin Qinglan", (string)_visitor.Post("/Api/User/Info", $"userid={Qinglan}", "en-US")["data"]!["name"]!);
+        Assert.Equal(1, Code("/Api/Friend/Add", $"&invitation_userid={Qinglan}"));
+        Assert.Equal(Qinglan, (int)Ask("/Api/Friend")["data"]![0]!["id"]!);
+    }
+
+    [Fact]
+    public void Letters_arrive_day_by_day_and_their_gifts_once()
+    {
+        _visitor.Post("/Api/User/Level", $"userid={_player}&num=15");
+        for (int day = 0; day < 32; day++)
+        {
+            _visitor.Enter(_player);
+            _visitor.Enter(_player);
+            _visitor.Now = _visitor.Now.AddDays(1);
+        }
+
+        List<string> titles = [.. Ask("/Api/Mail", "&page=0")["data"]!.AsArray().Select(letter => (string)letter!["title"]!).Reverse()];
+        Assert.Equal("欢迎来到澜汀", titles[0]);
+        Assert.Equal(["比一比", "久仰", "此信免费"], titles.Where(title => title is "比一比" or "久仰" or "此信免费"));
+        Assert.Equal("鹅已归案", titles.Last(title => title != "一点心意"));
+        Assert.NotEqual("", Ask("/Api/Mail/News")["data"]![0]!["content"]!.ToString());
+        Assert.Empty(Ask("/Api/Mail/News")["data"]!.AsArray());
+
+        JsonNode present = Ask("/Api/Mail", "&page=0")["data"]!.AsArray().First(letter => (string)letter!["title"]! == "分你一把草药")!;
+        Assert.Equal("2,1", (string)present["reward"]!["xlcl"]!);
+        Assert.Equal([1, 0], [Code("/Api/Mail/Receive", of: $"mail_id={present["id"]}&"), Code("/Api/Mail/Receive", of: $"mail_id={present["id"]}&")]);
+    }
+
+    [Fact]
+    public void Boards_show_the_own_place_and_pay_after_the_week()
+    {
+        _visitor.Enter(_player);
+        _visitor.Post("/Api/User/Wealth", $"userid={_player}&num=9000000");
+        JsonNode board = Ask("/Api/Ranking/Wealth")["data"]!;
+        Assert.Equal(1, (int)board["own"]![0]!["ranking"]!);
+        Assert.Equal(9_000_000, (int)board["list"]![0]!["cf"]!);
+
+        _visitor.Now = _visitor.Now.AddDays(7);
+        _visitor.Enter(_player);
+
+        JsonNode prize = Ask("/Api/Mail", "&page=0")["data"]!.AsArray().Single(letter => (string)letter!["title"]! == "元宝榜赏赐")!;
+        Assert.Equal(board["list"]![0]!["reward"]!.ToJsonString(), prize["reward"]!.ToJsonString());
+    }
+
+    int Code(string path, string more = "", string of = "") => (int)_visitor.Post(path, $"{of}userid={_player}{more}")["code"]!;
+    JsonNode Ask(string path, string more = "", int of = 0) => _visitor.Post(path, $"userid={(of > 0 ? of : _player)}{more}");
+}
