@@ -1,0 +1,35 @@
+namespace Lanting.Engine;
+
+/// <summary>Fades, disables or hides from the pointer everything below it.</summary>
+public sealed class CanvasGroup : Component
+{
+    bool _interactable = true;
+
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>While false, the widgets below are disabled.</summary>
+    public bool Interactable
+    {
+        get => _interactable;
+        set
+        {
+            if (_interactable == value) return;
+            _interactable = value;
+            TellWidgets();
+        }
+    }
+
+    /// <summary>While false, the pointer falls through.</summary>
+    public bool TakesPointer { get; set; } = true;
+
+    internal override void SwitchedOn() => TellWidgets();
+    internal override void SwitchedOff() => TellWidgets();
+
+    void TellWidgets()
+    {
+        if (OwnerOrNone is not { IsActive: true }) return;
+        List<Widget> widgets = [];
+        Owner.Collect(widgets);
+        foreach (Widget widget in widgets) widget.Refresh(instant: false);
+    }
+}
