@@ -1,0 +1,43 @@
+namespace Lanting;
+
+/// <summary>From the launch to the town, and what happens when that road is blocked.</summary>
+public class StartTests
+{
+    [Fact]
+    public void A_save_that_no_game_can_be_built_from_says_so_and_stays_untouched()
+    {
+        using TemporaryFolder folder = new();
+        using (TestGame game = new(folder.Path, prepare: () => StorageController.GameRoot.Set("Timing", 5)))
+        {
+            StorageController.Save();
+            StorageController.Finish();
+        }
+        string file = Directory.GetFiles(Path.Combine(folder.Path, "Storage")).Single();
+        byte[] before = File.ReadAllBytes(file);
+        using (TestGame game = new(folder.Path))
+        {
+            Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Failure") is { Active: true }));
+            game.Host.Press(Keys.Escape);
+            game.Host.RunFor(3);
+            game.Host.Click("Quit");
+            Assert.Contains(game.Errors, error => error.Contains("Timing"));
+        }
+        Assert.Equal(before, File.ReadAllBytes(file));
+    }
+
+    [Fact]
+    public void Nothing_below_the_cover_takes_a_click_once_loading_has_begun()
+    {
+        using TestGame game = new();
+        game.WaitFor("Welcome");
+        game.Host.Click("Enter");
+        Assert.True(Loader.IsLoading);
+        for (int i = 0; i < 40; i++) game.Host.Click(new Vector2(Screen.Width / 2f, 165));
+        game.WaitFor("Game");
+        Assert.Empty(game.Errors);
+        Loader.LoadScene(new GameSceneRequest(game.Model));
+        Loader.LoadScene(new WelcomeSceneRequest());
+        Assert.Equal(["Requested scene 'Welcome' while 'Game' is being loaded."], game.Errors);
+        game.WaitFor("Game");
+    }
+}
