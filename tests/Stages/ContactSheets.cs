@@ -9,13 +9,13 @@ static class ContactSheets
 {
     static readonly SKColor Meadow = new(0x9A, 0xC8, 0x5C);
 
-    /// <param name="keys">Only these buildings, large; all sheets without any.</param>
+    /// <param name="keys">Only these buildings, large; all sheets without any. A look in quotes is painted as well, with "Land:size:" before it if need be.</param>
     public static void Save(string folder, string[] keys)
     {
         Directory.CreateDirectory(folder);
         if (keys.Length > 0)
         {
-            Buildings(Path.Combine(folder, "look.png"), BuildingLook.All.Where(look => keys.Contains(look.Key)), 3, 560, 500, 1);
+            Sheet(Path.Combine(folder, "look.png"), Math.Min(keys.Length > 15 ? 9 : 5, keys.Length), keys.Length > 15 ? 230 : 420, keys.Length > 15 ? 210 : 400, 0.9f, keys.Select(key => (key, (Func<Painted[]>)(() => Whole(Find(key))))));
             return;
         }
         foreach (var kind in BuildingLook.All.GroupBy(look => look.Class))
@@ -24,7 +24,15 @@ static class ContactSheets
     }
 
     static void Buildings(string path, IEnumerable<BuildingLook> looks, int columns, int width, int height, float scale) =>
-        Sheet(path, columns, width, height, scale, looks.Select(look => ($"{look.Key} {look.Sign}", (Func<Painted>)(() => Painter.Building(look.At(0, false))))));
+        Sheet(path, columns, width, height, scale, looks.Select(look => ($"{look.Key} {look.Sign}", (Func<Painted[]>)(() => Whole(look.At(0, false))))));
+
+    static Recipe Find(string key)
+    {
+        if (!key.Contains(' ') && !key.Contains(':')) return BuildingLook.Of(key).At(0, false);
+        return key.Split(':') is [var land, var size, var look] ? new Recipe(look, Enum.Parse<Land>(land), int.Parse(size), 0, 3) : new Recipe(key, Seed: 3);
+    }
+
+    static Painted[] Whole(Recipe recipe) => [Painter.Building(recipe), .. Enumerable.Range(0, Painter.CountMoving(recipe)).Select(i => Painter.Moving(recipe, i, 0))];
 
     static void Small(string folder)
     {
@@ -85,9 +93,12 @@ static class ContactSheets
     }
 
     /// <param name="scale">Pixels of the sheet for one of a picture; less where it would not fit.</param>
-    static void Sheet(string path, int columns, int width, int height, float scale, IEnumerable<(string Label, Func<Painted> Paint)> items)
+    static void Sheet(string path, int columns, int width, int height, float scale, IEnumerable<(string Label, Func<Painted> Paint)> items) =>
+        Sheet(path, columns, width, height, scale, items.Select(item => (item.Label, (Func<Painted[]>)(() => [item.Paint()]))));
+
+    static void Sheet(string path, int columns, int width, int height, float scale, IEnumerable<(string Label, Func<Painted[]> Paint)> items)
     {
-        var painted = items.ToArray().AsParallel().AsOrdered().Select(item => (item.Label, Picture: item.Paint())).ToArray();
+        var painted = items.ToArray().AsParallel().AsOrdered().Select(item => (item.Label, Pictures: item.Paint())).ToArray();
         using SKBitmap sheet = new(columns * width, (painted.Length + columns - 1) / columns * height);
         using SKCanvas canvas = new(sheet);
         canvas.Clear(Meadow);
@@ -95,11 +106,12 @@ static class ContactSheets
         using SKFont font = new(SKTypeface.FromFamilyName("Noto Sans CJK SC"), 12);
         for (int i = 0; i < painted.Length; i++)
         {
-            var (label, picture) = painted[i];
+            var (label, pictures) = painted[i];
+            Painted picture = pictures[0];
             float fit = Math.Min(scale, Math.Min((width - 12f) / picture.Body.Width, (height - 30f) / picture.Body.Height));
             float x = (i % columns + 0.5f) * width - (picture.Body.Width / 2f - picture.Pivot.X) * fit, y = (i / columns + 1) * height - 24 - (picture.Body.Height - picture.Pivot.Y) * fit;
             if (picture.Shadow is { } shadow) Place(canvas, shadow, picture.ShadowPivot, x, y, fit * Painted.Density / Painted.ShadowDensity);
-            Place(canvas, picture.Body, picture.Pivot, x, y, fit);
+            foreach (Painted part in pictures) Place(canvas, part.Body, part.Pivot, x, y, fit);
             canvas.DrawText(label, (i % columns + 0.5f) * width, (i / columns + 1) * height - 7, SKTextAlign.Center, font, ink);
         }
         using FileStream file = File.Create(path);

@@ -5,6 +5,7 @@ namespace Lanting.Art;
 /// <summary>The one door to the town's pictures. Everything here may be called on any thread and always paints the same picture for the same arguments.</summary>
 public static class Painter
 {
+    /// <summary>A building without what moves on it; see <see cref="Moving"/>.</summary>
     public static Painted Building(Recipe recipe)
     {
         Site site = Layout(recipe);
@@ -15,12 +16,26 @@ public static class Painter
         return site.Plot.Vent is { } vent ? picture with { Smoke = Stage.Project(vent, site.Size, recipe.Turned) } : picture;
     }
 
+    /// <summary>How many things move on a building: banners, wheels, sails.</summary>
+    public static int CountMoving(Recipe recipe) => Layout(recipe).Plot.Moving;
+
+    /// <summary>One moving thing in one of <see cref="Phases"/> pictures, to be drawn over its building.</summary>
+    public static Painted Moving(Recipe recipe, int which, int phase)
+    {
+        Site site = Layout(recipe);
+        return Easel.Paint(recipe.Size, Headroom(recipe.Size), recipe.Seed, recipe.Turned,
+            stage => Raised(stage, site, s => site.Plot.PaintMoving(s, which, phase / (float)Phases)),
+            hidden: stage => Raised(stage, site, s => site.Plot.PaintBefore(s, which)));
+    }
+
+    public const int Phases = 6;
+
     /// <summary>Units above the upper corner of a footprint that no building outgrows.</summary>
     public static float Headroom(int size) => 120 + size * 28;
 
     static Site Layout(Recipe recipe)
     {
-        Trade trade = Trades.All[recipe.Look];
+        Trade trade = Looks.Of(recipe.Look);
         var site = new Site(recipe, trade);
         trade.Plan(site);
         return site;

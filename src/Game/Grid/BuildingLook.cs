@@ -12,7 +12,7 @@ public sealed record BuildingLook(string Key, string Class, Land Land, int Size,
 
     public static BuildingLook Of(string key) => Looks.Value.TryGetValue(key, out BuildingLook? look) ? look : throw new ArgumentException($"no building is called {key}");
 
-    public Recipe At(int level, bool mirrored) => new(Look, Land, Size, level < 5 ? 2 : level < 10 ? 3 : 4, Seed, mirrored) { Sign = Sign };
+    public Recipe At(int level, bool mirrored) => new(Look, Land, Size, level < 5 ? 0 : level < 10 ? 1 : 2, Seed, mirrored) { Sign = Sign };
 
     static Dictionary<string, BuildingLook> Read()
     {

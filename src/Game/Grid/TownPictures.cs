@@ -28,7 +28,7 @@ public static partial class TownPictures
     {
         BuildingLook look = BuildingLook.Of(key);
         Recipe recipe = look.At(level, mirrored);
-        string name = $"building {key} {recipe.Look} {recipe.Land} {recipe.Size} {recipe.Rank}{(mirrored ? " mirrored" : "")}";
+        string name = $"building {key} {recipe.Look} {recipe.Land} {recipe.Size} {recipe.Growth}{(mirrored ? " mirrored" : "")}";
         return Ask(name, Footprint(name, recipe.Size, Painter.Headroom(recipe.Size), () => Painter.Building(recipe), mirrored) with { Group = Buildings });
     }
 

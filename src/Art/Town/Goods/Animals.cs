@@ -9,6 +9,9 @@ static class Animals
     public static readonly Prop Ox = Standing(26, Beasts.Ox);
     public static readonly Prop Pig = Standing(18, Beasts.Pig);
     public static readonly Prop Sheep = Standing(18, Beasts.Sheep);
+    public static readonly Prop Camel = Standing(30, Beasts.Camel);
+    public static readonly Prop Bear = Standing(28, Beasts.Bear);
+    public static readonly Prop Dogs = Standing(18, Beasts.Dog, Beasts.Husky);
     public static readonly Prop Hens = Flock(new SKColor(0xF8, 0xEE, 0xDC), new SKColor(0xC9, 0x6A, 0x32));
 
     static Prop Standing(float length, params Coat[] coats) => new(length, 14, 9, (stage, x, y) =>

@@ -6,7 +6,7 @@ namespace Lanting.Art;
 /// The one big thing over the door that names a trade even at thumbnail size.
 /// Painted round the origin, standing on it, about 26 wide.
 /// </summary>
-static class Emblems
+static partial class Emblems
 {
     static readonly SKColor Steel = new(0xD3, 0xDE, 0xE8);
 

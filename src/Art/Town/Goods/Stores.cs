@@ -40,6 +40,14 @@ static class Stores
     public static readonly Prop Fish = Baskets(new(0xA9, 0xC6, 0xD6), new(0xC9, 0xDB, 0xE2), new(0xE9, 0x8A, 0x6A));
     public static readonly Prop Dye = Baskets(Palette.Indigo, Palette.Vermilion, Palette.Gold);
 
+    /// <summary>A few plants of a row in the field.</summary>
+    public static readonly Prop RadishRow = new(10, 8, 0, (stage, x, y) =>
+    {
+        SKPoint at = stage.At(x, y, 3);
+        Solid.Ball(stage, new SKColor(0xE8, 0x58, 0x78), at, 3, 0.8f);
+        for (int i = -1; i <= 1; i++) stage.Line(new SKColor(0x56, 0x9E, 0x3A).Vary(stage.Luck, 0.14f), 2.2f, new SKPoint(at.X, at.Y - 2), new SKPoint(at.X + i * 4, at.Y - 9 + MathF.Abs(i) * 2));
+    });
+
     public static readonly Prop Hay = new(30, 26, 20, (stage, x, y) =>
     {
         Solid.Cylinder(stage, Palette.Straw.Lit(0.8f), x, y, 0, 12, 12, 13);

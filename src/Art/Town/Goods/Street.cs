@@ -20,18 +20,23 @@ static class Street
     {
         TeaTable.Paint(stage, x, y);
         SKColor paper = stage.Luck.Pick(Palette.Vermilion, Palette.Indigo, Palette.Jade, new SKColor(0xE8, 0x9A, 0x2C));
-        stage.Line(Palette.Bamboo.Lit(0.5f), 1.6f, stage.At(x, y, 8), stage.At(x, y, 38));
+        Parasol(stage, paper, x, y, 8, 40, 17);
+    });
+
+    public static void Parasol(Stage stage, SKColor paper, float x, float y, float from, float height, float radius)
+    {
+        stage.Line(Palette.Bamboo.Lit(0.5f), 1.6f, stage.At(x, y, from), stage.At(x, y, height - 2));
         const int ribs = 14;
-        SKPoint top = stage.At(x, y, 40);
+        SKPoint top = stage.At(x, y, height);
         for (int i = 0; i < ribs; i++)
         {
-            float a = i * MathF.Tau / ribs, b = (i + 1) * MathF.Tau / ribs;
-            SKPoint left = stage.At(x + MathF.Cos(a) * 17, y + MathF.Sin(a) * 17, 29), right = stage.At(x + MathF.Cos(b) * 17, y + MathF.Sin(b) * 17, 29);
-            float sun = Math.Clamp(0.72f - ((left.X + right.X) / 2 - top.X) / 34, 0.3f, 1.15f);
-            stage.Polygon((i % 2 == 0 ? paper : paper.Towards(Palette.Paper, 0.3f)).Lit(sun), top, left, right);
+            float a = i * MathF.Tau / ribs, b = (i + 1) * MathF.Tau / ribs, low = height - radius * 0.65f;
+            SKPoint left = stage.At(x + MathF.Cos(a) * radius, y + MathF.Sin(a) * radius, low), right = stage.At(x + MathF.Cos(b) * radius, y + MathF.Sin(b) * radius, low);
+            float sun = Math.Clamp(0.72f - ((left.X + right.X) / 2 - top.X) / (radius * 2), 0.3f, 1.15f);
+            stage.Polygon((i % 2 == 0 ? paper : paper.Towards(Palette.Paper, 0.45f)).Lit(sun), top, left, right);
         }
-        Solid.Ball(stage, Palette.Gold, x, y, 39, 1.6f);
-    });
+        Solid.Ball(stage, Palette.Gold, x, y, height - 1, 1.6f);
+    }
 
     public static readonly Prop LampPost = new(6, 6, 36, (stage, x, y) =>
     {
@@ -104,20 +109,31 @@ static class Street
         new Roof(Palette.SlateRoof) { Overhang = 3, Lift = 3, Pitch = 0.9f }.Raise(stage, x - 12, x + 12, y - 6, y + 6, 30);
     });
 
-    /// <summary>A hill of many stones, highest at the back.</summary>
+    public static void Flower(Stage stage, SKColor petal, SKPoint at, float size)
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5);
+            stage.Canvas.DrawCircle(at.X + cos * size * 0.5f, at.Y + sin * size * 0.5f, size * 0.42f, stage.Fill(petal));
+        }
+        stage.Canvas.DrawCircle(at.X, at.Y, size * 0.3f, stage.Fill(Palette.Gold));
+    }
+
+    /// <summary>A hill of crags that stand before each other, highest at the back.</summary>
     public static void Crag(Stage stage, float x0, float x1, float y0, float y1, float height)
     {
-        const int rows = 6;
+        const int rows = 5;
         for (int row = 0; row < rows; row++)
         {
-            float back = 1 - row / (rows - 1f), y = y1 - (y1 - y0) * back;
+            float back = 1 - row / (rows - 1f), y = y0 + (y1 - y0) * (0.12f + 0.88f * row / (rows - 1f));
             int count = 4 + row % 2;
+            float width = (x1 - x0) / count;
             for (int i = 0; i < count; i++)
             {
-                float share = (i + 0.5f) / count, swell = MathF.Sin(MathF.PI * share);
-                float lift = height * back * swell * 0.55f, size = (x1 - x0) / count * stage.Luck.Between(0.62f, 0.86f);
-                Stone(stage, stage.At(x0 + (x1 - x0) * share + stage.Luck.Between(-4, 4), y, lift), size, size * stage.Luck.Between(0.95f, 1.4f));
-                if (stage.Luck.Chance(0.3f)) Foliage.Clump(stage, Palette.Pine, stage.At(x0 + (x1 - x0) * share, y + 6, lift), 6, 4);
+                float share = (i + 0.5f) / count, swell = 0.45f + 0.55f * MathF.Sin(MathF.PI * share);
+                float tall = height * (0.3f + 0.7f * back) * swell * stage.Luck.Between(0.85f, 1.12f), x = x0 + (x1 - x0) * share;
+                Stone(stage, stage.At(x + stage.Luck.Between(-3, 3), y), width * 0.66f, tall);
+                if (stage.Luck.Chance(0.45f)) Foliage.Clump(stage, stage.Luck.Pick(Palette.Pine, Palette.Leaf), stage.At(x + width * 0.2f, y, tall * stage.Luck.Between(0.55f, 0.95f)), width * 0.3f, width * 0.2f);
             }
         }
     }

@@ -8,7 +8,8 @@ static class Easel
 {
     /// <param name="cells">Cells along one side of the footprint.</param>
     /// <param name="headroom">Units above the footprint's upper corner.</param>
-    public static Painted Paint(float cells, float headroom, int seed, bool turned, Action<Stage> body, Action<Stage>? shadow = null, Action<Stage>? floor = null, float swing = 0)
+    /// <param name="hidden">What stands before the body; its shape is cut out.</param>
+    public static Painted Paint(float cells, float headroom, int seed, bool turned, Action<Stage> body, Action<Stage>? shadow = null, Action<Stage>? floor = null, float swing = 0, Action<Stage>? hidden = null)
     {
         float side = cells * 50 + 45;
         var area = new SKRect(-side, -cells * 50 - headroom, side, 30);
@@ -23,6 +24,7 @@ static class Easel
         });
         using (SKBitmap raw = Render(area, Painted.Density, canvas => On(canvas, seed, body)))
             Rim.Lay(whole, raw);
+        if (hidden != null) Erase(whole, area, canvas => On(canvas, seed, hidden));
 
         var (image, corner) = Trim(whole);
         var pivot = new SKPoint(-area.Left * Painted.Density - corner.X, -area.Top * Painted.Density - corner.Y);
@@ -35,6 +37,18 @@ static class Easel
             using var stage = new Stage(canvas, cells, new Luck(luck), turned) { Swing = swing };
             paint(stage);
         }
+    }
+
+    /// <summary>Takes away what something else stands before.</summary>
+    static void Erase(SKBitmap picture, SKRect area, Action<SKCanvas> draw)
+    {
+        using var canvas = new SKCanvas(picture);
+        canvas.Scale(Painted.Density);
+        canvas.Translate(-area.Left, -area.Top);
+        using var away = new SKPaint { BlendMode = SKBlendMode.DstOut };
+        canvas.SaveLayer(away);
+        draw(canvas);
+        canvas.Restore();
     }
 
     static void ShadeFloor(SKCanvas canvas, SKBitmap shade, SKRect area)

@@ -3,7 +3,14 @@ namespace Lanting.Art;
 /// <summary>Repeatable chance: the same seed always paints the same picture.</summary>
 sealed class Luck(int seed)
 {
-    uint state = (uint)seed * 2654435761u + 0x9E3779B9u;
+    uint state = Begin(seed);
+
+    public int Seed => seed;
+
+    /// <summary>From here on it gives what a new one with this seed would give.</summary>
+    public void Restart(int seed) => state = Begin(seed);
+
+    static uint Begin(int seed) => (uint)seed * 2654435761u + 0x9E3779B9u;
 
     public float Next()
     {

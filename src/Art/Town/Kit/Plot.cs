@@ -22,12 +22,38 @@ sealed class Plot(int cells, Luck luck)
     public void Add(Prop prop, float x, float y)
     {
         Add(x - prop.Width / 2, x + prop.Width / 2, y - prop.Depth / 2, y + prop.Depth / 2, prop.Height, stage => prop.Paint(stage, x, y));
+        if (prop.Moves is { } moves) Move(x - prop.Width / 2, x + prop.Width / 2, y - prop.Depth / 2 + 0.2f, y + prop.Depth / 2, (stage, phase) => moves(stage, x, y, phase));
         if (prop.Vent > 0) Vent = new Vector3(x, y, prop.Vent);
     }
 
-    public void Paint(Stage stage)
+    /// <summary>Something that never stands still. It is painted apart from the rest, in several phases from 0 to 1, and hidden by what stands before it.</summary>
+    public void Move(float x0, float x1, float y0, float y1, Action<Stage, float> paint) =>
+        things.Add(new Thing(x0, x1, y0, y1, 0, _ => { }) { Moves = paint });
+
+    public int Moving => things.Count(thing => thing.Moves != null);
+
+    public void Paint(Stage stage) => Paint(stage, BackToFront());
+
+    public void PaintMoving(Stage stage, int which, float phase)
     {
-        foreach (Thing thing in BackToFront()) thing.Paint(stage);
+        Thing thing = Mover(which);
+        stage.Luck.Restart(things.IndexOf(thing));
+        thing.Moves!(stage, phase);
+    }
+
+    /// <summary>What hides a moving thing.</summary>
+    public void PaintBefore(Stage stage, int which) => Paint(stage, BackToFront().SkipWhile(thing => thing != Mover(which)));
+
+    Thing Mover(int which) => things.Where(thing => thing.Moves != null).ElementAt(which);
+
+    /// <summary>Each thing has a luck of its own, so that it looks the same with and without the others.</summary>
+    void Paint(Stage stage, IEnumerable<Thing> order)
+    {
+        foreach (Thing thing in order)
+        {
+            stage.Luck.Restart(luck.Seed * 31 + things.IndexOf(thing));
+            thing.Paint(stage);
+        }
     }
 
     public void PaintShadows(Stage stage)
@@ -51,6 +77,8 @@ sealed class Plot(int cells, Luck luck)
     {
         const float Slack = 0.5f;
 
+        public Action<Stage, float>? Moves { get; init; }
+
         public bool IsBehind(Thing other) =>
             (X1 <= other.X0 + Slack || Y1 <= other.Y0 + Slack) && !(other.X1 <= X0 + Slack || other.Y1 <= Y0 + Slack);
     }
@@ -61,4 +89,7 @@ sealed record Prop(float Width, float Depth, float Height, Action<Stage, float, 
 {
     /// <summary>Height at which smoke leaves it; 0 for things that do not smoke.</summary>
     public float Vent { get; init; }
+
+    /// <summary>The part that never stands still, by phase from 0 to 1.</summary>
+    public Action<Stage, float, float, float>? Moves { get; init; }
 }

@@ -18,30 +18,46 @@ static class Signs
         face.Write(text, width / 2, height / 2, size, Palette.Gold);
     }
 
-    /// <summary>A tall cloth on a pole, with the one character that names the trade.</summary>
-    public static void Banner(Stage stage, string text, SKColor cloth, float x, float y, float height = 62)
+    /// <summary>The pole for a tall cloth with the one character that names the trade.</summary>
+    public static void BannerPole(Stage stage, float x, float y, float height)
     {
         Solid.Cylinder(stage, Palette.Timber, x, y, 0, 1.5f, height);
         Solid.Ball(stage, Palette.Gold, x, y, height, 2.3f);
+        stage.Line(Palette.TimberDark, 1.6f, stage.At(x - 1, y, height - 4), stage.At(x + 19, y, height - 4));
+    }
+
+    /// <summary>The cloth itself, in the wind.</summary>
+    public static void BannerCloth(Stage stage, string text, SKColor cloth, float x, float y, float height, float phase)
+    {
         const float width = 17;
-        float drop = 15 + 15 * text.Length;
-        stage.Line(Palette.TimberDark, 1.6f, stage.At(x - 1, y, height - 4), stage.At(x + width + 2, y, height - 4));
+        const int bands = 12;
+        float drop = 15 + 15 * Math.Max(1, text.Length);
+        float Sway(float share) => MathF.Sin((phase - share * 0.9f) * MathF.Tau) * 3.2f * share;
         using Face face = stage.Front(x + 1, x + 1 + width, y, height - 4 - drop, height - 4);
-        var builder = new SKPathBuilder();
-        builder.MoveTo(0, 0);
-        builder.LineTo(width, 0);
-        builder.CubicTo(width + 1.5f, drop * 0.4f, width - 1.5f, drop * 0.6f, width, drop);
-        builder.LineTo(width / 2, drop - 5);
-        builder.LineTo(0, drop);
-        builder.CubicTo(-1.5f, drop * 0.6f, 1.5f, drop * 0.4f, 0, 0);
-        using SKPath path = builder.Detach();
-        face.Path(cloth, path);
-        face.Stroke(Palette.Gold, 0.9f, path);
+        var left = new SKPoint[bands + 1];
+        var right = new SKPoint[bands + 1];
+        for (int i = 0; i <= bands; i++)
+        {
+            float share = i / (float)bands, lift = share == 1 ? 0 : MathF.Abs(Sway(share)) * 0.2f;
+            left[i] = new SKPoint(Sway(share), drop * share - lift);
+            right[i] = new SKPoint(width + Sway(share), drop * share - lift);
+        }
+        for (int i = 0; i < bands; i++)
+        {
+            // The side of a fold that looks away from the sun is darker.
+            float fold = Math.Clamp(1 + (left[i + 1].X - left[i].X) * 0.28f, 0.6f, 1.12f);
+            using SKPath band = i == bands - 1
+                ? Stage.Outline([left[i], right[i], right[i + 1], new((left[i].X + right[i].X) / 2, right[i].Y - 2), left[i + 1]])
+                : Stage.Outline([left[i], right[i], new(right[i + 1].X, right[i + 1].Y + 0.4f), new(left[i + 1].X, left[i + 1].Y + 0.4f)]);
+            face.Path(cloth.Lit(fold), band);
+        }
+        foreach (SKPoint[] edge in (SKPoint[][])[left, right])
+            using (SKPath line = Stage.Outline(edge, false)) face.Stroke(Palette.Gold, 0.9f, line);
         for (int i = 0; i < text.Length; i++)
         {
-            float middle = 10.5f + i * 15;
-            face.Disc(Palette.Paper, width / 2, middle, 7);
-            face.Write(text[i].ToString(), width / 2, middle, 11.5f, cloth.Towards(Palette.Outline, 0.5f));
+            float middle = 10.5f + i * 15, shift = Sway(middle / drop);
+            face.Disc(Palette.Paper, width / 2 + shift, middle, 7);
+            face.Write(text[i].ToString(), width / 2 + shift, middle, 11.5f, cloth.Towards(Palette.Outline, 0.5f));
         }
     }
 

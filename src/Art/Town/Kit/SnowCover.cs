@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Lanting.Art;
 
-/// <summary>Snow on a slope; the lowest tiles have already shed theirs.</summary>
+/// <summary>Snow on a slope; the lower half has already shed most of it, so that a roof keeps its colour.</summary>
 static class SnowCover
 {
     public static void Lay(Stage stage, Slope slope)
@@ -10,7 +10,7 @@ static class SnowCover
         float light = stage.LightOn(slope.Normal);
         const int steps = 26;
         var edge = new float[steps + 1];
-        for (int i = 0; i <= steps; i++) edge[i] = 0.7f + stage.Luck.Between(-0.07f, 0.12f);
+        for (int i = 0; i <= steps; i++) edge[i] = 0.44f + 0.07f * MathF.Sin(i * 1.3f) + stage.Luck.Between(-0.06f, 0.08f);
         using (var shade = Area(0.05f)) stage.Canvas.DrawPath(shade, stage.Fill(new SKColor(0x6C, 0x86, 0xB8).Lit(light)));
         using (var snow = Area(0)) stage.Canvas.DrawPath(snow, stage.Fill(Palette.Snow.Towards(new SKColor(0xA2, 0xBC, 0xE6), Math.Clamp(1.05f - light, 0, 0.75f))));
 

@@ -19,6 +19,13 @@ static class Trees
     public static readonly Prop Bamboo = Tree(56, PaintBamboo);
     public static readonly Prop Palm = Tree(58, PaintPalm);
 
+    public static readonly Prop Orchard = Tree(34, (stage, foot) =>
+    {
+        Crown(stage, foot, new SKColor(0x6E, 0xAE, 0x3E), 22, 14);
+        SKColor fruit = stage.Luck.Pick(new SKColor(0xE8, 0x3A, 0x2E), new SKColor(0xF6, 0xB0, 0x2C));
+        for (int i = 0; i < 11; i++) Solid.Ball(stage, fruit, new SKPoint(foot.X + stage.Luck.Between(-11, 11), foot.Y - stage.Luck.Between(13, 29)), 1.9f);
+    });
+
     static Prop Tree(float height, Action<Stage, SKPoint> paint) =>
         new(12, 12, height * 0.7f, (stage, x, y) => paint(stage, stage.At(x, y)));
 

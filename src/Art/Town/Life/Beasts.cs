@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Lanting.Art;
 
-sealed record Coat(SKColor Colour, float Size = 1, bool Mane = false, bool Horns = false, bool Wool = false);
+sealed record Coat(SKColor Colour, float Size = 1, bool Mane = false, bool Horns = false, bool Wool = false, int Humps = 0);
 
 /// <summary>Plump four-legged beasts, in any heading.</summary>
 static class Beasts
@@ -10,6 +10,10 @@ static class Beasts
     public static readonly Coat Bay = new(new(0x9E, 0x5C, 0x34), 1.05f, Mane: true);
     public static readonly Coat Grey = new(new(0xE4, 0xDA, 0xCB), 1.05f, Mane: true);
     public static readonly Coat Ox = new(new(0x9B, 0x67, 0x42), 1.1f, Horns: true);
+    public static readonly Coat Camel = new(new(0xD8, 0xA0, 0x5C), 1.25f, Humps: 2);
+    public static readonly Coat Bear = new(new(0xF8, 0xF6, 0xEE), 1.2f);
+    public static readonly Coat Dog = new(new(0xE8, 0xE4, 0xDC), 0.66f);
+    public static readonly Coat Husky = new(new(0x6A, 0x70, 0x7E), 0.66f);
     public static readonly Coat Pig = new(new(0xF4, 0xB2, 0xA6), 0.7f);
     public static readonly Coat Sheep = new(new(0x5F, 0x4C, 0x48), 0.74f, Wool: true);
 
@@ -27,6 +31,7 @@ static class Beasts
         float[] spine = heading.IsTowardsUs ? [-4.5f, 0, 4.5f] : [4.5f, 0, -4.5f];
         if (!heading.IsTowardsUs) Head(stage, coat, Spot, size, false);
         foreach (float along in spine) Solid.Ball(stage, coat.Colour, Spot(along, 9.4f), 5.3f * size, 0.94f);
+        for (int i = 0; i < coat.Humps; i++) Solid.Ball(stage, coat.Colour.Lit(0.8f), Spot(-3.4f + i * 6, 14.4f), 3.6f * size, 1.2f);
         if (coat.Wool)
             for (int i = 0; i < 14; i++) Solid.Ball(stage, new SKColor(0xFD, 0xF7, 0xEA), Spot(-6 + i % 7 * 2, 9 + i / 7 * 3.6f), 2.9f * size);
         if (heading.IsTowardsUs) Head(stage, coat, Spot, size, true);
@@ -34,7 +39,7 @@ static class Beasts
 
     static void Head(Stage stage, Coat coat, Func<float, float, float, SKPoint> spot, float size, bool face)
     {
-        float lift = coat.Mane ? 18 : 12.5f;
+        float lift = coat.Mane || coat.Humps > 0 ? 18 : 12.5f;
         SKPoint neck = spot(6, 10, 0), head = spot(10.5f, lift, 0), nose = spot(13.5f, lift - 2.2f, 0);
         stage.Line(coat.Colour, 4.8f * size, neck, head);
         if (coat.Mane) stage.Line(Palette.TimberDark, 2.4f * size, spot(4, 14, 0), spot(8.5f, lift + 2.4f, 0));

@@ -79,32 +79,39 @@ static class Boats
         Signs.Lantern(stage, x + length * 0.75f, y, 28, 3.4f);
     }
 
-    /// <summary>A junk with ribbed sails.</summary>
-    public static void Junk(Stage stage, float x, float y, SKColor sail, float length = 44)
+    /// <summary>A junk without its sails.</summary>
+    public static void Junk(Stage stage, float x, float y, float length)
     {
         Hull(stage, Palette.Timber, x, y, length, 13, 11);
         Block.Plain(stage, Palette.Plank, x - length * 0.8f, x - length * 0.42f, y - 8, y + 8, 11, 19);
-        Sail(stage, sail, x + length * 0.42f, y, 14, 34, 46);
-        Sail(stage, sail, x - length * 0.12f, y, 16, 46, 66);
+        foreach (var (mast, _, height) in Masts(x, length)) Solid.Cylinder(stage, Palette.Timber, mast, y, 10, 1.4f, height + 12);
     }
 
-    static void Sail(Stage stage, SKColor cloth, float x, float y, float z, float width, float height)
+    static (float X, float Width, float Height)[] Masts(float x, float length) => [(x + length * 0.42f, length * 0.6f + 4, length * 0.62f + 16), (x - length * 0.12f, length * 0.72f + 10, length * 0.86f + 22)];
+
+    /// <summary>Ribbed sails that fill and slacken.</summary>
+    public static void JunkSails(Stage stage, float x, float y, SKColor cloth, float length, float phase)
     {
-        Solid.Cylinder(stage, Palette.Timber, x, y, 10, 1.4f, height + 12);
+        foreach (var (mast, width, height) in Masts(x, length)) Sail(stage, cloth, mast, y, 15, width, height, phase);
+    }
+
+    static void Sail(Stage stage, SKColor cloth, float x, float y, float z, float width, float height, float phase)
+    {
         using Face face = stage.Front(x - width * 0.55f, x + width * 0.45f, y + 2, z, z + height);
         const int battens = 6;
         for (int i = 0; i < battens; i++)
         {
             float top = i * height / battens, low = (i + 1) * height / battens, narrow = (battens - i) * width * 0.05f;
-            var panel = new SKPathBuilder();
+            float wind = 2.4f + 2.2f * MathF.Sin((phase + i * 0.12f) * MathF.Tau);
+            using var panel = new SKPathBuilder();
             panel.MoveTo(narrow, top);
             panel.LineTo(width - narrow * 0.4f, top);
-            panel.QuadTo(width - narrow * 0.4f + 2.5f, (top + low) / 2, width - narrow * 0.3f, low);
+            panel.QuadTo(width - narrow * 0.4f + wind, (top + low) / 2, width - narrow * 0.3f, low);
             panel.LineTo(narrow * 0.8f, low);
             panel.Close();
             using SKPath path = panel.Detach();
             face.Path(cloth.Vary(stage.Luck, 0.07f), path);
-            face.Rect(SKColors.White.Fade(0.2f), narrow + width * 0.08f, top + 0.6f, width * 0.2f, low - top - 1.2f);
+            face.Rect(SKColors.White.Fade(0.12f + wind * 0.03f), narrow + width * (0.08f + wind * 0.02f), top + 0.6f, width * 0.2f, low - top - 1.2f);
             face.Line(Palette.TimberDark, 1, narrow * 0.8f, low, width - narrow * 0.3f, low);
         }
     }

@@ -17,7 +17,7 @@ static class Markets
                 site.Plot.Add(left, left + 38, back, back + 20, 14, stage => Stall(stage, cloth, goods, left, back));
                 site.Plot.Add(goods, left + 20, back + 31);
             }
-        site.Plot.Add(4, 9, size - 16, size - 13, 40, stage => Signs.Banner(stage, site.Trade.Mark, site.Trade.Cloth, 6, size - 14, 62));
+        site.Banner(6, size - 14, 62);
         site.Plot.Add(Street.LampPost, size - 8, size - 10);
     }
 

@@ -19,7 +19,55 @@ static class Piers
 
     public static void PleasureBoat(Site site) => Afloat(site, site.Size * 0.42f, 14, stage => Boats.Pleasure(stage, site.Size / 2, site.Size / 2, site.Size * 0.42f));
 
-    public static void Junk(Site site) => Afloat(site, site.Size * 0.42f, 13, stage => Boats.Junk(stage, site.Size / 2, site.Size / 2, site.Trade.Cloth, site.Size * 0.42f));
+    public static void Junk(Site site)
+    {
+        float middle = site.Size / 2, length = site.Size * 0.4f;
+        Afloat(site, length, 13, stage => Boats.Junk(stage, middle, middle, length));
+        Sails(site, length);
+    }
+
+    static void Sails(Site site, float length)
+    {
+        float middle = site.Size / 2;
+        site.Plot.Move(middle - length * 0.8f, middle + length * 0.8f, middle + 9.5f, middle + 10, (stage, phase) => Boats.JunkSails(stage, middle, middle, site.Trade.Cloth, length, phase));
+    }
+
+    /// <summary>Sacks to the brim and a round store amidships.</summary>
+    public static void GrainShip(Site site)
+    {
+        float middle = site.Size / 2, length = site.Size * 0.42f;
+        Afloat(site, length, 13, stage =>
+        {
+            Boats.Junk(stage, middle, middle, length);
+            stage.Canvas.Save();
+            stage.Canvas.Translate(0, -10);
+            Stores.Sacks.Paint(stage, middle + length * 0.22f, middle);
+            Stores.Sacks.Paint(stage, middle + length * 0.6f, middle);
+            stage.Canvas.Restore();
+        });
+        Sails(site, length);
+    }
+
+    /// <summary>Two floors of tea rooms on a broad hull.</summary>
+    public static void TeaBoat(Site site)
+    {
+        float middle = site.Size / 2, length = site.Size * 0.44f;
+        Afloat(site, length, 24, stage =>
+        {
+            Boats.Hull(stage, Palette.Vermilion, middle, middle, length, 24, 11);
+            new Hall(middle - length * 0.66f, middle - 17, length * 1.2f, 32)
+            {
+                Foot = 11, Base = 1, Height = 24, Storeys = site.Rank > 3 ? 2 : 1, Post = Palette.Vermilion, Front = [Bay.Lattice, Bay.Open, Bay.Moon, Bay.Open, Bay.Lattice], Side = [Bay.Door],
+                Roof = site.Roof with { Hip = 0.6f, Overhang = 6, Lift = 9, Cover = Cover.Tiles },
+            }.Paint(stage);
+            stage.Canvas.Save();
+            stage.Canvas.Translate(0, -11);
+            Street.Umbrella.Paint(stage, middle + length * 0.74f, middle + 2);
+            stage.Canvas.Restore();
+            for (int i = 0; i < 6; i++) Signs.Lantern(stage, middle - length * 0.66f + i * length * 0.24f, middle + 22, 33, 3.4f);
+            Platforms.Emblem(site, stage, middle, middle + 22, 44, 1.3f);
+        });
+    }
 
     public static void Sampan(Site site) => Afloat(site, 26, 7, stage => Boats.Sampan(stage, site.Size / 2, site.Size / 2));
 

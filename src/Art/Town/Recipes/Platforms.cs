@@ -24,7 +24,7 @@ static class Platforms
             People.Paint(stage, stage.At(middle + 12, y1 - 8, floor), Wear.Parasol, Heading.LowerLeft);
             foreach (float x in new[] { x0 + 2, x1 - 2 }) Solid.Cylinder(stage, Palette.Vermilion, x, y1 - 3, floor, 2.2f, height);
             (site.Roof with { Hip = 0.55f, Lift = 10, Overhang = 8 }).Raise(stage, x0, x1, y0, y1 - 3, floor + height + 4);
-            Signs.Board(stage, site.Trade.Title, middle, y1 + 5, floor + height, size > 130 ? 13 : 11);
+            Signs.Board(stage, site.Sign, middle, y1 + 5, floor + height, size > 130 ? 13 : 11);
             Emblem(site, stage, middle, y1 + 2, floor + height + 19);
             foreach (float x in new[] { x0 - 2, x1 + 2 }) Signs.Lantern(stage, x, y1 + 5, floor + height, 4.6f);
         });
@@ -34,7 +34,7 @@ static class Platforms
                 float at = x, row = y;
                 site.Plot.Add(at - 6, at + 6, row - 4, row + 4, 3, stage => Guest(stage, at, row));
             }
-        site.Plot.Add(4, 9, y1 + 8, y1 + 11, 46, stage => Signs.Banner(stage, site.Trade.Mark, site.Trade.Cloth, 6, y1 + 9, 66));
+        site.Banner(6, y1 + 9, 66);
     }
 
     static void Guest(Stage stage, float x, float y)

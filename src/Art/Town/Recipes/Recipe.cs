@@ -2,9 +2,11 @@ namespace Lanting.Art;
 
 public enum Land { Grass, Snow, Sand, Water, Beach, Rock, Mud }
 
-/// <summary>All a building picture needs. Rank 1 is a poor man's house, 5 the pride of the town.</summary>
-public sealed record Recipe(string Look, Land Land = Land.Grass, int Size = 2, int Rank = 2, int Seed = 1, bool Turned = false)
+/// <summary>All a building picture needs.</summary>
+/// <param name="Look">A trade and what sets this kind apart, as <see cref="Looks"/> reads it.</param>
+/// <param name="Growth">0 for a new house, up to 2 for one that was made as fine as it gets.</param>
+public sealed record Recipe(string Look, Land Land = Land.Grass, int Size = 2, int Growth = 0, int Seed = 1, bool Turned = false)
 {
-    /// <summary>The name over the door.</summary>
+    /// <summary>The name over the door; without one, the trade's own.</summary>
     public string Sign { get; init; } = "";
 }

@@ -24,7 +24,7 @@ static class Shops
             Signs.Awning(stage, site.Trade.Cloth, 12, 46, 31, 26, 12);
             Platforms.Emblem(site, stage, 29, 34, 33, 0.8f);
         }, false);
-        site.Plot.Add(2, 5, 38, 41, 44, stage => Signs.Banner(stage, site.Trade.Mark, site.Trade.Cloth, 3, 40, 48));
+        site.Banner(3, 40, 48);
         site.Spread(18, 56, 50, site.Trade.Goods);
     }
 
@@ -95,7 +95,7 @@ static class Shops
         site.Plot.Add(hall.X, hall.X + hall.Width, hall.FrontY + 4.6f, hall.FrontY + 18, 10, stage =>
         {
             if (open) Signs.Awning(stage, trade.Cloth, hall.X + hall.Width * 0.22f, hall.X + hall.Width * 0.78f, hall.FrontY + 2, hall.Eave - 11, 16);
-            if (site.Rank > 1 && trade.Title != "") Signs.Board(stage, trade.Title, middle, eave, hall.Eave - 6, large ? 13 : 11);
+            if (site.Rank > 1 && site.Sign != "") Signs.Board(stage, site.Sign, middle, eave, hall.Eave - 6, large ? 13 : 11);
             Platforms.Emblem(site, stage, middle, eave - 2, hall.Eave + (large ? 14 : 11), large ? 1.25f : 1);
             int pairs = Math.Min(site.Rank, 1 + site.Recipe.Size / 2);
             for (int i = 0; i < pairs; i++)
@@ -106,6 +106,6 @@ static class Shops
             }
         }, false);
         float poleX = Math.Max(6, hall.X - 12), poleY = Math.Min(hall.FrontY + 24, site.Size - 10);
-        site.Plot.Add(poleX - 2, poleX + 3, poleY - 2, poleY + 1, 50, stage => Signs.Banner(stage, trade.Mark, trade.Cloth, poleX, poleY, hall.Eave + 32));
+        site.Banner(poleX, poleY, hall.Eave + 32);
     }
 }

@@ -11,8 +11,11 @@ sealed class Site(Recipe recipe, Trade trade)
     public Luck Luck { get; } = new(recipe.Seed * 7919 + recipe.Look.Length * 31 + (int)recipe.Land);
     public Plot Plot { get; } = new(recipe.Size, new Luck(recipe.Seed));
     public float Size => Plot.Size;
-    public int Rank => recipe.Rank;
-    public int Storeys => Rank >= 5 && recipe.Size > 2 ? 3 : Rank >= trade.TallFrom ? 2 : 1;
+    public int Rank => Math.Min(5, trade.Rank + recipe.Growth);
+    public int Storeys => trade.Storeys ?? (Rank >= 5 && recipe.Size > 2 ? 3 : Rank >= trade.TallFrom ? 2 : 1);
+
+    /// <summary>The name over the door, short enough for a board.</summary>
+    public string Sign => recipe.Sign.Length > 0 && trade.Title.Length > 0 ? recipe.Sign : trade.Title;
 
     /// <summary>Boats need no floor, homes keep the land's own ground, shops pave theirs.</summary>
     public Floor? Floor
@@ -25,18 +28,20 @@ sealed class Site(Recipe recipe, Trade trade)
         }
     }
 
+    public Skin Wall => trade.OwnWall ?? (recipe.Land == Land.Grass ? trade.Wall ?? Dress.Wall : Dress.Wall);
+
     public Roof Roof
     {
         get
         {
             SKColor[] choice = Dress.Roofs.Length > 0 ? Dress.Roofs : [trade.Roof, .. trade.OtherRoofs];
-            SKColor colour = choice[(recipe.Seed + trade.Title.Length) % choice.Length];
-            Cover cover = Rank <= Dress.CoverUpTo ? Dress.Cover : trade.Cover;
-            SKColor gable = (recipe.Land == Land.Grass ? trade.Wall ?? Dress.Wall : Dress.Wall) switch
+            Cover cover = trade.OwnCover ?? (Rank <= Dress.CoverUpTo ? Dress.Cover : trade.Cover);
+            SKColor colour = trade.OwnRoof ?? (cover == Cover.Thatch ? Palette.Straw : choice[recipe.Seed % choice.Length]);
+            SKColor gable = Wall switch
             {
                 Skin.Planks => Palette.Plank, Skin.Bamboo => Palette.Bamboo, Skin.Adobe => Palette.Adobe, Skin.Stone => Palette.Stone, Skin.Brick => Palette.Brick, _ => Palette.Plaster,
             };
-            return new Roof(cover == Cover.Thatch && trade.Cover == Cover.Thatch ? Palette.Straw : colour, cover) { Hip = trade.Hip, Snow = Dress.Snow, Gable = gable };
+            return new Roof(colour, cover) { Hip = trade.Hip, Snow = Dress.Snow, Gable = gable };
         }
     }
 
@@ -44,11 +49,18 @@ sealed class Site(Recipe recipe, Trade trade)
     {
         Roof = Roof,
         Base = 5 + Dress.Terrace,
-        Skin = recipe.Land == Land.Grass ? trade.Wall ?? Dress.Wall : Dress.Wall,
+        Skin = Wall,
         Post = trade.Post,
         Front = trade.Front,
         Storeys = Storeys,
     };
+
+    /// <summary>A tall cloth with the trade's character, moving in the wind.</summary>
+    public void Banner(float x, float y, float height)
+    {
+        Plot.Add(x - 2, x + 2, y - 2, y + 1, 50, stage => Signs.BannerPole(stage, x, y, height));
+        Plot.Move(x - 2, x + 3, y - 2, y + 2, (stage, phase) => Signs.BannerCloth(stage, trade.Mark, trade.Cloth, x, y, height, phase));
+    }
 
     public Prop Tree() => Luck.Pick(Dress.Green);
 

@@ -38,7 +38,7 @@ static class Towers
             }.Paint(stage);
             for (float x = from + 3; x < to; x += 9) Block.Plain(stage, Palette.Brick, x, x + 5.5f, front - 3, front, top, top + 6);
             for (float y = front - 9; y > back; y -= 9) Block.Plain(stage, Palette.Brick, to - 3, to, y, y + 5.5f, top, top + 6);
-            Signs.Board(stage, site.Trade.Title, (from + to) / 2, front + 2, top + 1, size > 130 ? 14 : 11);
+            Signs.Board(stage, site.Sign, (from + to) / 2, front + 2, top + 1, size > 130 ? 14 : 11);
         });
         site.Plot.Add(Street.Lion, size * 0.34f, front + 14);
         site.Plot.Add(Street.Lion, size * 0.66f, front + 14);
@@ -111,7 +111,7 @@ static class Towers
             Small(stage, site, posts[2] - 1, posts[3] + 3, y, height);
             Beam(stage, posts[1], posts[2], y, height - 6, height + 13);
             Small(stage, site, posts[1] - 5, posts[2] + 5, y, height + 13);
-            Signs.Board(stage, site.Trade.Title, middle, y + 4, height - 5, Math.Min(12, reach * 0.24f));
+            Signs.Board(stage, site.Sign, middle, y + 4, height - 5, Math.Min(12, reach * 0.24f));
         });
         if (site.Recipe.Size < 2) return;
         site.Plot.Add(Street.Lion, middle - reach * 0.7f, y + 24);

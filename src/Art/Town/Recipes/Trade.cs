@@ -28,6 +28,15 @@ sealed record Trade(Kind Kind, string Mark, string Title, Action<Site> Plan)
     public Floor? Floor { get; init; }
     public bool Afloat { get; init; }
 
+    /// <summary>1 is a poor man's house, 5 the pride of the town.</summary>
+    public int Rank { get; init; } = 2;
+
     /// <summary>The rank from which the house grows a second storey.</summary>
     public int TallFrom { get; init; } = 4;
+
+    /// <summary>Set when a kind wants its own, whatever the land builds with.</summary>
+    public SKColor? OwnRoof { get; init; }
+    public Cover? OwnCover { get; init; }
+    public Skin? OwnWall { get; init; }
+    public int? Storeys { get; init; }
 }

@@ -43,7 +43,7 @@ static class Wonders
         }
         Solid.Cylinder(stage, Palette.Gold, x, y, z, 3, 4);
         Solid.Ball(stage, Palette.Gold, x, y, z + 4, 4.4f, 1.3f);
-        Signs.Board(stage, site.Trade.Title, x, y + body + 8, 38, Math.Clamp(body * 0.3f, 8, 12));
+        Signs.Board(stage, site.Sign, x, y + body + 8, 38, Math.Clamp(body * 0.3f, 8, 12));
     }
 
     static void Stairs(Stage stage, float x, float from, float to, float height)
