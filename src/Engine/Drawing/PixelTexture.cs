@@ -42,7 +42,7 @@ public sealed class PixelTexture
     {
         if (!_changed && Sprite.Page is { IsDisposed: false }) return;
         _changed = false;
-        Texture2D page = Sprite.Page is { IsDisposed: false } kept ? kept : new Texture2D(device, Width, Height) { Tag = SamplerState.PointClamp };
+        Texture2D page = Sprite.Page is { IsDisposed: false } kept ? kept : new Texture2D(device, Width, Height) { Tag = Sampling.Pixels };
         Color[] premultiplied = System.Buffers.ArrayPool<Color>.Shared.Rent(_pixels.Length);
         for (int i = 0; i < _pixels.Length; i++) premultiplied[i] = Color.FromNonPremultiplied(_pixels[i].R, _pixels[i].G, _pixels[i].B, _pixels[i].A);
         page.SetData(premultiplied, 0, _pixels.Length);

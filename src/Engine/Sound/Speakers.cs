@@ -11,13 +11,22 @@ static class Speakers
     static readonly List<Voice> Voices = [];
     static bool _open, _wasPaused;
 
+    public static int Sounding => Voices.Count;
+
     static Speakers() => Statics.OnReset(Clear);
 
-    public static void Open() => Try("sound device", static () =>
+    public static void Open()
     {
-        SoundEffect.Initialize();
-        _open = true;
-    });
+        try
+        {
+            SoundEffect.Initialize();
+            _open = true;
+        }
+        catch (NoAudioHardwareException)
+        {
+            Log.Warn("no sound device was found; the game stays silent");
+        }
+    }
 
     public static SoundEffect? Take(string name, float[] stereo, int rate)
     {

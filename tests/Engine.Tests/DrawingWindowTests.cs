@@ -1,0 +1,155 @@
+using SkiaSharp;
+
+namespace Lanting.Engine.Tests;
+
+public class DrawingWindowTests
+{
+    static readonly Color Paper = new(240, 228, 200), Water = new(127, 181, 190);
+
+    [WindowFact]
+    public void EverythingVisibleInOnePicture()
+    {
+        SKBitmap picture = Studio.Photograph("gallery", Gallery, after: 1, register: Register);
+        (string What, int X, int Y, Color Color)[] expected =
+        [
+            ("what is grey has no colour", 170, 75, new Color(102, 102, 102)),
+            ("the first pixel of the overlay lies on the left", 565, 100, Color.Blue),
+            ("the off-screen camera has its own background", 1120, 20, new Color(40, 30, 60)),
+            ("and its own world", 1190, 50, new Color(180, 70, 50)),
+            ("a clip area cuts what sticks out", 815, 500, Paper),
+        ];
+        foreach ((string what, int x, int y, Color color) in expected) AssertColor(what, color, picture.GetPixel(x, y));
+    }
+
+    [WindowFact]
+    public void OddWindowsGetBarsAndLostPicturesComeBack()
+    {
+        SKBitmap picture = Studio.Photograph("bars", Island, after: 1.8f, width: 600, height: 720, register: Register);
+        AssertColor("bar above", Color.Black, picture.GetPixel(300, 130));
+        AssertColor("play area", Water, picture.GetPixel(300, 140));
+        AssertColor("bar below", Color.Black, picture.GetPixel(300, 590));
+        AssertColor("the house, painted again", new Color(180, 70, 50), picture.GetPixel(300, 340));
+
+        static IEnumerator Island(SceneObject root)
+        {
+            Put(root, "Camera", 0, 0).Add(new Camera { Background = Water });
+            Put(root, "House", 0, -40).Add(new SpriteRenderer { Sprite = Pictures.Get("house") });
+            root.Add<Thief>();
+            yield break;
+        }
+    }
+
+    static void AssertColor(string what, Color expected, SKColor seen)
+    {
+        int difference = Math.Max(Math.Abs(expected.R - seen.Red), Math.Max(Math.Abs(expected.G - seen.Green), Math.Abs(expected.B - seen.Blue)));
+        Assert.True(difference <= 6, $"{what}: expected {expected}, saw {seen}");
+    }
+
+    static void Register()
+    {
+        Pictures.Add(new Picture("house", 80, 80, House) { Pivot = new Vector2(0.5f, 0) });
+        Pictures.Add(new Picture("leaf", 12, 12, canvas => canvas.DrawOval(6, 6, 5, 3, Fill(new SKColor(220, 120, 60)))));
+        Pictures.Add(new Picture("limb", 16, 50, canvas => canvas.DrawRoundRect(1, 1, 14, 48, 7, 7, Fill(new SKColor(90, 110, 150)))));
+        Pictures.Add(new Picture("grid", 20, 20, canvas => canvas.DrawRect(0, 0, 20, 20, new SKPaint { Color = SKColors.White, IsStroke = true, StrokeWidth = 2 })) { Tiles = true });
+    }
+
+    static IEnumerator Gallery(SceneObject root)
+    {
+        yield return Pictures.Load("common");
+        SceneObject island = Put(root, "Island", 0, 0);
+        Put(island, "Camera", 0, 0).Add(new Camera { Background = Water });
+
+        Material[] materials = Enum.GetValues<Material>();
+        for (int i = 0; i < materials.Length; i++)
+            Put(island, "House", -560 + i * 90, 230).Add(new SpriteRenderer { Sprite = Pictures.Get("house"), Material = materials[i], Color = i == 3 ? new Color(255, 240, 200, 90) : new Color(200, 220, 255) });
+
+        PixelTexture cells = new(4, 4);
+        for (int i = 0; i < 16; i++) cells[i % 4, i / 4] = (i + i / 4) % 2 == 0 ? new Color(80, 200, 90, 150) : new Color(220, 80, 60, 150);
+        cells[0, 0] = Color.Blue;
+        MeshRenderer overlay = Put(island, "Cells", 0, 260).Add(new MeshRenderer(cells));
+        overlay.SetQuad(new(-100, 0), new(0, -50), new(100, 0), new(0, 50));
+        MeshRenderer lines = Put(island, "Lines", 0, 260).Add(new MeshRenderer(Pictures.Get("grid"), new Vector2(4, 4)));
+        lines.SetQuad(new(-100, 0), new(0, -50), new(100, 0), new(0, 50));
+
+        ParticleSystem leaves = Put(island, "Leaves", 200, 240).Add(new ParticleSystem(new ParticleLook
+        {
+            Picture = "leaf", Rate = 60, Loops = true, Area = new Vector2(80, 10), Speed = (20, 60), Spin = (-200, 200), Gravity = new Vector2(0, -60),
+            Colors = [Color.White, new Color(255, 255, 255, 0)]
+        }));
+        leaves.PlayOnStart = true;
+        Trail trail = Put(island, "Trail", 300, 300).Add(new Trail { Width = 16, Color = Color.Gold });
+        trail.Owner.Add(new Orbit());
+
+        PuppetRig rig = new([new("leg", "body", new(0.5f, 0.95f), new(0, 4)), new("body", null, new(0.5f, 0), new(0, 40)), new("arm", "body", new(0.5f, 0.95f), new(0, 45))],
+            [new("wave", 1, new PuppetKeys("arm", Angle: Curves.Of((0, 0, 0, 0), (0.5f, 150, 0, 0), (1, 150, 0, 0))))], (_, _) => "limb");
+        Puppet puppet = Put(island, "Puppet", -60, 100).Add(new Puppet(rig, "blue"));
+        puppet.Play("wave", false);
+
+        SceneObject chest = Put(root, "Chest", 5000, 0);
+        OffscreenImage seen = new(160, 120);
+        Put(chest, "Camera", 0, 0).Add(new Camera { Target = seen, OrthographicSize = 60, Background = new Color(40, 30, 60) });
+        Put(chest, "House", 0, -40).Add(new SpriteRenderer { Sprite = Pictures.Get("house") });
+
+        SceneObject hud = Ui.Canvas(root, "Hud", CanvasOrder.Hud);
+        Ui.Image(hud, "Offscreen", Place.TopRight(160, 120, 10, 10)).Sprite = seen.Sprite;
+        Image house = Ui.Image(hud, "Rimmed", Place.TopRight(80, 80, 190, 20), "house");
+        house.Owner.Add(new Outline { Color = Color.White, Width = 3 });
+        house.Owner.Add(new Shadow { Offset = new Vector2(8, -8) });
+
+        SceneObject paper = Ui.Image(hud, "Paper", Place.BottomStrip(420, 20, 20, 20)).Owner;
+        paper.Get<Image>()!.Color = Paper;
+        for (int i = 0; i < 6; i++) Ui.Text(paper, "Line", Place.TopLeft(560, 60, 16, 10 + i * (24 + i * 4)), $"澜汀镇在水一方 Lanting {12 + i * 5}", 12 + i * 5, Align.TopLeft);
+        Text gold = Ui.Text(paper, "Gold", Place.TopLeft(560, 90, 16, 270), "金玉满堂", 64, Align.Left);
+        (gold.Typeface, gold.Color, gold.LowerColor) = (Typeface.Title, new Color(255, 240, 150), new Color(200, 110, 20));
+        gold.Owner.Add(new Outline { Color = new Color(90, 40, 20), Width = 3 });
+        gold.Owner.Add(new Shadow { Offset = new Vector2(4, -4) });
+        Ui.Text(paper, "Rich", Place.TopRight(560, 140, 16, 16),
+            "赶集的<color=#b5452c>乡亲们</color>说：“<b>澜汀</b>的<i>桂花糕</i>，<size=36>真香</size>！”（每日限量 <b>120</b> 份）The old bridge opens at eight o'clock; <u>unknown</u> tags stay.", 22, Align.TopLeft);
+        SceneObject boxed = Ui.Image(paper, "Boxed", Place.TopRight(200, 40, 16, 190)).Owner;
+        boxed.Get<Image>()!.Color = Color.White;
+        Ui.Text(boxed, "Shrunk", Place.Fill(), "这一行字太长了要缩小才放得下", 24).Fit = TextFit.Shrink;
+        SceneObject clip = Ui.Image(paper, "Clip", Place.TopRight(200, 60, 240, 190)).Owner;
+        clip.Get<Image>()!.Color = Color.White;
+        clip.Add<ClipArea>();
+        Ui.Text(clip, "Clipped", Place.Center(400, 60), "只看得见中间的一部分文字", 48).Fit = TextFit.OneLine;
+        Text typed = Ui.Text(paper, "Typed", Place.TopRight(560, 40, 16, 260), "一个字一个字地说出来", 24, Align.Left);
+        typed.VisibleLetters = 6;
+    }
+
+    static SceneObject Put(SceneObject parent, string name, float x, float y)
+    {
+        SceneObject item = new(name, new Vector2(x, y));
+        item.SetParent(parent);
+        return item;
+    }
+
+    static void House(SKCanvas canvas)
+    {
+        canvas.DrawRect(14, 34, 52, 44, Fill(new SKColor(243, 231, 207)));
+        using SKPathBuilder roof = new();
+        roof.MoveTo(2, 36);
+        roof.LineTo(40, 4);
+        roof.LineTo(78, 36);
+        canvas.DrawPath(roof.Detach(), Fill(new SKColor(180, 70, 50)));
+        canvas.DrawRect(34, 52, 14, 26, Fill(new SKColor(90, 60, 40)));
+    }
+
+    /// Takes a texture away behind the engine's back, as a failing graphics device would.
+    sealed class Thief : Component
+    {
+        protected override void OnUpdate()
+        {
+            if (Pictures.Get("house").Page is not { } page) return;
+            page.Dispose();
+            Destroy();
+        }
+    }
+
+    static SKPaint Fill(SKColor color) => new() { Color = color, IsAntialias = true };
+
+    sealed class Orbit : Component
+    {
+        protected override void OnUpdate() =>
+            Transform.LocalPosition = new Vector3(330 + 40 * MathF.Cos((float)Time.Now * 6), 290 + 40 * MathF.Sin((float)Time.Now * 6), 0);
+    }
+}
