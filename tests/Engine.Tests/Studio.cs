@@ -42,7 +42,7 @@ static class Studio
         yield return scene;
         yield return Wait.Seconds(after);
         yield return Screen.Capture(path);
-        WindowHost.Quit();
+        Desktop.Quit();
     }
 
     sealed class Photographer : Component;
