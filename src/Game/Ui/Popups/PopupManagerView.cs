@@ -40,6 +40,9 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
 
     public bool IsShowingPopupOfType<T>() where T : Popup => _openedPopupRequests.Exists(request => request.PopupType == typeof(T));
 
+    /// <summary>The popup that shows a request now.</summary>
+    public Popup? PopupOf(PopupRequest request) => popups.FirstOrDefault(popup => popup.Request == request);
+
     protected override void OnDestroy()
     {
         base.OnDestroy();
