@@ -41,6 +41,9 @@ public sealed class GameBootstrapper : Component
         _gameQuitter.Initialize(_scene.PopupManagerView);
         _autoSaver.Initialize();
         game.GameState.GiveLevelUpReward();
+        if (StorageController.TakeTrouble() is { } trouble) game.PopupManager.RequestPopup(new GenericPopupRequest("save_trouble", enqueue: true)
+            .SetTexts(Localization.Key("error"), trouble)
+            .SetGreenOkButton());
     }
 
     protected override void OnPause(bool paused)

@@ -8,6 +8,7 @@ public sealed class SplashMirvane : Loader
     readonly CanvasGroup _canvasGroup;
     readonly ProgressBar _progressbar;
     readonly SceneObject _failure;
+    readonly LocalizedText _failureText, _quitText;
 
     SplashMirvane(SceneObject canvas)
     {
@@ -16,8 +17,8 @@ public sealed class SplashMirvane : Loader
         _progressbar = new ProgressBar(canvas, "Progress", Place.Bottom(420, 18, 96));
         _failure = Ui.Box(canvas, "Failure", Place.Center(640, 220, y: -180));
         Ui.Image(_failure, "Panel", Place.Fill(), "ui/panel");
-        GameText.Create(_failure, "Text", Place.Fill(40, 36, 40, 96), "start_failed", 20, Palette.Ink);
-        GameText.Create(Ui.Button(_failure, "Quit", Place.Bottom(200, 60, 30), "", KVOApp.Quit).Owner, "Caption", Place.Fill(bottom: 6), "start_failed.quit", 24, Palette.PaperLight);
+        _failureText = GameText.Create(_failure, "Text", Place.Fill(48, 40, 48, 108), 20, Palette.Ink);
+        _quitText = GameText.Create(Ui.Button(_failure, "Quit", Place.Bottom(200, 60, 42), "", KVOApp.Quit).Owner, "Caption", Place.Fill(bottom: 6), 24, Palette.PaperLight);
         _failure.Active = false;
     }
 
@@ -45,6 +46,9 @@ public sealed class SplashMirvane : Loader
     protected override void OnFailed()
     {
         _progressbar.Owner.Active = false;
+        // Only now the language may be known.
+        _failureText.LocalizedString = Localization.Key("start_failed");
+        _quitText.LocalizedString = Localization.Key("start_failed.quit");
         _failure.Active = true;
     }
 }

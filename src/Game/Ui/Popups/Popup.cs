@@ -1,24 +1,59 @@
 namespace Lanting;
 
 /// <summary>
-/// The base of every popup. One instance of each class lives hidden in the scene and shows one request after the other.
-/// Its content stands in <see cref="View"/>; a subclass lays it out in its constructor, takes its managers in
-/// <see cref="Initialize"/> and fills itself in <see cref="Open"/>.
+/// The base of every popup. One instance of each class stands hidden in the scene and shows one request after the other.
+/// Its content stands in <see cref="View"/>: a subclass lays it out in its constructor, takes its managers in
+/// <see cref="Initialize"/> and fills itself in <see cref="Open"/>. A popup that is closing counts as closed.
 /// </summary>
 public abstract class Popup : Component
 {
-    /// <summary>The popup covers the canvas; what the player sees is the view in it.</summary>
-    protected Popup(SceneObject box, in Place view) => View = Ui.Box(box, "View", view);
+    const float OpenSeconds = 0.25f, CloseSeconds = 0.15f;
+
+    static readonly Vector3 Small = new(0.86f, 0.86f, 1);
+    static readonly Curve Overshoot = Curves.Of((0, 0, 0, 3), (0.62f, 1.2f, 0, 0), (1, 1, 0, 0));
+
+    readonly CanvasGroup _group;
+    readonly Tweener _openTweener, _closeTweener;
+    PopupRequest? _request;
+    string _lastScreenName = "";
+
+    /// <summary>The popup itself covers the canvas; what the player sees is the view in it.</summary>
+    protected Popup(SceneObject box, in Place view)
+    {
+        View = Ui.Box(box, "View", view);
+        _group = View.Add(new CanvasGroup());
+        _openTweener = View.Add(new Tweener(
+            new TransformScaleTweenerTrack(View.Transform) { From = Small, To = Vector3.One, Duration = OpenSeconds, Curve = Overshoot },
+            new CanvasGroupAlphaTweenerTrack(_group) { From = 0, To = 1, Duration = OpenSeconds / 2 }));
+        _closeTweener = View.Add(new Tweener(
+            new TransformScaleTweenerTrack(View.Transform) { DynamicFrom = true, To = Small, Duration = CloseSeconds },
+            new CanvasGroupAlphaTweenerTrack(_group) { DynamicFrom = true, To = 0, Duration = CloseSeconds }));
+        _openTweener.FinishedPlaying += _ =>
+        {
+            Opened();
+            OpenCloseTweenerStoppedPlayingEvent?.Invoke(false);
+        };
+        _closeTweener.FinishedPlaying += _ =>
+        {
+            Closed();
+            OpenCloseTweenerStoppedPlayingEvent?.Invoke(true);
+        };
+    }
+
+    /// <summary>The popup stands still: true after closing, false after opening.</summary>
+    public event Action<bool>? OpenCloseTweenerStoppedPlayingEvent;
 
     public SceneObject View { get; }
-    protected PopupManager PopupManager { get; private set; } = null!;
-    public PopupRequest? Request { get; private set; }
+    public PopupRequest? Request => _closeTweener.IsPlaying ? null : _request;
     public bool IsOpen => Request != null;
 
     /// <summary>It is on top and may be used.</summary>
     public bool IsInFocus { get; private set; }
 
+    /// <summary>How the popup is called on the record of screens that the player saw.</summary>
     public abstract string AnalyticsScreenName { get; }
+
+    protected PopupManager PopupManager { get; private set; } = null!;
 
     public virtual void Initialize(Model model)
     {
@@ -28,25 +63,37 @@ public abstract class Popup : Component
 
     public virtual void Open(PopupRequest request)
     {
+        if (_closeTweener.IsPlaying) FinishClosing();
         AudioManager.Play(Clip.PopupOpen);
-        Request = request;
+        _request = request;
         View.Active = true;
+        _group.TakesPointer = true;
         SetFocus(true);
-        Opened();
+        _openTweener.StopIfPlaying();
+        _openTweener.Play();
     }
 
     public virtual void Close(bool instant)
     {
+        PopScreenView();
         SetFocus(false);
-        Closed();
+        _openTweener.StopIfPlaying();
+        if (_closeTweener.IsPlaying || instant)
+        {
+            FinishClosing();
+            return;
+        }
+        _group.TakesPointer = false;
+        _closeTweener.Play();
     }
 
-    /// <summary>The close button and a click beside the popup.</summary>
+    /// <summary>The close button and a click beside the popup. What the player did in it is saved at once.</summary>
     public virtual void OnCloseClicked()
     {
-        if (Request == null) return;
+        if (Request is not { } request) return;
+        MyGameServer.UpFileToServer();
         AudioManager.Play(Clip.PopupClose);
-        PopupManager.ClosePopup(Request, false);
+        PopupManager.ClosePopup(request, false);
     }
 
     public void OnModalBackgroundClicked()
@@ -54,22 +101,45 @@ public abstract class Popup : Component
         if (Request is { Dismissable: true }) OnCloseClicked();
     }
 
+    public void PushScreenView(string name)
+    {
+        if (name == _lastScreenName) return;
+        ScreenView.UpdateScreenView(_lastScreenName, name);
+        _lastScreenName = name;
+    }
+
     protected virtual void Opened() { }
 
     protected virtual void Closed()
     {
         View.Active = false;
-        Request = null;
+        _request = null;
     }
 
     protected virtual void OnFocusChanged() { }
 
-    protected T GetRequest<T>() where T : PopupRequest => (T)Request!;
+    protected override void OnDestroy() => PopScreenView();
+
+    /// <summary>The request being shown, also while the popup closes.</summary>
+    protected T GetRequest<T>() where T : PopupRequest => (T)_request!;
 
     internal void SetFocus(bool focus)
     {
         if (IsInFocus == focus) return;
         IsInFocus = focus;
         OnFocusChanged();
+    }
+
+    void FinishClosing()
+    {
+        _closeTweener.StopIfPlaying();
+        Closed();
+    }
+
+    void PopScreenView()
+    {
+        if (_lastScreenName == "") return;
+        ScreenView.PopScreenView(_lastScreenName);
+        _lastScreenName = "";
     }
 }

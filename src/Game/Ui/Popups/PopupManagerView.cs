@@ -80,6 +80,7 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
         {
             if (popup.IsOpen) popup.Close(true);
             popup.Open(request);
+            popup.PushScreenView(popup.AnalyticsScreenName);
             PopupShownEvent?.Invoke(popup);
         }
         popup.Owner.MoveToFront();

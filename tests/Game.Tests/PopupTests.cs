@@ -1,0 +1,96 @@
+namespace Lanting;
+
+/// <summary>Popups in the running town, used faster than their animations.</summary>
+public class PopupTests : IDisposable
+{
+    sealed class Unknown() : PopupRequest(typeof(Unknown));
+
+    readonly TestGame _game = new TestGame().EnterTown();
+
+    PopupManager Manager => _game.Game.PopupManager;
+    SceneObject View(string popup) => Scenes.FindObject(popup)!.Find("View")!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Escape_asks_and_takes_the_question_back_however_fast()
+    {
+        for (int presses = 1; presses <= 7; presses++)
+        {
+            _game.Host.Press(Keys.Escape);
+            _game.Host.Step(presses % 3);
+        }
+        _game.Host.RunFor(1);
+        Assert.True(Manager.IsShowingPopup && View("GenericPopup").IsActive && Const.suijishijian);
+
+        _game.Host.Click("Red");
+        _game.Host.RunFor(1);
+        Assert.False(Manager.IsShowingPopup || View("GenericPopup").IsActive || Const.suijishijian);
+        _game.Host.Click("Settings");
+        _game.Host.RunFor(1);
+        Assert.Equal("settings", ScreenView.CurrentScreenView);
+        Assert.Empty(_game.Errors);
+    }
+
+    [Fact]
+    public void Two_messages_come_one_after_the_other_and_their_actions_last()
+    {
+        List<string> told = [];
+        foreach (string name in new[] { "first", "second" })
+            Manager.RequestPopup(new GenericPopupRequest(name, enqueue: true)
+                .SetTexts(Localization.Literal(name), null)
+                .SetGreenOkButton(() => told.Add($"{name} {ScreenView.CurrentScreenView}")));
+        Assert.Equal("first", ScreenView.CurrentScreenView);
+        _game.Host.RunFor(1);
+        _game.Host.Click("Green");
+        _game.Host.Step(2);
+        Assert.Equal("second", ScreenView.CurrentScreenView);
+        _game.Host.RunFor(1);
+        Assert.True(View("GenericPopup").IsActive);
+        _game.Host.Click("Green");
+        Assert.Equal(["first second", "second none"], told);
+        _game.Host.RunFor(1);
+        Assert.False(View("GenericPopup").IsActive);
+    }
+
+    [Fact]
+    public void A_request_without_a_popup_does_not_hold_up_the_others()
+    {
+        Manager.RequestPopup(new SettingsPopupRequest());
+        Manager.RequestPopup(new Unknown());
+        Manager.RequestPopup(new GenericPopupRequest("after", enqueue: true).SetTexts(Localization.Literal(""), null));
+        _game.Host.RunFor(1);
+        _game.Host.Click(new Vector2(20, 20));
+        _game.Host.RunFor(1);
+        Assert.Equal("after", ScreenView.CurrentScreenView);
+        Assert.Equal(["Requested popup cannot be found: Unknown"], _game.Errors);
+    }
+
+    [Fact]
+    public void The_same_popup_lies_over_itself_and_comes_back()
+    {
+        Manager.RequestPopup(new GenericPopupRequest("below", enqueue: false).SetTexts(Localization.Literal(""), null));
+        GenericPopupRequest above = new GenericPopupRequest("above", enqueue: false).SetTexts(Localization.Literal(""), null);
+        Manager.RequestPopup(above);
+        _game.Host.RunFor(1);
+        Assert.Equal("above", ScreenView.CurrentScreenView);
+        Manager.ClosePopup(above, false);
+        _game.Host.RunFor(1);
+        Assert.Equal("below", ScreenView.CurrentScreenView);
+        Assert.True(View("GenericPopup").IsActive);
+    }
+
+    [Fact]
+    public void Regions_stay_hidden_until_the_last_popup_lets_go()
+    {
+        SceneObject gear = Scenes.FindObject("Settings")!;
+        SettingsPopupRequest settings = new();
+        Manager.RequestPopup(settings);
+        _game.Host.Press(Keys.Escape);
+        Assert.False(gear.IsActive);
+        Manager.ClosePopup(settings, true);
+        Assert.False(gear.IsActive);
+        _game.Host.Press(Keys.Escape);
+        Assert.True(gear.IsActive);
+    }
+}
