@@ -30,6 +30,6 @@ public sealed class CanvasGroup : Component
         if (OwnerOrNone is not { IsActive: true }) return;
         List<Widget> widgets = [];
         Owner.Collect(widgets);
-        foreach (Widget widget in widgets) widget.Refresh(instant: false);
+        foreach (Widget widget in widgets) widget.Wake();
     }
 }

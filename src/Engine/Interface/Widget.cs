@@ -17,6 +17,7 @@ public abstract class Widget : Component, IPointerDownHandler, IPointerUpHandler
     bool _interactable = true, _hovered, _dips, _moves, _grey;
     PointerEvent? _press;
     WidgetState _state;
+    long _releasedIn;
     float _depth, _returned = 1, _light, _lightGoal;
 
     public bool Interactable
@@ -26,7 +27,7 @@ public abstract class Widget : Component, IPointerDownHandler, IPointerUpHandler
         {
             if (_interactable == value) return;
             _interactable = value;
-            Refresh(instant: false);
+            Wake();
         }
     }
 
@@ -38,25 +39,26 @@ public abstract class Widget : Component, IPointerDownHandler, IPointerUpHandler
         if (!IsUsable) return;
         _press = e;
         _dips = true;
-        Refresh(instant: false);
+        Wake();
     }
 
     public virtual void OnPointerUp(PointerEvent e)
     {
+        if (_press != null && IsWithin(e.Hit.Object)) _releasedIn = Time.Frame;
         _press = null;
-        Refresh(instant: false);
+        Wake();
     }
 
     public virtual void OnPointerEnter(PointerEvent e)
     {
         _hovered = true;
-        Refresh(instant: false);
+        Wake();
     }
 
     public virtual void OnPointerExit(PointerEvent e)
     {
         _hovered = false;
-        Refresh(instant: false);
+        Wake();
     }
 
     /// <summary>
@@ -96,19 +98,19 @@ public abstract class Widget : Component, IPointerDownHandler, IPointerUpHandler
             if (i < Moving.Count) Moving[i].Move(Time.UnscaledDelta);
     }
 
-    internal void Refresh(bool instant)
+    /// Whatever happened to it, the widget shows the outcome once, in this frame.
+    internal void Wake()
     {
-        if (OwnerOrNone is not { IsActive: true }) return;
-        WidgetState state = !IsAllowed ? WidgetState.Disabled : IsHeld ? WidgetState.Pressed : _hovered ? WidgetState.Hovered : WidgetState.Normal;
-        if (state == _state && !instant) return;
-        _state = state;
-        Guard.Call(this, instant ? static widget => ((Widget)widget).ShowState(((Widget)widget)._state, true) : static widget => ((Widget)widget).ShowState(((Widget)widget)._state, false));
-        if (_moves || instant) return;
+        if (_moves || OwnerOrNone is not { IsActive: true }) return;
         _moves = true;
         Moving.Add(this);
     }
 
-    internal override void SwitchedOn() => Refresh(instant: true);
+    internal override void SwitchedOn()
+    {
+        _state = StateNow;
+        Guard.Call(this, static widget => ((Widget)widget).ShowState(((Widget)widget)._state, true));
+    }
 
     internal override void SwitchedOff()
     {
@@ -127,6 +129,17 @@ public abstract class Widget : Component, IPointerDownHandler, IPointerUpHandler
         }
     }
 
+    WidgetState StateNow
+    {
+        get
+        {
+            if (!IsAllowed) return WidgetState.Disabled;
+            if (IsHeld) return WidgetState.Pressed;
+            // The pointer module tells of hovering again one frame after a release.
+            return _hovered || _releasedIn == Time.Frame ? WidgetState.Hovered : WidgetState.Normal;
+        }
+    }
+
     bool IsHeld => _press != null && (FollowsPointer || _press.CanClick && IsWithin(_press.Hit.Object));
 
     bool IsWithin(SceneObject? item)
@@ -138,11 +151,16 @@ public abstract class Widget : Component, IPointerDownHandler, IPointerUpHandler
     void Move(float seconds)
     {
         if (_press != null && !IsDown(_press.Id)) _press = null;
-        Refresh(instant: false);
+        WidgetState state = StateNow;
+        if (state != _state)
+        {
+            _state = state;
+            Guard.Call(this, static widget => ((Widget)widget).ShowState(((Widget)widget)._state, false));
+        }
         MovePress(seconds);
         float step = seconds / LightTime * 0.2f;
         _light = _light < _lightGoal ? MathF.Min(_lightGoal, _light + step) : MathF.Max(_lightGoal, _light - step);
-        if (_press == null && _depth == 0 && _light == _lightGoal) Rest();
+        if (_press == null && _depth == 0 && _light == _lightGoal && _releasedIn != Time.Frame) Rest();
     }
 
     /// Even the shortest tap goes all the way down, then springs back slightly too far.

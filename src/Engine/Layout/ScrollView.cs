@@ -6,7 +6,7 @@ public enum ScrollEdge { Free, Elastic, Clamped }
 /// <summary>Shows a part of something larger. It follows the finger, glides on, and springs back from its ends.</summary>
 public class ScrollView : Component, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
 {
-    const float GlideKept = 0.05f, Slowest = 5, SpringTime = 0.1f, Notch = 90, WheelTime = 0.06f;
+    const float GlideKept = 0.05f, Slowest = 5, SpringTime = 0.1f, Notch = 90, WheelTime = 0.06f, Negligible = 0.01f;
 
     RectTransform? _viewport, _content;
     Scrollbar? _horizontalBar, _verticalBar;
@@ -193,7 +193,7 @@ public class ScrollView : Component, IBeginDragHandler, IDragHandler, IEndDragHa
         float left = content.X + step.X, top = content.Max.Y + step.Y;
         float x = content.Width <= view.Width ? left - view.X : MathF.Max(0, left - view.X) + MathF.Min(0, left + content.Width - view.Max.X);
         float y = content.Height <= view.Height ? top - view.Max.Y : MathF.Min(0, top - view.Max.Y) + MathF.Max(0, top - content.Height - view.Y);
-        return new Vector2(Horizontal ? x : 0, Vertical ? y : 0);
+        return new Vector2(Horizontal && MathF.Abs(x) > Negligible ? x : 0, Vertical && MathF.Abs(y) > Negligible ? y : 0);
     }
 
     /// Both in the units of the viewport.

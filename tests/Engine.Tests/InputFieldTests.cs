@@ -1,0 +1,62 @@
+using Microsoft.Xna.Framework.Input;
+
+namespace Lanting.Engine.Tests;
+
+public class InputFieldTests
+{
+    [Fact]
+    public void Typing_moving_selecting_and_pasting()
+    {
+        using HeadlessHost host = new();
+        SceneObject canvas = Ui.Canvas(Scenes.Always.Root, "Canvas", CanvasOrder.Hud);
+        InputField field = Ui.Input(canvas, "Name", Place.Center(300, 44), "镇名");
+        List<string> submitted = [];
+        field.Submitted += submitted.Add;
+        field.MaxLength = 6;
+
+        host.Type("无人听见");
+        Assert.Equal("", field.Value);
+        host.Click("Name");
+        host.Type("澜汀x");
+        host.Type("\b镇");
+        host.Press(Keys.Home);
+        host.Press(Keys.Delete);
+        host.Type("大");
+        Assert.Equal("大汀镇", field.Value);
+
+        Desktop.Clipboard = "一二\n三四五";
+        Press(host, Keys.LeftControl, Keys.V);
+        Assert.Equal("大一二三汀镇", field.Value);
+        Press(host, Keys.LeftControl, Keys.A);
+        Press(host, Keys.LeftControl, Keys.X);
+        Assert.Equal(("", "大一二三汀镇"), (field.Value, Desktop.Clipboard));
+
+        host.Type("茶馆");
+        host.Click(new Vector2(10, 10));
+        host.Step();
+        Assert.False(field.IsFocused);
+        Assert.Equal(["茶馆"], submitted);
+    }
+
+    [Fact]
+    public void A_long_text_shows_the_part_around_the_caret()
+    {
+        using HeadlessHost host = new();
+        SceneObject canvas = Ui.Canvas(Scenes.Always.Root, "Canvas", CanvasOrder.Hud);
+        InputField field = Ui.Input(canvas, "Name", Place.Center(132, 44), "");
+        host.Click("Name");
+        host.Type("一二三四五六七八九十");
+        string Shown() => canvas.Find("Text")!.Need<Text>().Value;
+        Assert.Equal("六七八九十", Shown());
+        host.Press(Keys.Home);
+        Assert.Equal("一二三四五", Shown());
+    }
+
+    static void Press(HeadlessHost host, params Keys[] keys)
+    {
+        Input.SeenKeys = new KeyboardState(keys);
+        host.Step();
+        Input.SeenKeys = default;
+        host.Step();
+    }
+}
