@@ -34,3 +34,7 @@ public sealed class TilePicturesStage() : ContactSheetStage("tile/", 130, 2);
 public sealed class SignPicturesStage() : ContactSheetStage("sign/", 130, 2);
 public sealed class QuestPicturesStage() : ContactSheetStage("quest/", 130, 2);
 public sealed class SurfacePicturesStage() : ContactSheetStage("surface/", 150);
+public sealed class AvatarPicturesStage() : ContactSheetStage("avatar/", 130, 2);
+public sealed class PortraitPicturesStage() : ContactSheetStage("portrait/", 78);
+public sealed class MaterialPicturesStage() : ContactSheetStage("material/", 130);
+public sealed class EquipmentPicturesStage() : ContactSheetStage("equipment/", 108);

@@ -9,6 +9,9 @@ public readonly struct Brush(SKCanvas canvas, float ink = 1)
 {
     public SKCanvas Canvas => canvas;
 
+    /// <summary>Large pictures have room for strands, folds and stitches that would be dirt on a small one.</summary>
+    public bool IsFine => ink < .8f;
+
     public Brush Inked(float weight) => new(canvas, ink * weight);
 
     public static SKPath Svg(string d) => SKPath.ParseSvgPathData(d)
@@ -196,12 +199,13 @@ public readonly struct Brush(SKCanvas canvas, float ink = 1)
         canvas.Restore();
     }
 
-    /// <summary>Moves the origin; the caller restores the canvas.</summary>
-    public Brush Moved(float x, float y)
+    /// <summary>Paints only where the form covers.</summary>
+    public void Inside(SKPath form, Motif part)
     {
         canvas.Save();
-        canvas.Translate(x, y);
-        return this;
+        canvas.ClipPath(form, SKClipOperation.Intersect, true);
+        part(this);
+        canvas.Restore();
     }
 
     // Small pictures need stronger lines to stay readable, large ones finer lines to stay elegant.

@@ -58,6 +58,14 @@ public static partial class Icons
             case Pattern.Feathers:
                 for (int i = -3; i <= 3; i++) c.Fill($"M{i * 10} 18 C{i * 10 - 5} 8 {i * 10 - 3} 0 {i * 10} -5 C{i * 10 + 3} 0 {i * 10 + 5} 8 {i * 10} 18 Z", thread);
                 break;
+            case Pattern.Coins:
+                for (int i = -1; i <= 1; i++)
+                {
+                    using var coin = Brush.Oval(i * 22, i * i * 6 - 2, 6.5f, 6.5f);
+                    c.Line(coin, thread, 1.8f);
+                    c.Line($"M{i * 22 - 2} {i * i * 6 - 4} h4 v4 h-4 Z", thread, 1.3f);
+                }
+                break;
             case Pattern.Stars:
                 for (int i = 0; i < 6; i++)
                 {

@@ -87,7 +87,7 @@ public static class HeldThings
                 Icons.Blossom(a, 0, -32, 7.4f, Inks.Ink, Inks.Ink);
                 Icons.Blossom(a, 0, -32, 6, SKColor.Parse("#FFF3F0"), Inks.Gold);
                 break;
-            case HeldThing.Ring:
+            case HeldThing.Ingot:
                 a.Icon(Icons.Ingot, -17, -34, 34);
                 break;
         }

@@ -3,25 +3,67 @@ namespace Lanting.Art;
 /// <summary>Hair behind and before the face, caps and flowers.</summary>
 public static partial class Portraits
 {
+    /// <summary>A mass of hair. Strands of the front run from the crown and carry a gloss; those behind fall straight.</summary>
+    internal static void Lock(Brush a, string shape, SKColor hair, float line, float depth, bool crown)
+    {
+        using var path = Brush.Svg(shape);
+        a.Form(path, hair, line, depth);
+        if (!a.IsFine) return;
+        a.Inside(path, h =>
+        {
+            var box = path.Bounds;
+            int count = Math.Max(4, (int)(box.Width / 2.2f));
+            for (int i = 0; i <= count; i++)
+            {
+                float t = i / (float)count, x = box.Left + box.Width * t, sway = MathF.Sin(i * 2.4f) * 1.2f;
+                string strand = crown
+                    ? $"M{50 + sway} 8 C{50 + (x - 50) * .75f} {9 + sway} {50 + (x - 50) * 1.04f} 22 {x} {box.Bottom}"
+                    : $"M{x} {box.Top} C{x + sway * 2} {box.Top + box.Height * .3f} {x - sway * 2} {box.Top + box.Height * .65f} {x + (box.MidX - x) * .25f} {box.Bottom}";
+                h.Line(strand, i % 3 == 1 ? hair.Bright(.32f).Veil(.5f) : hair.Dim(.6f).Veil(.42f), i % 3 == 1 ? .7f : .55f);
+            }
+            if (!crown || box.Width < 34) return;
+            Shine(h, hair, 198, 262);
+            Shine(h, hair, 284, 322);
+        });
+    }
+
+    /// <summary>Light on a round head: a band whose edges run out between the strands.</summary>
+    static void Shine(Brush a, SKColor hair, float from, float to)
+    {
+        const int Teeth = 9;
+        var points = new SKPoint[Teeth * 4 + 2];
+        for (int i = 0; i <= Teeth * 2; i++)
+        {
+            float t = i / (Teeth * 2f), taper = MathF.Sin(t * MathF.PI), angle = (from + (to - from) * t) * MathF.PI / 180;
+            float tooth = i % 2 == 0 ? .45f : 1 + .4f * MathF.Sin(i * 2.1f);
+            points[i] = At(angle, 1 + .07f * taper * tooth);
+            points[^(i + 1)] = At(angle, 1 - .12f * taper * tooth);
+        }
+        using var band = Brush.Poly(points);
+        a.Fill(band, hair.Bright(.5f).Veil(.55f));
+
+        static SKPoint At(float angle, float reach) => new(50 + 20.5f * reach * MathF.Cos(angle), 38 + 20 * reach * MathF.Sin(angle));
+    }
+
     static void BackHair(Brush a, Person p)
     {
         SKColor h = p.HairColour.Dim(.08f);
         switch (p.Hair)
         {
             case Hair.Ponytail:
-                a.Form("M54 12 C74 2 92 14 90 38 C89 52 94 60 88 72 C84 62 80 60 78 48 C76 34 70 24 56 24 Z", h, 2.4f, 4);
+                Lock(a, "M54 12 C74 2 92 14 90 38 C89 52 94 60 88 72 C84 62 80 60 78 48 C76 34 70 24 56 24 Z", h, 2.4f, 4, false);
                 break;
             case Hair.Long:
-                a.Form("M24 40 C18 10 82 10 76 40 C78 66 84 84 80 106 C70 100 66 92 64 84 H36 C34 92 30 100 20 106 C16 84 22 66 24 40 Z", h, 2.5f, 4);
+                Lock(a, "M24 40 C18 10 82 10 76 40 C78 66 84 84 80 106 C70 100 66 92 64 84 H36 C34 92 30 100 20 106 C16 84 22 66 24 40 Z", h, 2.5f, 4, false);
                 break;
             case Hair.Updo:
-                a.Form("M26 44 C24 62 30 74 38 78 H62 C70 74 76 62 74 44 Z", h, 2.4f, 3);
+                Lock(a, "M26 44 C24 62 30 74 38 78 H62 C70 74 76 62 74 44 Z", h, 2.4f, 3, false);
                 break;
             case Hair.Bob:
-                a.Form("M24 40 C20 10 80 10 76 40 C78 54 76 64 72 70 H28 C24 64 22 54 24 40 Z", h, 2.5f, 4);
+                Lock(a, "M24 40 C20 10 80 10 76 40 C78 54 76 64 72 70 H28 C24 64 22 54 24 40 Z", h, 2.5f, 4, false);
                 break;
             case Hair.Messy:
-                a.Form("M22 44 L14 38 L23 32 L16 20 L28 22 L30 8 L42 14 L52 4 L58 14 L72 8 L73 22 L86 22 L78 33 L86 42 L77 46 L80 60 L66 64 H34 L20 60 Z", h, 2.5f, 4);
+                Lock(a, "M22 44 L14 38 L23 32 L16 20 L28 22 L30 8 L42 14 L52 4 L58 14 L72 8 L73 22 L86 22 L78 33 L86 42 L77 46 L80 60 L66 64 H34 L20 60 Z", h, 2.5f, 4, false);
                 break;
         }
     }
@@ -33,53 +75,54 @@ public static partial class Portraits
         {
             case Hair.Topknot or Hair.Ponytail:
                 if (p.Hair == Hair.Topknot) a.Ball(50, 9, 9, 8, h, 2.4f, 3);
-                a.Form("M25.500 48 C20 20 34 11 50 11 C66 11 80 20 74.500 48 C71 44 71 37 67 31 C60 35 52 33 47 27 C43 33 36 35 33 34 C30 38 30 44 25.500 48 Z", h, 2.3f, 4);
+                Lock(a, "M25.500 48 C20 20 34 11 50 11 C66 11 80 20 74.500 48 C71 44 71 37 67 31 C60 35 52 33 47 27 C43 33 36 35 33 34 C30 38 30 44 25.500 48 Z", h, 2.3f, 4, true);
                 a.Line("M36 17 C32 21 30 25 29 30 M52 14 C58 16 64 20 67 25", h.Bright(.4f).Veil(.6f), 1.6f);
                 a.Line("M46 14 C42 19 40 25 39 31 M56 14 C61 20 65 25 68 31 M49 13 C48 18 47 22 47 26", h.Dim(.5f).Veil(.55f), 1);
-                a.Form("M26 44 C23 54 24 61 28 66 C29 58 29 51 29 45 Z M74 44 C77 54 76 61 72 66 C71 58 71 51 71 45 Z", h, 1.8f, 1.5f);
+                Lock(a, "M26 44 C23 54 24 61 28 66 C29 58 29 51 29 45 Z M74 44 C77 54 76 61 72 66 C71 58 71 51 71 45 Z", h, 1.8f, 1.5f, true);
                 if (p.Hair == Hair.Topknot) a.Slab(42, 10, 16, 6, 2.5f, p.Trim, 2, 2);
                 break;
             case Hair.TwinBuns:
                 a.Ball(27, 17, 10.5f, 10, h, 2.5f, 4);
                 a.Ball(73, 17, 10.5f, 10, h, 2.5f, 4);
-                a.Form("M25 50 C19 20 34 11 50 11 C66 11 81 20 75 50 C71 45 71 39 69 34 C63 39 56 37 51 30 C47 37 38 39 31 34 C29 39 29 45 25 50 Z", h, 2.3f, 4);
+                Lock(a, "M25 50 C19 20 34 11 50 11 C66 11 81 20 75 50 C71 45 71 39 69 34 C63 39 56 37 51 30 C47 37 38 39 31 34 C29 39 29 45 25 50 Z", h, 2.3f, 4, true);
                 a.Line("M36 17 C32 21 30 25 29 30", h.Bright(.45f).Veil(.6f), 1.6f);
                 a.Rope("M20 24 C25 28 31 27 35 23 M80 24 C75 28 69 27 65 23", p.Trim, 3, 1.6f);
                 a.Form("M20 26 L14 40 L21 37 Z M80 26 L86 40 L79 37 Z", p.Trim, 1.7f, 1);
                 break;
             case Hair.Updo:
-                a.Form("M34 16 C24 2 44 -6 52 2 C64 -6 80 4 68 16 Z", h, 2.5f, 4);
-                a.Form("M25 50 C18 20 34 10 50 10 C66 10 82 20 75 50 C72 44 72 38 67 32 C58 32 52 29 48 24 C44 30 36 33 32 35 C29 40 29 45 25 50 Z", h, 2.3f, 4);
+                Lock(a, "M34 16 C24 2 44 -6 52 2 C64 -6 80 4 68 16 Z", h, 2.5f, 4, true);
+                Lock(a, "M25 50 C18 20 34 10 50 10 C66 10 82 20 75 50 C72 44 72 38 67 32 C58 32 52 29 48 24 C44 30 36 33 32 35 C29 40 29 45 25 50 Z", h, 2.3f, 4, true);
                 a.Line("M40 3 C46 0 52 2 54 6 M36 17 C32 21 30 25 29 30 M54 14 C60 16 66 21 68 26", h.Bright(.45f).Veil(.6f), 1.6f);
                 a.Rope("M66 8 L82 2", Inks.Gold, 2.2f, 1.5f);
                 a.Ball(83, 2, 3.4f, 3.4f, p.Trim.Bright(.2f), 1.6f, 1.5f);
                 break;
             case Hair.Long or Hair.Bob:
-                a.Form("M25 54 C18 18 34 10 50 10 C66 10 82 18 75 54 C72 48 72 42 70 37 C62 39 56 39 50 38 C44 39 38 39 30 37 C28 42 28 48 25 54 Z", h, 2.3f, 4);
+                Lock(a, "M25 54 C18 18 34 10 50 10 C66 10 82 18 75 54 C72 48 72 42 70 37 C62 39 56 39 50 38 C44 39 38 39 30 37 C28 42 28 48 25 54 Z", h, 2.3f, 4, true);
                 a.Line("M50 14 V35 M40 15 L37 35 M60 15 L63 35", h.Dim(.3f).Veil(.6f), 1.4f);
                 a.Line("M32 22 C38 17 44 17 47 19", h.Bright(.6f).Veil(.7f), 2);
                 break;
             case Hair.Messy:
-                a.Form("M25 46 C20 18 36 11 50 11 C64 11 80 18 75 46 L70 35 L64 39 L60 30 L53 37 L47 28 L41 37 L35 31 L31 40 Z", h, 2.2f, 3);
+                Lock(a, "M25 46 C20 18 36 11 50 11 C64 11 80 18 75 46 L70 35 L64 39 L60 30 L53 37 L47 28 L41 37 L35 31 L31 40 Z", h, 2.2f, 3, true);
                 break;
             case Hair.Bald:
-                a.Form("M27 36 C20 36 17 44 21 52 C25 54 28 50 28 46 Z M73 36 C80 36 83 44 79 52 C75 54 72 50 72 46 Z", h, 2, 2);
+                Lock(a, "M27 36 C20 36 17 44 21 52 C25 54 28 50 28 46 Z M73 36 C80 36 83 44 79 52 C75 54 72 50 72 46 Z", h, 2, 2, true);
                 a.Dot(41, 25, 6, SKColors.White.Veil(.55f), 2.6f);
                 break;
             case Hair.Hidden:
-                a.Form("M27 34 H73 V49 C71 46 70 42 69 38 H31 C30 42 29 46 27 49 Z", h, 1.6f, 0);
+                Lock(a, "M27 34 H73 V49 C71 46 70 42 69 38 H31 C30 42 29 46 27 49 Z", h, 1.6f, 0, true);
                 break;
         }
     }
 
-    static void Headdress(Brush a, Person p)
+    static void Dress(Brush a, Person p)
     {
         SKColor c = p.Cloth.Dim(.3f);
         switch (p.Headgear)
         {
             case Headgear.RoundCap:
                 a.Form("M25 36 C22 4 78 4 75 36 C60 30 40 30 25 36 Z", C("#4A3440"), 2.5f, 5);
-                a.Line("M50 8 V30 M37 11 C33 18 32 26 32 32 M63 11 C67 18 68 26 68 32", C("#2F2029"), 1.6f);
+                a.Line("M50 14 V30 M38 15 C34 20 32 26 32 32 M62 15 C66 20 68 26 68 32", C("#2F2029"), 1.6f);
+                if (a.IsFine) a.Line("M31 28 C32 20 36 15 42 12.500", C("#9A7A86").Veil(.6f), 1.8f);
                 a.Form("M24 32 C40 26 60 26 76 32 V39 C60 33 40 33 24 39 Z", C("#37262F"), 2.2f, 2);
                 a.Ball(50, 8, 5, 4.6f, Inks.Lacquer, 2, 2);
                 a.Ball(50, 32, 4, 4, Inks.Jade, 1.8f, 2);

@@ -29,12 +29,13 @@ public static class InterfacePictures
         ButtonPictures.Register();
         IconPictures.Register();
         SignPictures.Register();
+        PeoplePictures.Register();
     }
 
     internal static void Add(string name, float width, float height, Motif paint, Border border = default, string group = Group) =>
         Pictures.Add(new Picture(name, width, height, canvas => paint(new Brush(canvas))) { Border = border, Group = group });
 
-    /// <summary>An icon is painted in a box of 100 by 100, whatever its size.</summary>
+    /// <summary>An icon is painted in a box of 100 by 100, whatever its size; a little air lets its ink line stand over the box.</summary>
     internal static void AddIcon(string name, float size, Motif icon, string group = "icons") =>
-        Add(name, size, size, brush => brush.Icon(icon, 0, 0, size), default, group);
+        Add(name, size, size, brush => brush.Icon(icon, size * .05f, size * .05f, size * .9f), default, group);
 }

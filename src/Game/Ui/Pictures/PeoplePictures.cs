@@ -1,0 +1,28 @@
+using Lanting.Art;
+
+namespace Lanting;
+
+/// <summary>Everyone with a face, and what the player's own figure wears and practises with.</summary>
+static class PeoplePictures
+{
+    static readonly string[] Moods = ["calm", "happy", "laughing", "surprised", "sad", "scared", "angry", "smug"];
+
+    public static void Register()
+    {
+        for (int i = 0; i < 27; i++) InterfacePictures.AddIcon("material/" + i, 96, Icons.MaterialOf(i));                   // herbs of four tiers, then pills of five
+        for (int i = 0; i < 45; i++) InterfacePictures.AddIcon("equipment/" + i, 96, Icons.Piece(i));                       // set by set: hat, clothes, ornament
+        for (int i = 0; i < Cast.Avatars.Length; i++)
+        {
+            int face = i;
+            InterfacePictures.Add("avatar/" + i, 96, 96, a => a.At(0, 0, .96f, 0, ring => Cast.Avatar(ring, face)), default, "people");
+        }
+        PlayerFigure.RegisterPictures();
+        // portrait/2 happy: a speaker of the story, half-length, at the size of a dialogue
+        for (int i = 0; i < Cast.Speakers.Length; i++)
+            for (int m = 0; m < Moods.Length; m++)
+            {
+                (Person person, Mood mood) = (Cast.Speakers[i], (Mood)m);
+                InterfacePictures.Add($"portrait/{i} {Moods[m]}", 480, 540, a => a.At(30, 32, 4.2f, 0, p => Portraits.Paint(p.Inked(.55f), person, mood)), default, "people");
+            }
+    }
+}
