@@ -5,6 +5,7 @@ public sealed class GameServer
 {
     public GameServer(StorageDictionary storage, Device device) { }
 
+    public WebService WebService { get; } = new();
     public Dictionary<string, string> OverriddenGameProperties => [];
     public Multipliers Multipliers { get; } = new();
 

@@ -4,5 +4,9 @@ namespace Lanting;
 public sealed class GameStats
 {
     public GameStats(StorageDictionary storage) { }
+    public int NumberOfIslandsUnlocked { get; set; }
+    public void SetIslandId(IslandId islandId) { }
+    public void SetCurrentIsland(IsometricIsland? island) { }
+    public void OnNewBlockUnlocked(ExpansionBlock block) { }
     public void Release() { }
 }

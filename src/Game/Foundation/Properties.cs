@@ -10,7 +10,11 @@ public sealed class Properties
     static readonly Dictionary<string, Func<PropertiesDictionary, string, BaseProperties>> Classes = new()
     {
         ["level"] = (file, key) => new LevelProperties(file, key),
-        ["startBalance"] = (file, key) => new StartBalanceProperties(file, key)
+        ["startBalance"] = (file, key) => new StartBalanceProperties(file, key),
+        ["road"] = (file, key) => new GridTileProperties(file, key),
+        ["scenery"] = (file, key) => new GridTileProperties(file, key),
+        ["expansionSign"] = (file, key) => new GridTileProperties(file, key),
+        ["airshipPlatform"] = (file, key) => new GridTileProperties(file, key)
     };
 
     readonly CombinedPropertiesDictionary _propsDict;
@@ -25,6 +29,7 @@ public sealed class Properties
     }
 
     public GameStateProperties GameStateProperties { get; }
+    public List<GridTileProperties> AllScenery => All<GridTileProperties>("scenery");
 
     public bool HasProperties(string baseKey) => _propsDict.HasBaseKey(baseKey);
 

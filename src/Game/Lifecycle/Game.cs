@@ -12,6 +12,7 @@ public sealed class Game
     {
         GameRoutineRunner = new RoutineRunner("GameRoutineRunner");
         Properties = new Properties(gameServer.OverriddenGameProperties);
+        BuildingsAssetCollection.Use(Properties);
         Timing = new Timing(storage.GetStorageDict(TimingStorageKey));
         CriticalProcesses = new CriticalProcesses();
         SessionManager = new SessionManager();
@@ -30,7 +31,7 @@ public sealed class Game
         CurrencyConversionManager = new CurrencyConversionManager();
         TreasureChestManager = new TreasureChestManager(storage.GetStorageDict("TreasureChestManager"));
         CityAdvisor = new CityAdvisor();
-        IslandsManager = new IslandsManager(storage.GetStorageDict("IslandsManager"));
+        IslandsManager = new IslandsManager(storage.GetStorageDict("IslandsManager"), GameStats);
         WorldMap = new WorldMap(storage.GetStorageDict("WorldMap"));
         CrossPromoPopupScheduler = new CrossPromoPopupScheduler(storage.GetStorageDict("CrossPromo"));
         ArcadeManager = new ArcadeManager(storage.GetStorageDict("MinigamesManager"));

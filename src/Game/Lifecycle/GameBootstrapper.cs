@@ -34,6 +34,7 @@ public sealed class GameBootstrapper : Component
         _model = model;
         _scene.AudioManager.Initialize(model.Device.Settings);
         _scene.TimingView.Initialize(game.Timing);
+        _scene.IslandsManagerView.Initialize(model);
         _scene.Buttons.Initialize(game.PopupManager);
         _scene.PopupManagerView.Initialize(game.PopupManager, model);
         _sessionRestarter.Initialize(model, _scene.SceneLoader);
@@ -44,6 +45,7 @@ public sealed class GameBootstrapper : Component
         if (StorageController.TakeTrouble() is { } trouble) game.PopupManager.RequestPopup(new GenericPopupRequest("save_trouble", enqueue: true)
             .SetTexts(Localization.Key("error"), trouble)
             .SetGreenOkButton());
+        game.IslandsManager.OpenIsland(Const.curLandId.IsValid() ? Const.curLandId : IslandId.Island01);
     }
 
     protected override void OnPause(bool paused)

@@ -19,6 +19,7 @@ public sealed class OtherGameBootstrapper(TownScene scene) : Component
         }
         scene.AudioManager.Initialize(model.Device.Settings);
         scene.TimingView.Initialize(game.Timing);
+        scene.IslandsManagerView.Initialize(model);
         scene.Buttons.Initialize(game.PopupManager);
         scene.PopupManagerView.Initialize(game.PopupManager, model);
         scene.PopupManagerView.GetPopup<SettingsPopup>()!.Initialize(scene.SceneLoader);

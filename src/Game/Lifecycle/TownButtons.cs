@@ -7,8 +7,9 @@ public sealed class TownButtons : Component
 
     public TownButtons(SceneObject display)
     {
-        SceneObject row = Ui.Box(display, "Buttons", Place.TopRight(64, 64, 16, 16));
-        Ui.IconButton(row, "Settings", Place.Fill(), "menu/settings", () => _popupManager.RequestPopup(new SettingsPopupRequest()));
+        SceneObject row = Ui.Box(display, "Buttons", Place.TopRight(140, 64, 16, 16));
+        Ui.IconButton(row, "Settings", Place.Right(64, 64), "menu/settings", () => _popupManager.RequestPopup(new SettingsPopupRequest()));
+        Ui.IconButton(row, "Roads", Place.Left(64, 64), "menu/road", () => _popupManager.RequestPopup(new RoadSelectionPopupRequest()));
         Region = row.Add(new HUDRegion(HUDRegionType.SettingsButton, row.Add(new HUDRegionElement())));
     }
 

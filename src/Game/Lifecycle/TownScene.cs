@@ -4,7 +4,7 @@ namespace Lanting;
 public sealed class TownScene
 {
     /// <summary>Every popup of the game, one hidden copy of each stands in the scene.</summary>
-    static readonly Template[] Popups = [GenericPopup.Template, SettingsPopup.Template];
+    static readonly Template[] Popups = [GenericPopup.Template, SettingsPopup.Template, RoadSelectionPopup.Template];
 
     readonly SceneObject _popupCanvas;
     readonly List<Popup> _popups = [];
@@ -14,6 +14,17 @@ public sealed class TownScene
         TimingView = root.Add<TimingView>();
         AudioManager = root.Add<AudioManager>();
         SceneLoader = root.Add<SceneLoader>();
+
+        SceneObject events = new("Events");
+        events.Add<DynamicDragThresholdEventSystem>();
+        events.Add<MultiTouchInputModule>();
+        events.SetParent(root);
+
+        SceneObject islands = new("Islands");
+        islands.SetParent(root);
+        IslandsManagerView = islands.Add<IslandsManagerView>();
+        SceneObject clouds = Ui.Canvas(root, "CinematicEffect", CanvasOrder.Fade);
+        clouds.Add(new CinematicEffect(clouds));
 
         SceneObject display = Ui.Canvas(root, "Display", CanvasOrder.Hud);
         Buttons = display.Add(new TownButtons(display));
@@ -27,6 +38,7 @@ public sealed class TownScene
     public TimingView TimingView { get; }
     public AudioManager AudioManager { get; }
     public SceneLoader SceneLoader { get; }
+    public IslandsManagerView IslandsManagerView { get; }
     public TownButtons Buttons { get; }
     public PopupManagerView PopupManagerView { get; }
 

@@ -9,6 +9,9 @@ public static class Const
     {
         isVisting = isEnterGame = false;
         curLandId = IslandId.None;
+        curLandId_all = IslandId.None;
+        Island = "";
+        showGrid = false;
         judge = 0;
         foreach (int[] counts in new[] { curHappyNums, curRKnums, curYGnums, curHouses, curJobs }) Array.Clear(counts);
         DescPanelShown = null;
@@ -25,6 +28,15 @@ public static class Const
 
     /// <summary>The open island, none on the world map.</summary>
     public static IslandId curLandId { get; set; } = IslandId.None;
+
+    /// <summary>The same during a visit, too.</summary>
+    public static IslandId curLandId_all { get; set; } = IslandId.None;
+
+    /// <summary>The name of the open island.</summary>
+    public static string Island { get; set; } = "";
+
+    /// <summary>The lines between the cells are shown: something is being placed.</summary>
+    public static bool showGrid { get; set; }
 
     /// <summary>What the advisor complains about in the next message: 1 happiness, 2 jobs, 3 housing.</summary>
     public static int judge { get; set; }

@@ -6,9 +6,9 @@ public sealed class AudioManager : SingletonBehaviour<AudioManager>
     Settings? _settings;
 
     /// <summary>Plays a sound if the scene has sound at all.</summary>
-    public static void Play(Clip clip)
+    public static void Play(Clip clip, bool playOneAtATime = false, float volumeScale = 1, float delay = 0)
     {
-        if (IsAvailable) Instance!.PlayClip(clip);
+        if (IsAvailable) Instance.PlayClip(clip, playOneAtATime, volumeScale, delay);
     }
 
     public void Initialize(Settings settings) => _settings = settings;

@@ -1,0 +1,26 @@
+namespace Lanting;
+
+/// <summary>
+/// Sides of a cell, and every union of them under its own name. The compass is turned by half against the screen:
+/// NE lies at the lower left, SE at the upper left, SW at the upper right, NW at the lower right.
+/// </summary>
+[Flags]
+public enum Direction
+{
+    None = 0,
+    NE = 1,
+    SE = 2,
+    SE_NE = 3,
+    SW = 4,
+    SW_NE = 5,
+    SE_SW = 6,
+    SW_SE_NE = 7,
+    NW = 8,
+    NW_NE = 9,
+    NW_SE = 10,
+    NW_SE_NE = 11,
+    NW_SW = 12,
+    NW_SW_NE = 13,
+    NW_SW_SE = 14,
+    NW_SW_SE_NE = 15
+}

@@ -1,0 +1,243 @@
+namespace Lanting;
+
+/// <summary>
+/// The cells of the open island and the tiles on them. Tiles are told to the save as they come and go; an entry that this
+/// version can't read stays in the save untouched until something else is built at its place.
+/// </summary>
+public sealed partial class IsometricGrid : Component
+{
+    readonly Dictionary<GridIndex, GridTile> _tiles = [];
+    readonly Dictionary<string, GridTile> _gridTiles = [];
+    readonly HashSet<SurfaceType> _availableElementTypes = [];
+
+    /// <summary>Tiles that are being moved, and where they stand until they land.</summary>
+    readonly Dictionary<GridTile, GridIndex> _lifted = [];
+
+    readonly Drawable? _gridLines;
+    GridElement[,] _elements = new GridElement[0, 0];
+    StorageDictionary _storage = new();
+    IslandServices _services = null!;
+
+    public IsometricGrid(Drawable? gridLines = null) => _gridLines = gridLines;
+
+    public event Action<GridTile>? GridTileAddedEvent;
+    public event Action<GridTile>? GridTileRemovedEvent;
+
+    public GridSize Size { get; private set; }
+    public GridOverlay? GridOverlay { get; private set; }
+    public RectF IslandWorldBounds { get; private set; }
+    public bool ReadOnlyGrid { get; private set; }
+    public IReadOnlyCollection<GridTile> Tiles => _tiles.Values;
+    public IReadOnlyCollection<SurfaceType> AvailableElementTypes => _availableElementTypes;
+
+    public GridElement this[int u, int v] => _elements[u, v];
+    public GridElement this[GridIndex index] => _elements[index.u, index.v];
+
+    public void Initialize(StorageDictionary storage, IslandSetup setup, IslandServices services, GridOverlay overlay, bool readOnly)
+    {
+        _storage = storage;
+        _services = services;
+        GridOverlay = overlay;
+        ReadOnlyGrid = readOnly;
+        Size = setup.Size;
+        IslandWorldBounds = setup.IslandBounds;
+        overlay.Initialize(setup.Size, setup.Offset, readOnly);
+
+        _elements = new GridElement[Size.u, Size.v];
+        for (int u = 0; u < Size.u; u++)
+            for (int v = 0; v < Size.v; v++)
+            {
+                _elements[u, v] = new GridElement(this, new GridIndex(u, v), setup[u, v]);
+                _availableElementTypes.Add(setup[u, v]);
+            }
+        Deserialize();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_gridLines != null && _gridLines.Enabled != Const.showGrid) _gridLines.Enabled = Const.showGrid;
+    }
+
+    public GridTile? GetTileAt(GridIndex index) => IsWithinBounds(index) ? this[index].Tile : null;
+
+    public GridTile? GetGridTileByUniqueIdentifier(string id) => _gridTiles.GetValueOrDefault(id);
+
+    public bool IsWithinBounds(GridIndex index) => IsWithinBounds(index.u, index.v);
+
+    public bool IsWithinBounds(int u, int v) => (uint)u < (uint)Size.u && (uint)v < (uint)Size.v;
+
+    /// <summary>Whether a footprint whose largest corner is <paramref name="index"/> lies in the grid.</summary>
+    public bool IsWithinBounds(GridIndex index, GridSize size) =>
+        size.u <= 0 || size.v <= 0 || (IsWithinBounds(index) && IsWithinBounds(index.u - size.u + 1, index.v - size.v + 1));
+
+    public bool ElementTypeAvailable(SurfaceType type) => type == SurfaceType.AnyTypeOfLand || _availableElementTypes.Contains(type);
+
+    public List<T> FindAll<T>() where T : GridTile => [.. _tiles.Values.OfType<T>()];
+
+    /// <summary>Tiles that touch the footprint widened by <paramref name="range"/> cells on every side.</summary>
+    public HashSet<T> FindInRange<T>(GridTile tile, int range) where T : GridTile
+    {
+        HashSet<T> found = [];
+        (GridIndex index, GridSize size) = (tile.Index, tile.Properties.Size);
+        for (int u = Math.Max(0, index.u - range - size.u + 1); u <= Math.Min(Size.u - 1, index.u + range); u++)
+            for (int v = Math.Max(0, index.v - range - size.v + 1); v <= Math.Min(Size.v - 1, index.v + range); v++)
+                if (_elements[u, v].Tile is T other && other != tile) found.Add(other);
+        return found;
+    }
+
+    /// <summary>What stands along the four sides of a tile, once for each cell that touches it.</summary>
+    public List<GridTile> GetNeighbourTiles(GridTile tile)
+    {
+        List<GridTile> neighbours = [];
+        ((int u, int v), GridSize size) = (tile.Index, tile.Properties.Size);
+        for (int row = v; row > v - size.v; row--)
+        {
+            Add(u + 1, row);
+            Add(u - size.u, row);
+        }
+        for (int column = u; column > u - size.u; column--)
+        {
+            Add(column, v + 1);
+            Add(column, v - size.v);
+        }
+        return neighbours;
+
+        void Add(int cellU, int cellV)
+        {
+            if (GetTileAt(new GridIndex(cellU, cellV)) is { } neighbour) neighbours.Add(neighbour);
+        }
+    }
+
+    /// <summary>Large tiles come up as often as the cells they cover.</summary>
+    public GridTile? FindRandomGridTile(Predicate<GridTile>? predicate = null)
+    {
+        List<GridTile> found = [];
+        foreach (GridElement element in _elements)
+            if (element.Tile is { } tile && predicate?.Invoke(tile) != false) found.Add(tile);
+        return found.PickRandom();
+    }
+
+    /// <summary>Registers a tile. Callers have made sure that its cells are free.</summary>
+    public void AddTileAt(GridTile tile, GridIndex index, bool serialize)
+    {
+        if (!IsWithinBounds(index, tile.Properties.Size) || !IsWithinBounds(index))
+        {
+            Log.Warn($"Index '{index}' for '{tile.Owner.Name}' is out of bounds");
+            return;
+        }
+        SetCells(index, tile.Properties.Size, tile);
+        _tiles[index] = tile;
+        tile.Owner.SetParent(Owner);
+        tile.Index = index;
+        tile.Status = GridTileStatus.Created;
+        _gridTiles[tile.UniqueIdentifier] = tile;
+
+        if (_lifted.Remove(tile, out GridIndex start) && start != index && serialize) _storage.Remove(start.ToString());
+        if (serialize) Serialize(tile);
+        GridTileAddedEvent?.Invoke(tile);
+    }
+
+    /// <summary>Takes a tile off the grid. Without <paramref name="serialize"/> it is only lifted, and the save keeps it at its place.</summary>
+    public void RemoveAtIndex(GridIndex index, GridSize size, bool serialize)
+    {
+        if (!_tiles.TryGetValue(index, out GridTile? tile))
+        {
+            Log.Warn($"Tile does not exist at {index}.");
+            return;
+        }
+        SetCells(index, size, null);
+        if (serialize) _storage.Remove(index.ToString());
+        else _lifted[tile] = index;
+        _gridTiles.Remove(tile.UniqueIdentifier);
+        _tiles.Remove(index);
+        GridTileRemovedEvent?.Invoke(tile);
+    }
+
+    /// <summary>A lifted tile that will not land again leaves the save as well.</summary>
+    public void Forget(GridTile tile)
+    {
+        if (_lifted.Remove(tile, out GridIndex start) && !_tiles.ContainsKey(start)) _storage.Remove(start.ToString());
+    }
+
+    /// <summary>Writes every tile anew. A tile that fails keeps the entry it had.</summary>
+    public void Serialize()
+    {
+        if (ReadOnlyGrid) return;
+        foreach (GridTile tile in _tiles.Values) Serialize(tile);
+    }
+
+    /// <summary>The entry is complete before it takes the place of the old one, so that an error never costs a building.</summary>
+    void Serialize(GridTile tile)
+    {
+        if (ReadOnlyGrid) return;
+        try
+        {
+            StorageDictionary entry = new();
+            entry.Set("Index", tile.Index);
+            entry.Set("Mirrored", tile.Mirrored);
+            entry.Set("PrefabName", tile.Owner.Name);
+            entry.Set("GridTile", tile.Serialize());
+            _storage.Set(tile.Index.ToString(), entry);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"Saving {tile.Owner}");
+        }
+    }
+
+    void Deserialize()
+    {
+        foreach (string key in _storage.InternalDictionary.Keys.ToArray())
+        {
+            try
+            {
+                Deserialize(_storage.GetStorageDict(key));
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, $"Loading what stands at {key}");
+            }
+        }
+    }
+
+    void Deserialize(StorageDictionary entry)
+    {
+        string name = entry.Get("PrefabName", "");
+        GridIndex index = entry.Get("Index", storage => new GridIndex(storage));
+        if (BuildingsAssetCollection.GetAsset(name) is not { } template)
+        {
+            Log.Error($"There is no template called '{name}' for what stands at {index}.");
+            return;
+        }
+        GridTile sample = template.Sample.Need<GridTile>();
+        if (ReadOnlyGrid && !sample.CanShowOnReadOnlyGrid) return;
+        if (_services.Properties.GetProperties<GridTileProperties>(name) is not { } properties) return;
+        if (!IsWithinBounds(index) || !IsWithinBounds(index, properties.Size))
+        {
+            Log.Warn($"Index '{index}' for '{name}' is out of bounds");
+            return;
+        }
+
+        StorageDictionary node = entry.GetStorageDict("GridTile");
+        GridTile tile;
+        if (ReadOnlyGrid && sample is not Road)
+        {
+            ReadOnlyWrapper wrapper = ReadOnlyWrapper.Template.Create<ReadOnlyWrapper>(Owner);
+            wrapper.Initialize(node, sample, _services, properties);
+            tile = wrapper;
+        }
+        else
+        {
+            tile = template.Create<GridTile>(Owner);
+            tile.Initialize(node, _services, properties, index);
+        }
+        tile.Owner.Name = name;
+        AddTileAt(tile, index, false);
+    }
+
+    void SetCells(GridIndex index, GridSize size, GridTile? tile)
+    {
+        for (int v = index.v; v > index.v - size.v; v--)
+            for (int u = index.u; u > index.u - size.u; u--) _elements[u, v].Tile = tile;
+    }
+}

@@ -1,0 +1,83 @@
+namespace Lanting;
+
+/// <summary>One cell of a road, path or river. It joins the neighbours it can go on into, and looks accordingly.</summary>
+public sealed class Road : GridTile
+{
+    internal static readonly Direction[] Sides = [Direction.NE, Direction.SE, Direction.SW, Direction.NW];
+
+    /// <summary>Boats pass between the water and the deck, walkers between the deck and the railing.</summary>
+    const int DeckOrder = -3, RailingAboveDeck = 7;
+
+    readonly Dictionary<Direction, Road?> _neighbours = [];
+    readonly string _key;
+    readonly RoadType _interactionMask;
+    readonly SpriteRenderer? _water, _railing;
+
+    Road(string key, SpriteRenderer? water, SpriteRenderer? railing)
+    {
+        (_key, _water, _railing) = (key, water, railing);
+        RoadType = Enum.Parse<RoadType>(key);
+        _interactionMask = Joins(RoadType);
+        if (IsBridge(RoadType)) OrderOffset = DeckOrder;
+    }
+
+    public RoadType RoadType { get; }
+    public bool IsNormalRoad => RoadType is RoadType.Road or RoadType.Path or RoadType.River;
+    public int SpriteIndex { get; private set; }
+
+    internal static SceneObject Build(string key)
+    {
+        SceneObject owner = new(key);
+        SpriteRenderer renderer = owner.Add(new SpriteRenderer());
+        if (!IsBridge(Enum.Parse<RoadType>(key)))
+        {
+            owner.Add(new Road(key, null, null) { GridTileSpriteRenderer = owner.Add(new GroundSpriteRenderer(renderer)) });
+            return owner;
+        }
+        GridTileSpriteRenderer looks = owner.Add(new GridTileSpriteRenderer(renderer));
+        ChildSpriteRenderer water = ChildSpriteRenderer.Create(owner, "Water", Vector2.Zero, null, 0, SortingLayer.Background);
+        ChildSpriteRenderer railing = ChildSpriteRenderer.Create(owner, "Railing", Vector2.Zero, null, RailingAboveDeck);
+        looks.ChildSpriteRenderers.AddRange([water, railing]);
+        owner.Add(new Road(key, water.SpriteRenderer, railing.SpriteRenderer) { GridTileSpriteRenderer = looks });
+        return owner;
+    }
+
+    static bool IsBridge(RoadType type) => type is RoadType.RoadOverWater or RoadType.PathOverWater;
+
+    /// <summary>Roads and paths go on into one another, rivers into rivers; a crossing is laid along the road that leads over it.</summary>
+    static RoadType Joins(RoadType type) => type switch
+    {
+        RoadType.River => RoadType.River,
+        RoadType.RoadOverPath => RoadType.Road,
+        _ => RoadType.Road | RoadType.Path
+    };
+
+    /// <summary>Street pictures are twice as large as a cell.</summary>
+    public override void UpdateTransform()
+    {
+        base.UpdateTransform();
+        Transform.LocalScale = new Vector3(0.5f, 0.5f, 1);
+    }
+
+    /// <summary>Looks at the four sides anew and picks the fitting picture.</summary>
+    public void SetNeighbours(Func<GridIndex, GridTile?> tileAt)
+    {
+        SpriteIndex = 0;
+        foreach (Direction side in Sides)
+        {
+            Road? neighbour = tileAt(Index.GetNeighbour(side)) as Road;
+            _neighbours[side] = neighbour;
+            if (neighbour != null && neighbour.RoadType.Contains(_interactionMask)) SpriteIndex |= (int)side;
+        }
+        SpriteRenderer.Sprite = TownPictures.Road(_key, SpriteIndex);
+        if (_water != null) _water.Sprite = TownPictures.RiverBelow(_key, SpriteIndex);
+        if (_railing != null) _railing.Sprite = TownPictures.Railing(_key, SpriteIndex);
+    }
+
+    public bool HasNeighbour(RoadType ofType)
+    {
+        foreach (Road? neighbour in _neighbours.Values)
+            if (neighbour.Exists() && neighbour.Status == GridTileStatus.Created && neighbour.RoadType.Contains(ofType)) return true;
+        return false;
+    }
+}

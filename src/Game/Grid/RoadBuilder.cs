@@ -1,0 +1,280 @@
+namespace Lanting;
+
+/// <summary>
+/// Keeps an island's roads and runs the road mode: taps become coloured previews that join what is there, and all of them are
+/// built, or forgotten, at once. Roads cost nothing.
+/// </summary>
+public sealed class RoadBuilder : Component, IPointerClickHandler
+{
+    static readonly Color PreviewColor = new(128, 196, 255), RemoveColor = new(255, 128, 128);
+
+    readonly Dictionary<GridIndex, Road> _roadsToRemove = [];
+    readonly Dictionary<GridIndex, Road> _roadsToAdd = [];
+    readonly List<Road> _roads = [];
+    IslandServices _services = null!;
+    IslandInput? _islandInput;
+    RoadType _currentRoadType;
+
+    public event Action<Road>? RoadBuiltEvent;
+    public event Action<Road>? RoadRemovedEvent;
+    public event Action<int, int>? RoadsAppliedEvent;
+
+    public bool IsBuildingRoad { get; private set; }
+    public bool HasChanges => _roadsToRemove.Count > 0 || _roadsToAdd.Count > 0;
+
+    IsometricGrid Grid => _services.IsometricGrid;
+
+    public void Initialize(IslandServices services, IslandInput islandInput)
+    {
+        (_services, _islandInput) = (services, islandInput);
+        _roads.AddRange(Grid.FindAll<Road>());
+        PickAllPictures();
+        Grid.GridTileAddedEvent += OnTileAdded;
+        Grid.GridTileRemovedEvent += OnTileRemoved;
+    }
+
+    public int GetRoadCount(Predicate<Road> predicate)
+    {
+        int count = 0;
+        foreach (Road road in _roads)
+            if (predicate(road)) count++;
+        return count;
+    }
+
+    public bool RoadExists(Predicate<Road> predicate) => _roads.Exists(predicate);
+
+    /// <summary>Starts the mode, or changes what the next taps place; none demolishes.</summary>
+    public void BeginRoad(RoadType roadType)
+    {
+        if (!IsBuildingRoad)
+        {
+            _services.OverlayManager.DisableInteractionRequest(this);
+            _islandInput!.PushDisableIslandInteractionRequest(this);
+        }
+        IsBuildingRoad = true;
+        _currentRoadType = roadType;
+    }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (IsBuildingRoad) PlaceRoad(new GridIndex(Grid.GetGridPointForWorldPosition(e.Hit.World)));
+    }
+
+    public void PlaceRoad(GridIndex index)
+    {
+        if (!Grid.IsWithinBounds(index)) return;
+        Road? built = Grid[index].Tile as Road;
+        _roadsToAdd.TryGetValue(index, out Road? preview);
+        _roadsToRemove.TryGetValue(index, out Road? marked);
+
+        if (_currentRoadType == RoadType.None) Demolish(index, built, preview, marked);
+        else Place(index, built, preview, marked);
+    }
+
+    void Demolish(GridIndex index, Road? built, Road? preview, Road? marked)
+    {
+        if (preview != null)
+        {
+            RemovePreview(index);
+            RemoveMark(index);
+            PlayDemolish();
+        }
+        else if (marked != null)
+        {
+            RemoveMark(index);
+            PlayPlaced();
+        }
+        else if (built != null)
+        {
+            MarkForDemolition(built);
+            PlayDemolish();
+        }
+    }
+
+    /// <summary>What is there and the new way make a crossing; the same way twice takes it back.</summary>
+    void Place(GridIndex index, Road? built, Road? preview, Road? marked)
+    {
+        if (preview != null)
+        {
+            RoadType combined = _currentRoadType ^ preview.RoadType;
+            if (combined == RoadType.None || (built != null && combined == built.RoadType))
+            {
+                RemovePreview(index);
+                RemoveMark(index);
+                PlayDemolish();
+            }
+            else if (BuildingsAssetCollection.GetAsset(combined.ToString()) != null)
+            {
+                RemovePreview(index);
+                AddPreview(combined, index, built);
+                PlayPlaced();
+            }
+            return;
+        }
+        if (marked != null)
+        {
+            if (marked.RoadType == _currentRoadType) RemoveMark(index);
+            else AddPreview(_currentRoadType, index, built);
+        }
+        else if (built != null)
+        {
+            MarkForDemolition(built);
+            AddPreview(_currentRoadType ^ built.RoadType, index, built);
+        }
+        else
+        {
+            AddPreview(_currentRoadType, index, null);
+        }
+        PlayPlaced();
+    }
+
+    public void ApplyRoads()
+    {
+        int added = _roadsToAdd.Count, removed = _roadsToRemove.Count;
+        foreach (Road road in _roadsToRemove.Values) road.DestroyTile();
+        _roadsToRemove.Clear();
+
+        Road[] previews = [.. _roadsToAdd.Values];
+        _roadsToAdd.Clear();
+        foreach (Road road in previews)
+        {
+            if (CanBuild(road.Properties, road.Index, asPreview: false))
+            {
+                Grid.AddTileAt(road, road.Index, false);
+                ShowBuilt(road);
+            }
+            else
+            {
+                road.DestroyTile();
+            }
+        }
+        PickAllPictures();
+        Grid.Serialize();
+        StopBuilding();
+        RoadsAppliedEvent?.Invoke(added, removed);
+    }
+
+    public void CancelRoads()
+    {
+        foreach (Road road in _roadsToRemove.Values) ShowBuilt(road);
+        _roadsToRemove.Clear();
+        foreach (Road road in _roadsToAdd.Values) road.DestroyTile();
+        _roadsToAdd.Clear();
+        PickAllPictures();
+        StopBuilding();
+    }
+
+    public void StopBuilding()
+    {
+        _currentRoadType = RoadType.None;
+        if (!IsBuildingRoad) return;
+        IsBuildingRoad = false;
+        _services.OverlayManager.EnableInteractionRequest(this);
+        _islandInput!.PopDisableIslandInteractionRequest(this);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_islandInput == null) return;
+        Grid.GridTileAddedEvent -= OnTileAdded;
+        Grid.GridTileRemovedEvent -= OnTileRemoved;
+        StopBuilding();
+    }
+
+    void AddPreview(RoadType type, GridIndex index, Road? over)
+    {
+        string key = type.ToString();
+        if (!_services.Properties.HasProperties(key)
+            || _services.Properties.GetProperties<GridTileProperties>(key) is not { } properties
+            || BuildingsAssetCollection.GetAsset(key) is not { } template
+            || !CanBuild(properties, index, asPreview: true)) return;
+
+        Road road = template.Create<Road>(Grid.Owner);
+        road.Initialize(new StorageDictionary(), _services, properties, index);
+        road.UpdateTransform();
+        Tint(road, PreviewColor);
+        _roadsToAdd[index] = road;
+        OnRoadChanged(road);
+        if (over != null) Tint(over, Color.Transparent);
+    }
+
+    void RemovePreview(GridIndex index)
+    {
+        if (!_roadsToAdd.Remove(index, out Road? road)) return;
+        OnRoadChanged(road);
+        road.DestroyTile();
+    }
+
+    void MarkForDemolition(Road road)
+    {
+        _roadsToRemove[road.Index] = road;
+        Tint(road, RemoveColor);
+    }
+
+    void RemoveMark(GridIndex index)
+    {
+        if (_roadsToRemove.Remove(index, out Road? road)) ShowBuilt(road);
+    }
+
+    bool CanBuild(GridTileProperties properties, GridIndex index, bool asPreview)
+    {
+        if (!Grid.IsWithinBounds(index, properties.Size)) return false;
+        for (int v = index.v; v > index.v - properties.Size.v; v--)
+            for (int u = index.u; u > index.u - properties.Size.u; u--)
+            {
+                GridElement cell = Grid[u, v];
+                if (!cell.Unlocked || !cell.Type.Suits(properties.SurfaceType)) return false;
+                if (cell.Tile != null && !(asPreview && cell.Tile is Road)) return false;
+            }
+        return true;
+    }
+
+    void OnTileAdded(GridTile tile)
+    {
+        if (tile is not Road road) return;
+        _roads.Add(road);
+        OnRoadChanged(road);
+        RoadBuiltEvent?.Invoke(road);
+    }
+
+    void OnTileRemoved(GridTile tile)
+    {
+        if (tile is not Road road) return;
+        _roads.Remove(road);
+        OnRoadChanged(road);
+        RoadRemovedEvent?.Invoke(road);
+    }
+
+    /// <summary>The road and those beside it look around anew, and houses beside it may have won or lost their way.</summary>
+    void OnRoadChanged(Road road)
+    {
+        road.SetNeighbours(TileAt);
+        foreach (Direction side in Road.Sides)
+            if (TileAt(road.Index.GetNeighbour(side)) is Road neighbour) neighbour.SetNeighbours(TileAt);
+        foreach (Direction side in Road.Sides)
+            if (TileAt(road.Index.GetNeighbour(side)) is Building building) building.OnAdjacentRoadsChanged(road);
+    }
+
+    void PickAllPictures()
+    {
+        foreach (Road road in _roads) road.SetNeighbours(TileAt);
+    }
+
+    /// <summary>Previews join before anything is built.</summary>
+    GridTile? TileAt(GridIndex index) => _roadsToAdd.GetValueOrDefault(index) ?? Grid.GetTileAt(index);
+
+    static void ShowBuilt(Road road)
+    {
+        road.SetMaterial(Material.Normal);
+        road.SetColor(Color.White);
+    }
+
+    static void Tint(Road road, Color color)
+    {
+        road.SetMaterial(Material.GreyTinted);
+        road.SetColor(color);
+    }
+
+    static void PlayDemolish() => AudioManager.Play(Clip.Demolish, playOneAtATime: true);
+    static void PlayPlaced() => AudioManager.Play(Clip.PlaceRoad);
+}

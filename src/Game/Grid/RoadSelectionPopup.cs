@@ -1,0 +1,100 @@
+namespace Lanting;
+
+/// <summary>The panel of the road mode: what the next taps lay, and a word to build or forget it all.</summary>
+public sealed class RoadSelectionPopup : Popup
+{
+    public static readonly Template Template = Ui.View("RoadSelectionPopup", Place.Fill(), box => new RoadSelectionPopup(box));
+
+    const float ButtonWidth = 108, ButtonHeight = 96, Spacing = 8;
+    const string Resting = "ui/card", Chosen = "ui/card gold";
+
+    readonly (RoadType Type, Image Button)[] _roadButtons;
+    PopupManager _popupManager = null!;
+    RoadBuilder? _roadBuilder;
+
+    RoadSelectionPopup(SceneObject box) : base(box, Place.Bottom(680, 124, 14))
+    {
+        Ui.Image(View, "Panel", Place.Fill(), "ui/notice");
+        SceneObject kinds = Ui.Box(View, "Kinds", Place.Center(4 * ButtonWidth + 3 * Spacing, ButtonHeight));
+        _roadButtons =
+        [
+            Kind(kinds, 0, "Road", RoadType.Road),
+            Kind(kinds, 1, "Walkway", RoadType.Path),
+            Kind(kinds, 2, "River", RoadType.River),
+            Kind(kinds, 3, "Demolish", RoadType.None)
+        ];
+        Ui.IconButton(View, "Cancel", Place.Left(72, 72, 22), "menu/cancel", OnCancelRoadBuildClicked);
+        Ui.IconButton(View, "Confirm", Place.Right(72, 72, 22), "menu/accept", OnConfirmRoadBuildClicked);
+    }
+
+    public override string AnalyticsScreenName => "road_building";
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _popupManager = model.Game!.PopupManager;
+    }
+
+    public override void Open(PopupRequest request)
+    {
+        base.Open(request);
+        _roadBuilder = IsometricIsland.Current!.RoadBuilder;
+        GameEvents.Invoke(new UnemiShouldCloseEvent(this));
+        Select(RoadType.Road);
+        Const.showGrid = true;
+    }
+
+    protected override void Closed()
+    {
+        _roadBuilder = null;
+        base.Closed();
+    }
+
+    public void OnConfirmRoadBuildClicked()
+    {
+        Const.showGrid = false;
+        _roadBuilder!.ApplyRoads();
+        OnCloseClicked();
+        MyGameServer.UpFileToServer();
+    }
+
+    public void OnCancelRoadBuildClicked()
+    {
+        Const.showGrid = false;
+        if (_roadBuilder.Exists() && _roadBuilder.HasChanges) AskBeforeCancel();
+        else Cancel();
+    }
+
+    void AskBeforeCancel() => _popupManager.RequestPopup(new GenericPopupRequest("road_building_confirm", false)
+        .SetTexts(Localization.Key("conflict_title"), Localization.Key("confirm_undo"))
+        .SetGreenButton(Localization.Key("timewarp_confirm"), action: Cancel)
+        .SetRedButton(Localization.Key("timewarp_cancel")));
+
+    void Cancel()
+    {
+        if (_roadBuilder.Exists()) _roadBuilder.CancelRoads();
+        OnCloseClicked();
+    }
+
+    (RoadType, Image) Kind(SceneObject kinds, int index, string name, RoadType type)
+    {
+        Button button = Ui.IconButton(kinds, name, Place.Left(ButtonWidth, ButtonHeight, index * (ButtonWidth + Spacing)), Resting, () =>
+        {
+            AudioManager.Play(Clip.ButtonClick);
+            Select(type);
+        });
+        SceneObject owner = button.Owner;
+        Image icon = Ui.Image(owner, "Icon", Place.Center(90, 64, 0, 8), type == RoadType.None ? "icon/demolish" : null);
+        if (type != RoadType.None) icon.Sprite = TownPictures.Road(type.ToString(), (int)Direction.SW_NE);
+        icon.KeepAspect = true;
+        icon.TakesPointer = false;
+        GameText.Create(owner, "Name", Place.BottomStrip(22, 8), $"roads.{name.ToLowerInvariant()}", 16, Palette.Ink);
+        return (type, owner.Need<Image>());
+    }
+
+    void Select(RoadType type)
+    {
+        _roadBuilder!.BeginRoad(type);
+        foreach ((RoadType kind, Image button) in _roadButtons) button.Sprite = Pictures.Get(kind == type ? Chosen : Resting);
+    }
+}

@@ -1,0 +1,34 @@
+using Lanting.Art;
+
+namespace Lanting;
+
+/// <summary>Lays out an island's painted ground in tiles.</summary>
+public sealed class BackgroundLoader : Component
+{
+    IslandGround _ground = null!;
+
+    /// <summary>Runs until the whole ground is painted.</summary>
+    public PictureLoad Load() => Pictures.Load(_ground.Group);
+
+    public void Initialize(IslandSetup setup)
+    {
+        _ground = new IslandGround(setup.IslandId.ToString(), setup.IslandBounds, LandOf(setup));
+        foreach ((Sprite sprite, Vector2 place) in _ground.Tiles)
+        {
+            SceneObject tile = new(sprite.Name, place);
+            tile.Add(new SpriteRenderer { Sprite = sprite, SortingLayer = SortingLayer.Background, SortingOrder = short.MinValue });
+            tile.SetParent(Owner);
+        }
+    }
+
+    protected override void OnDestroy() => Pictures.Release(_ground.Group);
+
+    static Land?[,] LandOf(IslandSetup setup)
+    {
+        Land?[,] land = new Land?[setup.Size.u, setup.Size.v];
+        for (int u = 0; u < setup.Size.u; u++)
+            for (int v = 0; v < setup.Size.v; v++)
+                if (setup[u, v] != SurfaceType.None) land[u, v] = Enum.Parse<Land>(setup[u, v].ToString());
+        return land;
+    }
+}

@@ -1,0 +1,84 @@
+namespace Lanting;
+
+/// <summary>Clouds that close over the view while an island comes or goes.</summary>
+public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>
+{
+    public const float FadeDurationInSeconds = 1.2f;
+    const float MinScale = 3, LoadScale = 5, MaxScale = 7;
+
+    readonly SceneObject _view;
+    readonly CanvasGroup _group;
+    readonly Image _background;
+    Routine? _fadeRoutine;
+
+    public CinematicEffect(SceneObject canvas)
+    {
+        _view = Ui.Box(canvas, "Clouds", Place.Fill());
+        _group = _view.Add<CanvasGroup>();
+        // The clouds are painted once in the size of the closed view and only grow.
+        _background = Ui.Image(_view, "Background", Place.Center(512, 288), "world/clouds");
+    }
+
+    public bool IsShowing => _view.Active;
+
+    public IWait ShowAnimated(bool scaleUp) => Begin(Show(scaleUp ? MinScale : MaxScale));
+    public IWait HideAnimated(bool scaleUp) => Begin(Hide(scaleUp ? MaxScale : MinScale));
+
+    public void ShowInstant()
+    {
+        StopRoutine(_fadeRoutine);
+        _view.Active = true;
+        Set(1, LoadScale);
+    }
+
+    public void HideInstant()
+    {
+        StopRoutine(_fadeRoutine);
+        _view.Active = false;
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        HideInstant();
+    }
+
+    Routine Begin(IEnumerator fade)
+    {
+        StopRoutine(_fadeRoutine);
+        return _fadeRoutine = Run(fade);
+    }
+
+    IEnumerator Show(float from)
+    {
+        _view.Active = true;
+        for (float time = 0; time < FadeDurationInSeconds; time += Time.UnscaledDelta)
+        {
+            SetAt(time, from);
+            yield return null;
+        }
+        Set(1, LoadScale);
+    }
+
+    IEnumerator Hide(float to)
+    {
+        for (float time = FadeDurationInSeconds; time > 0; time -= Time.UnscaledDelta)
+        {
+            SetAt(time, to);
+            yield return null;
+        }
+        _view.Active = false;
+    }
+
+    void SetAt(float time, float openScale)
+    {
+        float closed = time / FadeDurationInSeconds;
+        Set(Curves.EaseInOut.Evaluate(closed), MathHelper.Lerp(openScale, LoadScale, Math.Clamp(closed, 0, 1)));
+    }
+
+    void Set(float alpha, float scale)
+    {
+        _group.Alpha = alpha;
+        _background.Transform.LocalScale = new Vector3(scale, scale, 1);
+    }
+}

@@ -1,0 +1,106 @@
+namespace Lanting;
+
+/// <summary>
+/// An island as it stands in the scene, and the one place that wires its parts. Their order binds: each finds ready what it needs.
+/// </summary>
+public sealed class IslandBootstrapper : Component
+{
+    const string IslandStateStorageKey = "IslandState", IsometricGridStorageKey = "IsometricGrid",
+        ExpansionsStorageKey = "Expansions", SceneryManagerStorageKey = "SceneryManager";
+
+    readonly IslandSetup _setup;
+    readonly IslandInput _input;
+    readonly IslandCameraOperator _cameraOperator;
+    readonly OverlayManager _overlayManager;
+    readonly RoadBuilder _roadBuilder;
+    readonly Builder _builder;
+    readonly IsometricGrid _grid;
+    readonly GridOverlay _gridOverlay;
+    readonly BackgroundLoader _background;
+    readonly KVOIslandState _islandState;
+    readonly KVOExpansions _expansions;
+    readonly KVOSceneryManager _sceneryManager;
+    readonly GridColorManager _gridColorManager;
+
+    IslandBootstrapper(SceneObject root, IslandSetup setup)
+    {
+        _setup = setup;
+        SceneObject view = Child(root, "Camera");
+        view.Transform.LocalPosition = new Vector3(0, 0, -1000);
+        Camera camera = view.Add(new Camera { Background = new Color(0x26, 0x99, 0xB4) });
+        WorldRaycaster raycaster = view.Add(new WorldRaycaster());
+        _cameraOperator = view.Add(new IslandCameraOperator(camera));
+
+        // Taps go from the ground or a building up through the road tools to the island's input.
+        _input = root.Add(new IslandInput(raycaster));
+        IsometricIsland = root.Add<IsometricIsland>();
+        SceneObject roads = Child(root, "Roads");
+        _roadBuilder = roads.Add<RoadBuilder>();
+
+        SceneObject ground = Child(roads, "Ground");
+        ground.Transform.LocalPosition = new Vector3(setup.IslandBounds.Center, 0);
+        ground.Add(new BoxCollider { Size = setup.IslandBounds.Max - setup.IslandBounds.Min });
+        _background = Child(roads, "Background").Add<BackgroundLoader>();
+
+        SceneObject grid = Child(roads, "Grid");
+        SceneObject lines = Child(grid, "Lines");
+        _grid = grid.Add(new IsometricGrid(lines.Add(GridLines.Create(setup.Size))));
+        _gridOverlay = Child(grid, "Overlay").Add<GridOverlay>();
+        _gridColorManager = grid.Add<GridColorManager>();
+        _builder = grid.Add<Builder>();
+        _expansions = grid.Add<KVOExpansions>();
+        _sceneryManager = grid.Add<KVOSceneryManager>();
+        _islandState = root.Add<KVOIslandState>();
+
+        SceneObject overlays = new("Overlays", Place.Center(setup.IslandBounds.Width, setup.IslandBounds.Height));
+        overlays.SetParent(root);
+        _overlayManager = overlays.Add(new OverlayManager(overlays.Add(new Canvas { Order = CanvasOrder.World })));
+    }
+
+    public IsometricIsland IsometricIsland { get; }
+
+    internal static SceneObject Build(IslandSetup setup)
+    {
+        SceneObject root = new(setup.IslandId.ToString());
+        root.Add(new IslandBootstrapper(root, setup));
+        return root;
+    }
+
+    public static string GetIslandStorageKey(IslandId island) => island.ToString();
+
+    public void Initialize(Model model, IslandsManagerView? islandsManagerView, bool readOnly = false)
+    {
+        Game game = model.Game!;
+        StorageDictionary storage = StorageController.GameRoot.GetStorageDict(GetIslandStorageKey(_setup.IslandId));
+        IslandServices services = new(_grid, islandsManagerView, game.WorldMap, game.BuildingWarehouseManager, game.CraneManager, game.GameStats,
+            game.GameState, game.PopupManager, model.GameServer.WebService.Multipliers, game.Timing, game.GameRoutineRunner, game.Properties, _overlayManager, _islandState);
+
+        _background.Initialize(_setup);
+        _islandState.Initialize(storage.GetStorageDict(IslandStateStorageKey), game.GameState, _setup.BaseHappiness, readOnly);
+        game.GameStats.SetIslandId(_setup.IslandId);
+        _grid.Initialize(storage.GetStorageDict(IsometricGridStorageKey), _setup, services, _gridOverlay, readOnly);
+        _roadBuilder.Initialize(services, _input);
+        _builder.Initialize(services, _input);
+        _expansions.Initialize(storage.GetStorageDict(ExpansionsStorageKey), _setup, _grid, game.GameStats);
+        _cameraOperator.Initialize(_input, _setup.IslandBounds, _expansions, _grid, game.Timing);
+        if (!readOnly)
+            _sceneryManager.Initialize(storage.GetStorageDict(SceneryManagerStorageKey), _setup, _grid, _builder, _expansions, game.Properties.AllScenery);
+        _gridColorManager.Initialize(_grid, _builder, _expansions);
+        IsometricIsland.Initialize(_setup, _input, _cameraOperator, services, _builder, _roadBuilder, _expansions, game.LocalNotificationManager);
+    }
+
+    /// <summary>Waits until the island can be looked at.</summary>
+    public IEnumerator PicturesLoaded()
+    {
+        yield return _background.Load();
+        yield return Pictures.Load(TownPictures.Common);
+        yield return Pictures.Load(TownPictures.Buildings);
+    }
+
+    static SceneObject Child(SceneObject parent, string name)
+    {
+        SceneObject child = new(name);
+        child.SetParent(parent);
+        return child;
+    }
+}

@@ -1,0 +1,83 @@
+namespace Lanting;
+
+/// <summary>Puts the open island into the scene and takes the old one away, behind closed clouds.</summary>
+public sealed class IslandsManagerView : Component
+{
+    const int FramesBehindClouds = 3;
+
+    Model? _model;
+    SceneObject? _currentIslandObject;
+
+    public event Action<IslandId>? IslandLoadingStartedEvent;
+
+    /// <summary>None after an island has left.</summary>
+    public event Action<IsometricIsland?>? IslandChangedEvent;
+
+    public IslandsManager IslandsManager { get; private set; } = null!;
+    public bool IsLoading { get; private set; }
+
+    public void Initialize(Model model)
+    {
+        _model = model;
+        IslandsManager = model.Game!.IslandsManager;
+        IslandsManager.IslandChangedEvent += OnIslandChanged;
+        LoadIsland(IslandsManager.CurrentIsland, animateIn: false);
+    }
+
+    public void LoadIsland(IslandId id, bool animateIn)
+    {
+        Run(LoadIslandRoutine(id, animateIn));
+        IslandLoadingStartedEvent?.Invoke(id);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_model != null) IslandsManager.IslandChangedEvent -= OnIslandChanged;
+    }
+
+    void OnIslandChanged(IslandId id, bool isVisiting)
+    {
+        if (IsLoading) return;
+        if (id == IslandId.None) Run(UnloadCurrentIslandRoutine());
+        else LoadIsland(id, animateIn: true);
+    }
+
+    IEnumerator LoadIslandRoutine(IslandId id, bool animateIn)
+    {
+        if (!id.IsValid()) yield break;
+        IsLoading = true;
+        if (animateIn) yield return CinematicEffect.Instance.ShowAnimated(true);
+        else CinematicEffect.Instance.ShowInstant();
+
+        yield return DestroyIslandRoutine();
+        Template template = IslandsAssetCollection.GetAsset(id);
+        IslandBootstrapper island = template.Create<IslandBootstrapper>(Owner);
+        _currentIslandObject = island.Owner;
+        island.Initialize(_model!, this, Const.isVisting);
+        IslandChangedEvent?.Invoke(island.IsometricIsland);
+
+        yield return island.PicturesLoaded();
+        for (int i = 0; i < FramesBehindClouds; i++) yield return Wait.EndOfFrame;
+        IsLoading = false;
+        yield return CinematicEffect.Instance.HideAnimated(true);
+    }
+
+    IEnumerator UnloadCurrentIslandRoutine()
+    {
+        IsLoading = true;
+        yield return CinematicEffect.Instance.ShowAnimated(false);
+        yield return DestroyIslandRoutine();
+        yield return CinematicEffect.Instance.HideAnimated(false);
+        IsLoading = false;
+    }
+
+    /// <summary>The old island is gone before the new one is made: they share their place in the save.</summary>
+    IEnumerator DestroyIslandRoutine()
+    {
+        if (!_currentIslandObject.Exists()) yield break;
+        _currentIslandObject.DestroyNow();
+        _currentIslandObject = null;
+        IslandChangedEvent?.Invoke(null);
+        yield return null;
+    }
+}

@@ -1,0 +1,118 @@
+namespace Lanting;
+
+/// <summary>An island's land in blocks of 8 × 8 cells: which are owned, which can be had next, and what that changes.</summary>
+public sealed class KVOExpansions : Component
+{
+    public const int BlockSizeU = 8, BlockSizeV = 8;
+    const string GoldCostCounterKey = "ExpansionsGoldCostCounter";
+    const int LeastCounterAfterGold = -3;
+    const float DestroyDuration = 1;
+
+    readonly HashSet<ExpansionBlock> _unlockableBlocks = [];
+    ExpansionBlock?[,] _blocks = new ExpansionBlock?[0, 0];
+    IsometricGrid _grid = null!;
+    GameStats _gameStats = null!;
+
+    public event Action<ExpansionBlock>? ExpansionUnlockedEvent;
+    public event Action<ExpansionBlock>? ExpansionCanUnlockChangedEvent;
+
+    public IReadOnlyList<IslandSetup.Expansion> ExpansionData { get; private set; } = [];
+    public int BlocksU { get; private set; }
+    public int BlocksV { get; private set; }
+    public bool HaveExpansionsLeft => _unlockableBlocks.Count > 0;
+
+    /// <summary>How the gold price of land moves, on all islands together.</summary>
+    public static int GoldCostCounter
+    {
+        get => StorageController.GameRoot.Get(GoldCostCounterKey, 0);
+        set => StorageController.GameRoot.Set(GoldCostCounterKey, value);
+    }
+
+    public IEnumerable<ExpansionBlock> AllBlocks
+    {
+        get
+        {
+            foreach (ExpansionBlock? block in _blocks)
+                if (block != null) yield return block;
+        }
+    }
+
+    public void Initialize(StorageDictionary storage, IslandSetup setup, IsometricGrid grid, GameStats gameStats)
+    {
+        (_grid, _gameStats, ExpansionData) = (grid, gameStats, setup.ExpansionData);
+        foreach (IslandSetup.Expansion entry in ExpansionData)
+        {
+            BlocksU = Math.Max(BlocksU, entry.Index.u + 1);
+            BlocksV = Math.Max(BlocksV, entry.Index.v + 1);
+        }
+        if (grid.Size.u < BlocksU * BlockSizeU || grid.Size.v < BlocksV * BlockSizeV)
+            Log.Warn($"Grid size mismatch: {BlocksU} x {BlockSizeU} > {grid.Size.u} or {BlocksV} x {BlockSizeV} > {grid.Size.v}");
+
+        _blocks = new ExpansionBlock?[BlocksU, BlocksV];
+        foreach (IslandSetup.Expansion entry in ExpansionData)
+        {
+            GridIndex origin = new(entry.Index.u * BlockSizeU, entry.Index.v * BlockSizeV);
+            ExpansionBlock block = new(storage.GetStorageDict(entry.Index.ToString()), grid, entry, origin, new GridSize(BlockSizeU, BlockSizeV));
+            block.CanUnlockChangedEvent += OnCanUnlockChanged;
+            block.UnlockedEvent += OnUnlocked;
+            _blocks[entry.Index.u, entry.Index.v] = block;
+        }
+        foreach (ExpansionBlock block in AllBlocks) block.UpdateBlock(AreNeighboursUnlocked(block));
+    }
+
+    public ExpansionBlock? GetBlock(int u, int v) => (uint)u < (uint)BlocksU && (uint)v < (uint)BlocksV ? _blocks[u, v] : null;
+
+    public ExpansionBlock? GetBlockForIndex(GridIndex index)
+    {
+        GridIndex block = GetExpansionIndex(index);
+        if (block.u >= BlocksU && index.u >= _grid.Size.u || block.v >= BlocksV && index.v >= _grid.Size.v) Log.Warn("Out of bounds");
+        return GetBlock(block.u, block.v);
+    }
+
+    public static GridIndex GetExpansionIndex(GridIndex tile) => new(tile.u / BlockSizeU, tile.v / BlockSizeV);
+
+    bool AreNeighboursUnlocked(ExpansionBlock block) => Neighbours(block).Any(neighbour => neighbour.Unlocked);
+
+    IEnumerable<ExpansionBlock> Neighbours(ExpansionBlock block)
+    {
+        foreach ((int u, int v) in new[] { (1, 0), (-1, 0), (0, 1), (0, -1) })
+            if (GetBlock(block.U + u, block.V + v) is { } neighbour) yield return neighbour;
+    }
+
+    void OnCanUnlockChanged(ExpansionBlock block, bool canUnlock)
+    {
+        if (canUnlock) _unlockableBlocks.Add(block);
+        else _unlockableBlocks.Remove(block);
+        ExpansionCanUnlockChangedEvent?.Invoke(block);
+    }
+
+    void OnUnlocked(ExpansionBlock block, Currencies spent)
+    {
+        GoldCostCounter = spent.GetValue("Gold") > 0 ? Math.Max(LeastCounterAfterGold, GoldCostCounter + 1) : GoldCostCounter - 1;
+        _unlockableBlocks.Remove(block);
+        foreach (ExpansionBlock neighbour in Neighbours(block)) neighbour.UpdateBlock(AreNeighboursUnlocked(neighbour));
+        ClearScenery(block);
+        _gameStats.OnNewBlockUnlocked(block);
+        ExpansionUnlockedEvent?.Invoke(block);
+    }
+
+    void ClearScenery(ExpansionBlock block)
+    {
+        List<Scenery> scenery = [.. block.Cells().Select(cell => cell.Tile).OfType<Scenery>().Distinct()];
+        if (scenery.Count == 0) return;
+        Dice.Shuffle(scenery);
+        Run(Clear(scenery, DestroyDuration / scenery.Count));
+    }
+
+    IEnumerator Clear(List<Scenery> scenery, float interval)
+    {
+        foreach (Scenery tile in scenery)
+        {
+            if (!tile.Exists()) continue;
+            ParticlesAssetCollection.Spawn(ParticleType.SceneryDestroy, _grid.Owner, _grid.GetWorldPositionForGridPoint(tile.Middle));
+            tile.DestroyTile();
+            AudioManager.Play(Clip.SceneryDestroy);
+            yield return Wait.Seconds(interval);
+        }
+    }
+}

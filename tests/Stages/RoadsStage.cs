@@ -1,0 +1,30 @@
+namespace Lanting;
+
+/// <summary>Roads, a path and a canal with their crossings, built and being built.</summary>
+public sealed class RoadsStage : Stage
+{
+    public override float SecondsToSettle => 3;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return Wait.Until(() => IsometricIsland.Current != null);
+        RoadBuilder roads = IsometricIsland.Current!.RoadBuilder;
+        Lay(roads, RoadType.Road, 10, 14, 21, 14);
+        Lay(roads, RoadType.Road, 15, 10, 15, 21);
+        Lay(roads, RoadType.Path, 18, 10, 18, 20);
+        Lay(roads, RoadType.River, 10, 17, 21, 17);
+        roads.ApplyRoads();
+        yield return Wait.Seconds(1.5f);
+        model.Game!.PopupManager.RequestPopup(new RoadSelectionPopupRequest());
+        yield return null;
+        Lay(roads, RoadType.Road, 10, 20, 14, 20);
+        Lay(roads, RoadType.None, 10, 14, 12, 14);
+    }
+
+    static void Lay(RoadBuilder roads, RoadType type, int fromU, int fromV, int toU, int toV)
+    {
+        roads.BeginRoad(type);
+        for (int u = fromU; u <= toU; u++)
+            for (int v = fromV; v <= toV; v++) roads.PlaceRoad(new GridIndex(u, v));
+    }
+}
