@@ -16,7 +16,7 @@ public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>
         _view = Ui.Box(canvas, "Clouds", Place.Fill());
         _group = _view.Add<CanvasGroup>();
         // The clouds are painted once in the size of the closed view and only grow.
-        _background = Ui.Image(_view, "Background", Place.Center(512, 288), "world/clouds");
+        _background = Ui.Image(_view, "Background", Place.Center(512, 288), "scene/clouds");
     }
 
     public bool IsShowing => _view.Active;
