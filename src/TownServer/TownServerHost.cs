@@ -8,58 +8,69 @@ using Microsoft.Extensions.DependencyInjection;
 namespace Lanting.TownServer;
 
 /// <summary>
-/// A running game server. <see cref="Start"/> returns at once with an address that may be called at once: the port is open,
-/// and what arrives before the server stands waits for it.
+/// A running game server. <see cref="Start"/> costs its caller nothing, all work is done on other threads. The address may be
+/// called as soon as it is known: the port is open, and what arrives before the server stands waits for it.
 /// </summary>
 public sealed class TownServerHost : IDisposable
 {
-    readonly Socket _port;
-    readonly Task<WebApplication> _app;
+    const int MostWaiting = 512;
 
-    TownServerHost(string folder, IPEndPoint address, Func<DateTime>? clock)
+    readonly Task<Socket> _port;
+    readonly Task<IAsyncDisposable> _app;
+
+    TownServerHost(string folder, IPEndPoint? address, Func<DateTime>? clock)
     {
-        _port = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
-        _port.Bind(address);
-        _port.Listen(512);
-        Address = $"http://{_port.LocalEndPoint}";
+        _port = Task.Run(() => Bind(address ?? new IPEndPoint(IPAddress.Loopback, 0)));
         _app = Task.Run(() => Open(folder, clock));
     }
 
     /// <summary>The base address, without a slash at its end.</summary>
-    public string Address { get; }
+    public string Address => $"http://{_port.GetAwaiter().GetResult().LocalEndPoint}";
 
     /// <summary>Ends when the server answers; fails when it can't, for a damaged database say.</summary>
     public Task Ready => _app;
 
     /// <summary>Starts a server with its data in the folder. Without an address only this machine reaches it, on a free port.</summary>
-    /// <param name="clock">The clock that days and letters go by; none for the system's.</param>
-    public static TownServerHost Start(string folder, IPEndPoint? address = null, Func<DateTime>? clock = null) =>
-        new(folder, address ?? new IPEndPoint(IPAddress.Loopback, 0), clock);
+    /// <param name="clock">UTC, for days and letters; none is the machine's.</param>
+    public static TownServerHost Start(string folder, IPEndPoint? address = null, Func<DateTime>? clock = null) => new(folder, address, clock);
 
     /// <summary>Answers what is under way, then ends.</summary>
     public void Dispose()
     {
-        try
-        {
-            _app.GetAwaiter().GetResult().DisposeAsync().AsTask().Wait();
-        }
-        catch (Exception) when (_app.IsFaulted)
-        {
-        }
-        _port.Dispose();
+        _app.ContinueWith(app => app.Result.DisposeAsync().AsTask(), TaskContinuationOptions.OnlyOnRanToCompletion).Unwrap().ContinueWith(_ => { }).Wait();
+        if (_port.IsCompletedSuccessfully) _port.Result.Dispose();
     }
 
-    async Task<WebApplication> Open(string folder, Func<DateTime>? clock)
+    static Socket Bind(IPEndPoint address)
     {
-        Directory.CreateDirectory(folder);
+        Socket port = new(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
+        port.Bind(address);
+        port.Listen(MostWaiting);
+        return port;
+    }
+
+    async Task<IAsyncDisposable> Open(string folder, Func<DateTime>? clock)
+    {
+        Socket port = await _port;
+        Gate gate;
+        try
+        {
+            Directory.CreateDirectory(folder);
+            gate = new Gate(folder, clock);
+        }
+        catch
+        {
+            port.Dispose(); // callers shall fail at once, not wait for a town that never opens
+            throw;
+        }
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions { ContentRootPath = folder });
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
-            kestrel.Listen((IPEndPoint)_port.LocalEndPoint!);
+            kestrel.Listen((IPEndPoint)port.LocalEndPoint!);
         });
-        builder.Services.Configure<SocketTransportOptions>(transport => transport.CreateBoundListenSocket = _ => _port);
-        builder.Services.AddSingleton(_ => new Gate(folder, clock));
+        builder.Services.Configure<SocketTransportOptions>(transport => transport.CreateBoundListenSocket = _ => port);
+        builder.Services.AddSingleton(_ => gate);
         WebApplication app = builder.Build();
         app.Run(app.Services.GetRequiredService<Gate>().Answer);
         await app.StartAsync();

@@ -13,7 +13,7 @@ public sealed class SaveTests : IDisposable
         string token = (string)_visitor.Enter(player)["token"]!;
         Assert.Equal(2, (int)_visitor.Post("/Api/Home/Down", $"userid={player}")["code"]!);
 
-        for (byte mark = 1; mark <= 12; mark++) Assert.Equal(1, (int)_visitor.Upload(player, token, Visitor.Town(mark))["code"]!);
+        for (int mark = 1; mark <= 12; mark++) Assert.Equal(1, (int)_visitor.Upload(player, token, Visitor.Town(mark))["code"]!);
         _visitor.Restart();
         _visitor.Enter(player);
 

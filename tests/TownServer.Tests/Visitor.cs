@@ -7,16 +7,20 @@ namespace Lanting.TownServer.Tests;
 sealed class Visitor : IDisposable
 {
     readonly HttpClient _http = new();
-    TownServerHost _server;
+    readonly string? _address;
+    TownServerHost? _server;
 
     public Visitor() => _server = Start();
 
+    /// <summary>Visits a town that runs by itself.</summary>
+    public Visitor(string address) => _address = address;
+
     public string Folder { get; } = Directory.CreateTempSubdirectory("town").FullName;
-    public string Address => _server.Address;
+    public string Address => _address ?? _server!.Address;
     public DateTime Now { get; set; } = new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
 
     /// <summary>The file of a small town.</summary>
-    public static byte[] Town(byte mark = 1) => [(byte)'{', 1, (byte)'$', 1, (byte)'a', (byte)'B', mark];
+    public static byte[] Town(int mark = 1) => [(byte)'{', 1, (byte)'$', 1, (byte)'a', (byte)'i', .. BitConverter.GetBytes(mark)];
 
     public JsonNode Post(string path, string fields, string language = "zh-CN")
     {
@@ -49,13 +53,13 @@ sealed class Visitor : IDisposable
 
     public void Restart()
     {
-        _server.Dispose();
+        _server!.Dispose();
         _server = Start();
     }
 
     public void Dispose()
     {
-        _server.Dispose();
+        _server?.Dispose();
         _http.Dispose();
         Directory.Delete(Folder, recursive: true);
     }

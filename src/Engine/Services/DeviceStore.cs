@@ -37,9 +37,10 @@ public static class DeviceStore
         if (Values.Remove(key)) MarkChanged();
     }
 
-    public static void Clear()
+    public static void Clear(Func<string, bool>? keep = null)
     {
-        Values.Clear();
+        foreach (string key in Values.Keys.ToArray())
+            if (keep?.Invoke(key) != true) Values.Remove(key);
         MarkChanged();
     }
 

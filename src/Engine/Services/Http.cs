@@ -39,12 +39,17 @@ public static class Http
         return Send(HttpMethod.Post, url, form, null, timeout);
     }
 
+    /// <summary>Lets requests get through that no frame will follow: the game closes or is minimised. Their answers wait for the next frame.</summary>
+    public static void Finish(float seconds) => WaitForAnswers(TimeSpan.FromSeconds(seconds));
+
     /// <summary>Frames without a window run faster than any answer: they wait, so that an answer takes one frame.</summary>
-    internal static void WaitForAnswers()
+    internal static void WaitForAnswers() => WaitForAnswers(Timeout.InfiniteTimeSpan);
+
+    static void WaitForAnswers(TimeSpan limit)
     {
         Task[] waiting;
         lock (UnderWay) waiting = [.. UnderWay];
-        Task.WaitAll(waiting);
+        Task.WaitAll(waiting, limit);
     }
 
     static HttpCall Send(HttpMethod method, string url, HttpContent? content, IReadOnlyDictionary<string, string>? headers, float timeout)

@@ -8,5 +8,8 @@ public static class PlayerStore
     public static void Set(string key, int value) => DeviceStore.Set(Own(key), value);
     public static void Set(string key, string value) => DeviceStore.Set(Own(key), value);
 
+    /// <summary>Empties the machine's settings but for those of its players.</summary>
+    public static void ClearShared() => DeviceStore.Clear(keep: key => int.TryParse(key.AsSpan(0, Math.Max(key.IndexOf('.'), 0)), out _));
+
     static string Own(string key) => $"{UserInfo.userID}.{key}";
 }

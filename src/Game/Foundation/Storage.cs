@@ -43,16 +43,20 @@ public sealed class Storage
     }
 
     /// <summary>Builds the file's bytes now and writes them on another thread; <see cref="WaitForFile"/> waits for it.</summary>
-    public void Save()
+    /// <returns>The bytes; none when there is nothing to write to.</returns>
+    public byte[]? Save()
     {
-        if (_file == null) return;
+        if (_file == null) return null;
         try
         {
-            _file.Write(Writer.Write(_root).ToArray());
+            byte[] content = Writer.Write(_root).ToArray();
+            _file.Write(content);
+            return content;
         }
         catch (CaughtException error)
         {
             Log.Error($"Unable to save dictionary to {_file.Path}: {error}");
+            return null;
         }
     }
 

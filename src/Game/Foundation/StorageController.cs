@@ -16,6 +16,9 @@ public static class StorageController
     public static event Action? SerializeEvent;
     public static event Action? SerializedEvent;
 
+    /// <summary>The bytes of the player's save, on their way to the disk.</summary>
+    public static event Action<byte[]>? SavedEvent;
+
     public static string StoragePath => Path.Combine(Files.DataFolder, "Storage");
 
     public static StorageDictionary GameRoot => Opened(ref _game);
@@ -102,7 +105,7 @@ public static class StorageController
         {
             SerializeEvent?.Invoke();
             if (_storage == null) Open(-1);
-            if (write) _storage!.Save();
+            if (write && _storage!.Save() is { } file) SavedEvent?.Invoke(file);
             SerializedEvent?.Invoke();
         }
         finally
@@ -121,6 +124,7 @@ public static class StorageController
         _marked = _markedAtHome = _saving = false;
         _trouble = null;
         SerializeEvent = SerializedEvent = null;
+        SavedEvent = null;
     }
 
     sealed class SaverComponent : Component;

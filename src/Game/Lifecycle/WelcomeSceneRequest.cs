@@ -25,7 +25,7 @@ public sealed class WelcomeSceneRequest : SceneRequest
 
     public override IEnumerator LoadDuringSceneSwitch()
     {
-        HttpCall? serverTime = AntiCheatDateTime.HasServerAnswered ? null : Http.Head(MyGameServer.Address, ServerTimeoutSeconds);
+        HttpCall? serverTime = AntiCheatDateTime.HasServerAnswered ? null : Http.Head(MyGameServer.serverLogin, ServerTimeoutSeconds);
         CompletedProcesses = 1;
         yield return null;
         Model = new Model();

@@ -14,6 +14,12 @@ public static class HomeServer
     });
 
     /// <summary>The base address, without a slash at its end. The first use starts the own server.</summary>
-    public static string Address => Environment.GetEnvironmentVariable("LANTING_SERVER")?.TrimEnd('/')
-        ?? (_own ??= TownServerHost.Start(Path.Combine(Files.DataFolder, "Server"), clock: () => Time.UtcNow)).Address;
+    public static string Address => Environment.GetEnvironmentVariable("LANTING_SERVER")?.TrimEnd('/') ?? (_own ??= Open()).Address;
+
+    static TownServerHost Open()
+    {
+        TownServerHost server = TownServerHost.Start(Path.Combine(Files.DataFolder, "Server"), clock: () => Time.UtcNow);
+        server.Ready.ContinueWith(ready => Log.Exception(ready.Exception!, "game server"), TaskContinuationOptions.OnlyOnFaulted);
+        return server;
+    }
 }

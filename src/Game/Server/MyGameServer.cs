@@ -1,46 +1,77 @@
+using System.Text;
+using System.Text.Json;
+using Lanting.TownServer;
+
 namespace Lanting;
 
-/// <summary>The client of the game's server. Still to come: until then changes are only announced inside the game.</summary>
-public static class MyGameServer
+/// <summary>
+/// The client of the game's server. Each request has its own callback: 1 for yes, 0 for a refusal whose reason is
+/// <see cref="errorMsg"/>, 2 for the second answer that some have. Without an answer nothing is called; screens that wait
+/// bring their own patience.
+/// </summary>
+public static partial class MyGameServer
 {
-    static MyGameServer() => Statics.OnReset(() =>
-    {
-        allLandQuestNum.Clear();
-        Reported = null;
-        (landUnlockNum, errorMsg) = (-1, "");
-    });
+    const float TimeoutSeconds = 5;
 
-    /// <summary>A changed value is on its way: the request's path and its fields.</summary>
-    public static event Action<string, string>? Reported;
+    static MyGameServer() => Statics.OnReset(Reset);
 
-    /// <summary>Where the server answers.</summary>
-    public static string Address => HomeServer.Address;
+    /// <summary>Accounts, the list of servers and the agreements.</summary>
+    public static string serverLogin => HomeServer.Address;
 
-    public static List<QuestControl> allLandQuestNum { get; } = [];
+    /// <summary>The chosen game server, where everything else goes; empty until one is chosen.</summary>
+    public static string serverUrl { get; set; } = "";
 
-    /// <summary>The number of open islands that the server confirmed last, −1 before.</summary>
-    public static int landUnlockNum { get; private set; } = -1;
+    /// <summary>What the server said last. Read it inside the callback.</summary>
     public static string errorMsg { get; private set; } = "";
 
-    /// <summary>Saves the game and uploads it in the background.</summary>
-    public static void UpFileToServer() => StorageController.Save();
+    static string Me => $"userid={UserInfo.userID}";
 
-    /// <summary>Tells the server a changed value.</summary>
-    /// <param name="field">Names what the value belongs to, "islandsid" or "type"; none for the player himself.</param>
-    public static void Report(string path, string num, string field = "", int of = 0) =>
-        Reported?.Invoke(path, field == "" ? $"num={num}" : $"{field}={of}&num={num}");
+    /// <param name="read">Takes the answer's values over and tells the outcome; none when only yes or no counts.</param>
+    static void Ask(string path, string fields, Action<int>? answered = null, Func<ServerReply, int>? read = null) =>
+        Send(serverUrl + path, fields, reply =>
+        {
+            int outcome = (read ?? YesOrNo)(reply);
+            answered?.Invoke(outcome);
+        });
 
-    /// <summary>Answers 1 when taken, 0 when refused, 2 on a fault of the server.</summary>
-    public static void SetUnlockLandNum(int num, Action<int> answered)
+    /// <summary>Reads the values of a yes; a refusal changes nothing.</summary>
+    static Func<ServerReply, int> OnYes(Action<ServerReply> take) => reply =>
     {
-        Report("/Api/User/Jsdys", num.ToString());
-        landUnlockNum = num;
-        answered(1);
+        if (!reply.IsYes) return 0;
+        take(reply);
+        return 1;
+    };
+
+    static int YesOrNo(ServerReply reply) => reply.IsYes ? 1 : 0;
+
+    static void Send(string url, string fields, Action<ServerReply> take) => Post(url, fields).Then(call =>
+    {
+        if (!call.IsOk)
+        {
+            Log.Warn($"{url}: {call.Error}");
+            return;
+        }
+        ServerReply reply = new(call.Text);
+        errorMsg = reply.Message;
+        take(reply);
+    });
+
+    static HttpCall Post(string url, string fields)
+    {
+        byte[] body = fields == "" ? [] : JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, string> { ["parameter"] = Envelope.Seal(fields) });
+        return Http.Post(url, body, "application/json;charset=utf-8", new Dictionary<string, string>
+        {
+            [Envelope.ClearanceHeader] = Envelope.Clearance,
+            ["Accept-Language"] = Localization.CurrentCulture?.Names[0] ?? ""
+        }, TimeoutSeconds);
     }
 
-    public static void SetFanRongDu(int num, Action<int> answered)
+    static void Reset()
     {
-        Report("/Api/User/Prosperity", num.ToString());
-        answered(1);
+        (serverUrl, errorMsg) = ("", "");
+        ForgetAccount();
+        ForgetTown();
+        ForgetPeople();
+        ForgetEvents();
     }
 }

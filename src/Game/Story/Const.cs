@@ -7,7 +7,10 @@ public static class Const
 
     static Const() => Statics.OnReset(() =>
     {
-        isVisting = isEnterGame = false;
+        isVisting = isEnterGame = islogin = false;
+        (selectServer, model, firstPay) = (null, null, 0);
+        (lixianshouyi, lixianList, YKList) = (true, [], []);
+        Array.Fill(YKValidityS, "");
         curLandId = IslandId.None;
         curLandId_all = IslandId.None;
         Island = "";
@@ -22,6 +25,26 @@ public static class Const
 
     /// <summary>A friend's town is open: nothing of the own player changes.</summary>
     public static bool isVisting { get; set; }
+
+    /// <summary>The server has taken the log-in.</summary>
+    public static bool islogin { get; set; }
+
+    /// <summary>The game server chosen for this log-in.</summary>
+    public static ServerEntity? selectServer { get; set; }
+
+    /// <summary>The running game, from the moment its town opens.</summary>
+    public static Model? model { get; set; }
+
+    /// <summary>2 once the pack of the first top-up was bought.</summary>
+    public static int firstPay { get; set; }
+
+    /// <summary>What others did may be fetched and shown: at the start, and after each visit.</summary>
+    public static bool lixianshouyi { get; set; } = true;
+    public static List<LiXianInfoEntity> lixianList { get; set; } = [];
+
+    /// <summary>The player's cards, and by type until when each runs.</summary>
+    public static List<GiftPackEntity> YKList { get; set; } = [];
+    public static string[] YKValidityS { get; } = ["", "", ""];
 
     /// <summary>The player has logged in and entered the own town.</summary>
     public static bool isEnterGame { get; set; }

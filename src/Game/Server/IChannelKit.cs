@@ -1,0 +1,41 @@
+namespace Lanting;
+
+/// <summary>Who logged in at the channel, and the secret that proves it to the game's server.</summary>
+public sealed record ChannelUser(int Channel, string Id, string Name, string Token);
+
+/// <summary>What the channel is asked to charge.</summary>
+public sealed record ChannelOrder(string GoodsId, string GoodsName, string Description, string GameOrder, double Amount, string NotifyAddress);
+
+/// <summary>The player as the channel sees him.</summary>
+public sealed record ChannelRole(int ServerId, string ServerName, string RoleName, int RoleId, int RoleLevel);
+
+/// <summary>Hears what becomes of the calls to the kit. It is told in a later frame, never inside the call.</summary>
+public interface IChannelListener
+{
+    void OnInitialised(string? error);
+    void OnLoggedIn(ChannelUser user);
+    void OnLoginFailed(string error);
+    void OnPaid(ChannelOrder order);
+    void OnPayFailed(ChannelOrder order, string error);
+    void OnPayCancelled(ChannelOrder order);
+}
+
+/// <summary>The log-in and payment service of whoever distributes the game.</summary>
+public interface IChannelKit
+{
+    void Initialise(IChannelListener listener);
+
+    /// <summary>Logs in with a registered account, or else with the one used last.</summary>
+    void LogIn(string? name = null, string? password = null);
+
+    /// <summary>The game's server has taken the log-in: this account is the one to use next time.</summary>
+    void KeepAccount();
+
+    void ReportRoleCreated(ChannelRole role);
+    void ReportEntering(ChannelRole role);
+    void Pay(ChannelOrder order, ChannelRole role);
+
+    /// <summary>Whether the channel asks by itself before the game ends.</summary>
+    bool HasExitDialog { get; }
+    void Exit();
+}

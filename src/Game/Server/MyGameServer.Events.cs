@@ -1,0 +1,96 @@
+using System.Text.Json;
+
+namespace Lanting;
+
+/// <summary>Orders, gift codes, cards and the events around them.</summary>
+public static partial class MyGameServer
+{
+    /// <summary>The order created last, by the number that the channel gets.</summary>
+    public static string Game_order { get; private set; } = "";
+
+    /// <summary>Paid and not yet delivered.</summary>
+    public static List<(int Id, string GoodsId)> payOrders { get; private set; } = [];
+
+    /// <summary>What the last gift code brought.</summary>
+    public static ServerReward? duihuanjiangli { get; private set; }
+
+    /// <summary>Top-ups so far in yuan, and the tiers already collected.</summary>
+    public static int MainPrices { get; private set; }
+    public static List<int> leijichongzhiList { get; private set; } = [];
+
+    /// <summary>Levels whose prize was collected.</summary>
+    public static List<int> chongjiList { get; private set; } = [];
+
+    /// <summary>Rebate products: 1 can be collected, 2 was collected, 3 can be bought.</summary>
+    public static List<(string GoodsId, int Status)> chongzhiList { get; private set; } = [];
+
+    /// <summary>1 when the draw asked for last is free today.</summary>
+    public static int Choujiang { get; private set; }
+
+    static string Payer => $"user_id={UserInfo.userID}";
+
+    public static void GetOrderID(string goodsId, Action<int> answered) => Ask("/Api/Order/Create", $"{Payer}&goods_id={goodsId}&channel_id={SDKControl.channelid}", answered,
+        OnYes(reply => Game_order = reply.Data.Text("game_order")));
+
+    /// <summary>Tells the server that the channel took the money.</summary>
+    public static void NotifyPayment(string address, string gameOrder, double amount, Action<int> answered) =>
+        Send(address, FormattableString.Invariant($"game_order={gameOrder}&amount={amount}"), reply => answered(YesOrNo(reply)));
+
+    public static void InquireOrder(Action<int> answered) => Ask("/Api/Order", $"{Payer}&channel_id={SDKControl.channelid}", answered,
+        OnYes(reply => payOrders = [.. reply.Rows.Select(row => (row.Int("id"), row.Text("goods_id")))]));
+
+    public static void GetGoods(int order, Action<int> answered) => Ask("/Api/Order/Goods", $"{Payer}&order_id={order}&channel_id={SDKControl.channelid}", answered);
+
+    /// <summary>The code as typed; see <see cref="TownServer.Envelope.CanCarry"/>.</summary>
+    public static void DuiHuan(string code, Action<int> answered) => Ask("/Api/Order/RedeemCode", $"{Payer}&channel_id={SDKControl.channelid}&cdkey={code}", answered,
+        OnYes(reply => duihuanjiangli = new ServerReward(reply.Data.GetProperty("reward"))));
+
+    /// <summary>The first top-up pack, and the limited bag, were bought.</summary>
+    public static void BuyFirstPack() => Report("/Api/User/FirstCharge", "2");
+    public static void XianshiBagGet(int num) => Report("/Api/User/LimitedGift", Profile.Text(num));
+
+    /// <summary>How long the card runs that was just bought: 1 week, 2 month, 3 year.</summary>
+    public static void BuyYueKaPack(int type, Action<int> answered) => Ask("/Api/User/BuyCard", $"{Me}&type={type}", answered, OnYes(reply =>
+    {
+        int card = reply.Data.Int("type") - 1;
+        if (card >= 0 && card < Const.YKValidityS.Length) Const.YKValidityS[card] = reply.Data.Text("end_date");
+    }));
+
+    public static void GetYueKaInfo() => Ask("/Api/User/GetCard", Me, null, OnYes(reply =>
+        Const.YKList = [.. reply.Rows.Select(row => new GiftPackEntity(row.Int("type"), row.Int("if_buy"), row.Text("end_date")))]));
+
+    public static void LeiChongContent(Action<int> answered) => Ask("/Api/Activity/RechargeTotal", Me, answered, OnYes(reply =>
+        (leijichongzhiList, MainPrices) = (Numbers(reply), reply.Data.Int("total"))));
+
+    public static void LeiChongGet(int tier, Action<int> answered) => Ask("/Api/Activity/RechargeTotalReceive", $"{Me}&number={tier}", answered);
+
+    /// <summary>Answers 2 when the event is over.</summary>
+    public static void ChongjiContent(Action<int> answered) => Ask("/Api/Activity/Level", Me, answered, reply =>
+    {
+        if (!reply.IsYes) return 2;
+        chongjiList = Numbers(reply);
+        return 1;
+    });
+
+    public static void ChongjiGet(int level, Action<int> answered) => Ask("/Api/Activity/LevelReceive", $"{Me}&number={level}", answered);
+
+    /// <param name="type">1 the wheel of fortune, 2 and 3 the lottery's silver and friend pools.</param>
+    public static void ChoujiangGet(Action<int> answered, int type) => Ask("/Api/Activity/LuckDraw", $"{Me}&type={type}", answered,
+        OnYes(reply => Choujiang = reply.Data.Int("status")));
+
+    /// <summary>The free draw was used.</summary>
+    public static void ChoujiangSet(int type) => Ask("/Api/Activity/LuckDrawSet", $"{Me}&type={type}");
+
+    public static void ChongZhigGet(Action<int> answered) => Ask("/Api/Activity/RechargeRebate", Me, answered,
+        OnYes(reply => chongzhiList = [.. reply.Rows.Select(row => (row.Text("goods_id"), row.Int("status")))]));
+
+    public static void ChongZhigSet(string goodsId, Action<int> answered) => Ask("/Api/Activity/RechargeRebateReceive", $"{Me}&goods_id={goodsId}", answered);
+
+    static List<int> Numbers(ServerReply reply) => [.. reply.Data.List("gift").Select(row => row.Int("number"))];
+
+    static void ForgetEvents()
+    {
+        (Game_order, duihuanjiangli, MainPrices, Choujiang) = ("", null, 0, 0);
+        (payOrders, leijichongzhiList, chongjiList, chongzhiList) = ([], [], [], []);
+    }
+}

@@ -1,0 +1,140 @@
+using System.Text.Json;
+
+namespace Lanting;
+
+/// <summary>The player's numbers and the whole town, kept in step with the server.</summary>
+public static partial class MyGameServer
+{
+    const float LastWordsSeconds = 2;
+
+    static ReportQueue _reports = new(Send);
+    static TownUpload _upload = new();
+
+    /// <summary>The story's progress and the actions counted on each island.</summary>
+    public static List<QuestControl> allLandQuestNum { get; } = [];
+
+    /// <summary>The number of open islands that the server confirmed last, −1 before.</summary>
+    public static int landUnlockNum { get; private set; } = -1;
+
+    /// <summary>Tells the server a changed value of whoever is logged in.</summary>
+    /// <param name="field">Names what the value belongs to, "islandsid" or "type"; none for the player himself.</param>
+    public static void Report(string path, string num, string field = "", int of = 0) => Add(new Report(UserInfo.userID, path, num, field, of));
+
+    /// <summary>Answers 2 on a fault of the server.</summary>
+    public static void SetUnlockLandNum(int num, Action<int> answered) => Add(new Report(UserInfo.userID, "/Api/User/Jsdys", Profile.Text(num), "", 0, reply =>
+    {
+        if (reply.IsYes) landUnlockNum = reply.Info.Int("jsdys");
+        answered(reply.Code is 0 or 1 ? reply.Code : 2);
+    }));
+
+    /// <summary>Prosperity.</summary>
+    public static void SetFanRongDu(int num, Action<int> answered) =>
+        Add(new Report(UserInfo.userID, "/Api/User/Prosperity", Profile.Text(num), "", 0, reply => answered(YesOrNo(reply))));
+
+    /// <summary>Counts and figures of all islands, for this game and <see cref="Const"/>. Islands that the game doesn't know are skipped.</summary>
+    public static void GetAllLandData() => Ask("/Api/User/GetIslands", Me, null, OnYes(reply =>
+    {
+        allLandQuestNum.Clear();
+        foreach (JsonElement row in reply.Rows)
+        {
+            int island = row.Int("num") - 1;
+            if (island < 0 || island >= Const.curHappyNums.Length) continue;
+            Const.curHappyNums[island] = row.Int("happy");
+            Const.curRKnums[island] = row.Int("people");
+            Const.curYGnums[island] = row.Int("staff");
+            Const.curJobs[island] = row.Int("business");
+            Const.curHouses[island] = row.Int("house");
+            allLandQuestNum.Add(new QuestControl
+            {
+                landIndex = island + 1, questNum = row.Int("task_progress"), duiHuanNum = row.Int("currency_exchange"),
+                jiaSuNum = row.Int("building_acceleration"), shengJiNum = row.Int("building_upgrade"), kuoJianNum = row.Int("building_expansion"),
+                shouYiNum = row.Int("receive_income"), huiShouNum = row.Int("building_recycling"), diaoYuNum = row.Int("fishing")
+            });
+        }
+    }));
+
+    /// <summary>Materials and pieces of equipment. Without an answer it asks again: until they are known nothing is reported of them.</summary>
+    public static void GetZBAndSP()
+    {
+        int player = UserInfo.userID;
+        Post(serverUrl + "/Api/User/GetXlspZb", Me).Then(call =>
+        {
+            if (player != UserInfo.userID || UserInfo.Materials.IsLoaded) return;
+            if (call.IsOk && new ServerReply(call.Text) is { IsYes: true } reply)
+            {
+                UserInfo.Materials.Load(Counts(reply, "xlsps"));
+                UserInfo.Pieces.Load(Counts(reply, "zbs"));
+            }
+            else ServerLink.Instance.AfterReal(TimeoutSeconds, GetZBAndSP);
+        });
+
+        static List<(int, int)> Counts(ServerReply reply, string shelf) => [.. reply.Info.List(shelf).Select(row => (row.Int("type"), row.Int("number")))];
+    }
+
+    /// <summary>Saves the town at the end of the frame and brings it to the server after that. Cheap: call it after every deed worth keeping.</summary>
+    public static void UpFileToServer()
+    {
+        if (Const.isVisting) return;
+        if (Const.isEnterGame)
+        {
+            TownOwner.Stamp();
+            _upload.Want();
+        }
+        StorageController.Save();
+    }
+
+    /// <summary>
+    /// Fetches a player's town: 1 it lies ready, 2 the server has none, 0 it could not be had. The own one takes the place of
+    /// the save on this machine, unless that was changed later. When there is none at all, the machine is made ready for
+    /// a new game.
+    /// </summary>
+    public static void CheckFriendFile(int player, Action<int> answered) => new TownDownload(serverUrl, player, outcome =>
+    {
+        if (outcome == 0) errorMsg = "存档数据下载失败,请检查网络连接";
+        answered(outcome);
+    }).Start(Post(serverUrl + "/Api/Home/Down", $"userid={player}"));
+
+    /// <summary>Where the town of another player lies after its download.</summary>
+    public static string GetFriendPath(int player) => Path.Combine(StorageController.StoragePath, $"Data{player}.txt");
+
+    /// <summary>No frame may follow. What waits is sent now, the town as it stands too, and gets a moment to arrive.</summary>
+    internal static void SendEverything()
+    {
+        if (UserInfo.userID == 0) return;
+        if (Const.isEnterGame && !Const.isVisting)
+        {
+            _upload.Want();
+            StorageController.Save();
+            StorageController.Finish();
+        }
+        Http.Finish(LastWordsSeconds); // nothing older may arrive after the last words
+        _reports.SendAll();
+        _upload.SendNow();
+        Http.Finish(LastWordsSeconds);
+    }
+
+    static void Add(Report report)
+    {
+        if (report.Player != 0) _reports.Add(report);
+    }
+
+    static HttpCall Send(Report report)
+    {
+        HttpCall call = Post(serverUrl + report.Path, report.Fields);
+        if (report.Answered is { } answered) call.Then(call =>
+        {
+            if (!call.IsOk) return;
+            ServerReply reply = new(call.Text);
+            errorMsg = reply.Message;
+            answered(reply);
+        });
+        return call;
+    }
+
+    static void ForgetTown()
+    {
+        allLandQuestNum.Clear();
+        landUnlockNum = -1;
+        (_reports, _upload) = (new ReportQueue(Send), new TownUpload());
+    }
+}

@@ -1,0 +1,16 @@
+namespace Lanting;
+
+/// <summary>A changed value for the server.</summary>
+/// <param name="Field">Names what the value belongs to, "islandsid" or "type"; none for the player himself.</param>
+/// <param name="Answered">Hears of the answer; such a report is never replaced by a newer one.</param>
+sealed record Report(int Player, string Path, string Value, string Field, int Of, Action<ServerReply>? Answered = null)
+{
+    const string FriendPointsSpent = "/Api/User/Xianyou";
+
+    /// <summary>Spent friend points are deducted one by one, all else is an absolute value.</summary>
+    public bool Replaces => Answered == null && Path != FriendPointsSpent;
+
+    public string Fields => Field == "" ? $"userid={Player}&num={Value}" : $"userid={Player}&{Field}={Of}&num={Value}";
+
+    public bool IsOfSameValue(Report other) => Replaces && (Player, Path, Field, Of) == (other.Player, other.Path, other.Field, other.Of);
+}

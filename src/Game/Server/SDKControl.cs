@@ -1,0 +1,125 @@
+using Lanting.TownServer;
+
+namespace Lanting;
+
+/// <summary>
+/// The bridge to the distributor's kit: brings the channel's log-in to the game's server, reports the player's role, and
+/// starts payments. It also keeps what the server said about this session.
+/// </summary>
+public sealed class SDKControl : IChannelListener
+{
+    const string FirstLoginKey = "FirstLogin", WasAcceptedKey = "IsFirst";
+    const float FirstDelay = 1, LongestDelay = 60;
+    const float SecondsToFirstQuery = 3, SecondsToNextQuery = 2;
+
+    static readonly SDKControl Listener = new();
+
+    static Action? _afterLogin;
+    static bool _isInitialising;
+    static float _delay = FirstDelay;
+
+    static SDKControl() => Statics.OnReset(() =>
+    {
+        (Kit, IsInit, _isInitialising, _afterLogin, _delay) = (new StandInKit(), false, false, null, FirstDelay);
+        (channelid, ChongjiActivity, XianshiBag, token) = (0, 0, 0, "");
+    });
+
+    public static IChannelKit Kit { get; set; } = new StandInKit();
+    public static bool IsInit { get; private set; }
+
+    /// <summary>The player's channel as the server numbers it.</summary>
+    public static int channelid { get; set; }
+
+    /// <summary>Proves to the server that uploads come from this player.</summary>
+    public static string token { get; set; } = "";
+
+    /// <summary>Whether the prizes for levels are on: 2 yes, 1 no.</summary>
+    public static int ChongjiActivity { get; set; }
+
+    /// <summary>2 once the limited bag was bought.</summary>
+    public static int XianshiBag { get; set; }
+
+    /// <summary>1 once a role was reported from this machine.</summary>
+    public static int FirstLogin { get => DeviceStore.GetInt(FirstLoginKey); set => DeviceStore.Set(FirstLoginKey, value); }
+
+    /// <summary>Whoever accepted the agreement in an earlier run has the kit ready from the start.</summary>
+    public static void Start()
+    {
+        if (DeviceStore.GetInt(WasAcceptedKey) == 1) SDKInit();
+    }
+
+    public static void SDKInit()
+    {
+        if (IsInit || _isInitialising) return;
+        _isInitialising = true;
+        Kit.Initialise(Listener);
+    }
+
+    /// <summary>Before the kit is ready this only makes it ready: the next tap logs in.</summary>
+    /// <param name="name">A registered account; none for the one used last.</param>
+    public static void Login(Action afterLogin, string? name = null, string? password = null)
+    {
+        _afterLogin = afterLogin;
+        if (IsInit) Kit.LogIn(name, password);
+        else SDKInit();
+    }
+
+    public static void CreateUser(ServerEntity server, string roleName) => Kit.ReportRoleCreated(Role(server, roleName, level: 1));
+    public static void CenterGame(ServerEntity server, string roleName, int level) => Kit.ReportEntering(Role(server, roleName, level));
+
+    /// <summary>The row of the payment window; none for what isn't sold there.</summary>
+    public static Goods? RequireGood(string id) => Goods.All.FirstOrDefault(goods => goods.Id == id);
+
+    public static void Pay(Goods goods, string gameOrder)
+    {
+        string name = Localization.CurrentCulture?.Identifier == "English" ? goods.English : goods.Chinese;
+        Kit.Pay(new ChannelOrder(goods.Id, name, name, gameOrder, goods.Yuan, MyGameServer.serverUrl + "/Api/Notify/Index.html"),
+            Role(Const.selectServer!, UserInfo.niCheng, UserInfo.level));
+    }
+
+    void IChannelListener.OnInitialised(string? error)
+    {
+        (IsInit, _isInitialising) = (error == null, false);
+        if (error == null)
+        {
+            _delay = FirstDelay;
+            return;
+        }
+        Log.Warn($"The channel isn't ready: {error}");
+        ServerLink.Instance.AfterReal(_delay, SDKInit);
+        _delay = Math.Min(2 * _delay, LongestDelay);
+    }
+
+    void IChannelListener.OnLoggedIn(ChannelUser user) => MyGameServer.UserLogin(user.Channel, user.Id, user.Name, user.Token, outcome =>
+    {
+        if (outcome != 1)
+        {
+            Const.ShowDescPanel("登录失败", MyGameServer.errorMsg, null);
+            return;
+        }
+        Kit.KeepAccount();
+        Const.islogin = true;
+        _afterLogin?.Invoke();
+    });
+
+    void IChannelListener.OnLoginFailed(string error)
+    {
+        Log.Warn($"The channel refused the log-in: {error}");
+        IsInit = false;
+        SDKInit();
+    }
+
+    void IChannelListener.OnPaid(ChannelOrder order) => AskForGoods(SecondsToFirstQuery);
+
+    void IChannelListener.OnPayFailed(ChannelOrder order, string error) => Log.Warn($"Payment {order.GameOrder} failed: {error}");
+    void IChannelListener.OnPayCancelled(ChannelOrder order) { }
+
+    /// <summary>Until the paid order has been found.</summary>
+    static void AskForGoods(float secondsToNext)
+    {
+        ThirdManager.Chaxun();
+        if (ThirdManager.Reward == 0) ServerLink.Instance.AfterReal(secondsToNext, () => AskForGoods(SecondsToNextQuery));
+    }
+
+    static ChannelRole Role(ServerEntity server, string name, int level) => new(server.server_id, server.server_name, name, UserInfo.userID, level);
+}

@@ -1,0 +1,22 @@
+namespace Lanting;
+
+/// <summary>Carries the client of the game's server through all scenes: its timers, and the last words before the window closes.</summary>
+sealed class ServerLink : Component
+{
+    public static ServerLink Instance => Scenes.Always.Root.Get<ServerLink>() ?? Scenes.Always.Root.Add<ServerLink>();
+
+    public void AfterReal(float seconds, Action call) => Run(Wait(seconds, call));
+
+    protected override void OnPause(bool paused)
+    {
+        if (paused) MyGameServer.SendEverything();
+    }
+
+    protected override void OnQuit() => MyGameServer.SendEverything();
+
+    static IEnumerator Wait(float seconds, Action call)
+    {
+        yield return Lanting.Engine.Wait.RealSeconds(seconds);
+        call();
+    }
+}

@@ -1,0 +1,52 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Lanting;
+
+/// <summary>
+/// What the game's server answered. Code 1 is yes, 2 a second answer of some requests, anything else a refusal whose reason
+/// is the message. Whoever reads a member that isn't there, or is no number, gets an exception and gives the answer up.
+/// </summary>
+public sealed class ServerReply
+{
+    readonly JsonElement _root;
+
+    public ServerReply(string text)
+    {
+        _root = JsonDocument.Parse(text).RootElement;
+        Message = _root.Text("msg");
+        Code = _root.TryGetProperty("code", out _) ? _root.Int("code") : 0;
+    }
+
+    public int Code { get; }
+    public string Message { get; }
+    public bool IsYes => Code == 1;
+
+    public JsonElement Data => _root.GetProperty("data");
+
+    /// <summary>A few answers carry this member in place of the data.</summary>
+    public JsonElement Info => _root.GetProperty("info");
+
+    /// <summary>The list in the data; an empty text means an empty list.</summary>
+    public List<JsonElement> Rows => _root.TryGetProperty("data", out JsonElement data) && data.ValueKind == JsonValueKind.Array ? [.. data.EnumerateArray()] : [];
+}
+
+/// <summary>Members by name. Numbers may come as numbers or as texts; those too large for an int stop at its end.</summary>
+static class ServerData
+{
+    public static string Text(this JsonElement item, string name) => item.GetProperty(name).ToString();
+
+    public static long Long(this JsonElement item, string name) => long.Parse(item.Text(name), CultureInfo.InvariantCulture);
+
+    public static int Int(this JsonElement item, string name) => (int)Math.Clamp(item.Long(name), int.MinValue, int.MaxValue);
+
+    public static IEnumerable<JsonElement> List(this JsonElement item, string name) =>
+        item.GetProperty(name) is { ValueKind: JsonValueKind.Array } list ? list.EnumerateArray() : [];
+
+    /// <summary>A kind and a count, "4,10".</summary>
+    public static (int Kind, int Count) Pair(this JsonElement item, string name)
+    {
+        string[] parts = item.Text(name).Split(',');
+        return (int.Parse(parts[0], CultureInfo.InvariantCulture), int.Parse(parts[1], CultureInfo.InvariantCulture));
+    }
+}

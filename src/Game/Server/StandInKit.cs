@@ -1,0 +1,87 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using Lanting.TownServer;
+
+namespace Lanting;
+
+/// <summary>
+/// Stands in for a distributor: this machine gets an account of its own, registered accounts log in by name and password, and
+/// paying costs nothing but a click. The account used last lies in a file of its own, because new players empty the settings.
+/// </summary>
+public sealed class StandInKit : IChannelKit
+{
+    const string AccountFile = "account.json";
+    const int RegisteredChannel = 1, MachineChannel = 2;
+
+    IChannelListener _listener = null!;
+    ChannelUser? _asked;
+
+    public bool HasExitDialog => false;
+
+    public void Initialise(IChannelListener listener)
+    {
+        _listener = listener;
+        Later(() => listener.OnInitialised(error: null));
+    }
+
+    public void LogIn(string? name = null, string? password = null)
+    {
+        _asked = name != null ? new ChannelUser(RegisteredChannel, name, name, password ?? "") : LastAccount() ?? NewAccount();
+        Later(() => _listener.OnLoggedIn(_asked));
+    }
+
+    public void KeepAccount()
+    {
+        if (_asked == null) return;
+        Files.Replace(AccountFile, JsonSerializer.SerializeToUtf8Bytes(_asked));
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(Path.Combine(Files.DataFolder, AccountFile), UnixFileMode.UserRead | UnixFileMode.UserWrite);
+    }
+
+    public void ReportRoleCreated(ChannelRole role) { }
+    public void ReportEntering(ChannelRole role) { }
+
+    /// <summary>The dialog says plainly that no money is taken. Its yes tells the server first: whoever hears "paid" may ask for the goods.</summary>
+    public void Pay(ChannelOrder order, ChannelRole role) => Later(() =>
+    {
+        if (Const.model?.Game is not { } game)
+        {
+            _listener.OnPayFailed(order, "no town is open");
+            return;
+        }
+        game.PopupManager.RequestPopup(new GenericPopupRequest("stand_in_payment", enqueue: false)
+            .SetTexts(Localization.Key("pay.title"), Localization.Format(Localization.Key("pay.body"), Localization.Literal(order.GoodsName), Localization.Literal($"￥{order.Amount}")))
+            .SetGreenButton(Localization.Key("pay.yes"), null, () => Notify(order))
+            .SetRedCancelButton(() => _listener.OnPayCancelled(order))
+            .SetDismissable(true, () => _listener.OnPayCancelled(order)));
+    });
+
+    public void Exit() => KVOApp.Quit();
+
+    void Notify(ChannelOrder order) => MyGameServer.NotifyPayment(order.NotifyAddress, order.GameOrder, order.Amount, outcome =>
+    {
+        if (outcome == 1) _listener.OnPaid(order);
+        else _listener.OnPayFailed(order, MyGameServer.errorMsg);
+    });
+
+    static ChannelUser? LastAccount()
+    {
+        string path = Path.Combine(Files.DataFolder, AccountFile);
+        try
+        {
+            return File.Exists(path) ? JsonSerializer.Deserialize<ChannelUser>(File.ReadAllBytes(path)) : null;
+        }
+        catch (JsonException error)
+        {
+            Log.Exception(error, AccountFile);
+            return null;
+        }
+    }
+
+    static ChannelUser NewAccount()
+    {
+        string id = "machine" + RandomNumberGenerator.GetHexString(12, lowercase: true);
+        return new ChannelUser(MachineChannel, id, id, RandomNumberGenerator.GetHexString(32, lowercase: true));
+    }
+
+    static void Later(Action call) => MainThread.Post(call);
+}

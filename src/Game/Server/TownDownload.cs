@@ -1,0 +1,72 @@
+namespace Lanting;
+
+/// <summary>One player's town on its way from the server: first its address, then the file. Nothing is replaced before all of it has been read.</summary>
+sealed class TownDownload(string server, int player, Action<int> answered)
+{
+    const int Failed = 0, Ready = 1, None = 2;
+    const float FileSeconds = 30;
+
+    bool IsOwn => player == UserInfo.userID;
+
+    public void Start(HttpCall address) => address.Then(call => Answer(call, _ =>
+    {
+        ServerReply reply = new(call.Text);
+        if (reply.Code == 2) return TakeNone();
+        string url = reply.IsYes ? reply.Data.ToString() : throw new InvalidDataException(reply.Message);
+        if (!url.StartsWith(server + "/", StringComparison.Ordinal)) throw new InvalidDataException($"{url} is not an address of {server}.");
+        Http.Get(url, FileSeconds).Then(file => Answer(file, TakeFile));
+        return null;
+    }));
+
+    int? TakeFile(HttpCall file)
+    {
+        if (!IsOwn)
+        {
+            SaveReader.Read(file.Bytes);
+            Files.Replace(MyGameServer.GetFriendPath(player), file.Bytes);
+        }
+        else if (TownOwner.LastChange(file.Bytes, player) >= LastChangeHere()) StorageController.Replace(file.Bytes);
+        return Ready;
+    }
+
+    /// <summary>A town that never reached the server is still a town. Otherwise the player begins anew, and settings of whoever played before end.</summary>
+    int? TakeNone()
+    {
+        Const.lixianshouyi = false;
+        if (!IsOwn) return None;
+        if (LastChangeHere() != default) return Ready;
+        PlayerStore.ClearShared();
+        StorageController.Replace(null);
+        return None;
+    }
+
+    DateTime LastChangeHere()
+    {
+        StorageController.Finish();
+        string own = Path.Combine(StorageController.StoragePath, "myData.txt");
+        try
+        {
+            return File.Exists(own) ? TownOwner.LastChange(File.ReadAllBytes(own), player) : default;
+        }
+        catch (Exception error)
+        {
+            Log.Warn($"The town on this machine can't be read: {error.Message}");
+            return default;
+        }
+    }
+
+    void Answer(HttpCall call, Func<HttpCall, int?> take)
+    {
+        int? outcome = Failed;
+        try
+        {
+            if (call.IsOk) outcome = take(call);
+            else Log.Warn($"The town of player {player} can't be had: {call.Error}");
+        }
+        catch (Exception error)
+        {
+            Log.Warn($"The town of player {player} can't be had: {error}");
+        }
+        if (outcome is { } known) answered(known);
+    }
+}

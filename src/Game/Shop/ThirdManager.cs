@@ -1,0 +1,11 @@
+namespace Lanting;
+
+/// <summary>The road of an order from the shop to the delivered goods. Still to come.</summary>
+public static class ThirdManager
+{
+    /// <summary>1 when the last query found paid orders.</summary>
+    public static int Reward { get; private set; }
+
+    /// <summary>Asks the server for paid orders and delivers them.</summary>
+    public static void Chaxun() { }
+}

@@ -1,0 +1,20 @@
+using System.Text.Json;
+
+namespace Lanting;
+
+/// <summary>A letter from the player's box.</summary>
+public sealed class EmailEntity(JsonElement row)
+{
+    public const int Message = 1, Present = 2, GoodsDelivery = 3;
+
+    public int Type { get; } = row.Int("type");
+    public int mailid { get; } = row.Int("id");
+    public string email_tittle { get; } = row.Text("title");
+    public string email_time { get; } = row.Text("time");
+    public string email_content { get; } = row.Text("content");
+    public ServerReward Reward { get; } = new(row.GetProperty("reward"));
+
+    /// <summary>Read, and received. A message has nothing to receive.</summary>
+    public bool isYiDu { get; set; } = row.Int("read") == 2;
+    public bool isLingQu { get; set; } = row.Int("type") == Message || row.Int("receive") == 1;
+}

@@ -1,0 +1,121 @@
+namespace Lanting;
+
+/// <summary>The client against the game's own server.</summary>
+public sealed class ServerClientTests : IDisposable
+{
+    readonly HeadlessHost _host = new();
+    readonly List<string> _warnings = [];
+
+    public ServerClientTests() => Log.Written += Keep;
+
+    public void Dispose()
+    {
+        Log.Written -= Keep;
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void Log_in_and_entering_fill_the_profile()
+    {
+        LogIn();
+        Assert.Equal(1, Wait(answered => MyGameServer.EnterGame(1, answered)));
+
+        Assert.Equal((1500L, 25, 5, 3, 1), (UserInfo.yuanBaoCount, UserInfo.moYuCount, GameInfo.SilverKeyNum, GameInfo.ZhuanPanBiNum, GameInfo.landUnlockNum));
+        Assert.NotEqual("", SDKControl.token);
+        Assert.Equal("新来的东家看这里", MyGameServer.Notices.Single().Title);
+    }
+
+    [Fact]
+    public void Every_call_hears_of_its_own_answer()
+    {
+        LogIn();
+        List<string> answers = [];
+        MyGameServer.SendAddFriend(UserInfo.userID, outcome => answers.Add($"self {outcome}"));
+        MyGameServer.SendAddFriend(1001, outcome => answers.Add($"Qinglan {outcome}"));
+        MyGameServer.SendAddFriend(1002, outcome => answers.Add($"Zimo {outcome}"));
+        _host.RunUntil(() => answers.Count == 3);
+
+        Assert.Equal(["Qinglan 1", "Zimo 1", "self 0"], answers.Order(StringComparer.Ordinal));
+        Assert.Equal(1, Wait(MyGameServer.GetFriendList));
+        Assert.Equal(1, Wait(MyGameServer.GetTuiJianFriends));
+        Assert.DoesNotContain("秦青岚", MyGameServer.friendTuiJianList.Select(friend => friend.niCheng));
+    }
+
+    [Fact]
+    public void Reports_survive_a_lost_connection_in_their_order()
+    {
+        LogIn();
+        Enter();
+        _host.RunFor(2);
+        Lossy network = new(Http.Handler) { IsDown = true };
+        Http.Handler = network;
+
+        UserInfo.moYuCount = 30;
+        for (int cash = 1; cash <= 50; cash++) UserInfo.yuanBaoCount = 6_000_000_000 + cash;
+        UserInfo.KouChufriendPoint(1);
+        UserInfo.KouChufriendPoint(1);
+        _host.RunFor(5);
+        network.IsDown = false;
+        _host.RunFor(60);
+
+        Assert.Equal(["/Api/User/Moyu", "/Api/User/Wealth", "/Api/User/Xianyou", "/Api/User/Xianyou"], network.Delivered);
+        Enter();
+        Assert.Equal((30, 6_000_000_050), (UserInfo.moYuCount, UserInfo.yuanBaoCount));
+    }
+
+    [Fact]
+    public void Islands_and_holdings_come_back()
+    {
+        LogIn();
+        Enter();
+        MyGameServer.GetAllLandData();
+        MyGameServer.GetZBAndSP();
+        UserInfo.SetZBs(44, 2);
+        _host.RunUntil(() => UserInfo.Pieces.IsLoaded && MyGameServer.allLandQuestNum.Count == 8);
+        GameInfo.SetQuestNum(7, 12);
+        _host.RunFor(1);
+        Wait(answered => MyGameServer.SetUnlockLandNum(2, answered));
+        Assert.Equal(2, MyGameServer.landUnlockNum);
+
+        LogIn();
+        Const.curHappyNums[7] = -1;
+        MyGameServer.GetZBAndSP();
+        MyGameServer.GetAllLandData();
+        _host.RunUntil(() => UserInfo.Pieces.IsLoaded && Const.curHappyNums[7] == 0);
+        Assert.Equal((2, 12), (UserInfo.GetZBs(44), Const.JudgeQuest(7)));
+    }
+
+    void LogIn(string name = "machine")
+    {
+        Assert.Equal(1, Wait(answered => MyGameServer.UserLogin(2, name, name, "secret", answered)));
+        MyGameServer.serverUrl = MyGameServer.lastLogin!.server_url;
+    }
+
+    void Enter() => Assert.Equal(1, Wait(answered => MyGameServer.EnterGame(1, answered)));
+
+    int Wait(Action<Action<int>> ask)
+    {
+        int? outcome = null;
+        ask(answer => outcome = answer);
+        Assert.True(_host.RunUntil(() => outcome != null), string.Join('\n', _warnings));
+        return outcome!.Value;
+    }
+
+    void Keep(LogLevel level, string message, string? stack)
+    {
+        if (level != LogLevel.Info) _warnings.Add(message + stack);
+    }
+
+    sealed class Lossy(HttpMessageHandler network) : DelegatingHandler(network)
+    {
+        public bool IsDown { get; set; }
+        public List<string> Delivered { get; } = [];
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled)
+        {
+            if (IsDown) throw new HttpRequestException("the line is dead");
+            Delivered.Add(request.RequestUri!.AbsolutePath);
+            return base.SendAsync(request, cancelled);
+        }
+    }
+}

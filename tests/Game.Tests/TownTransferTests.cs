@@ -1,0 +1,110 @@
+namespace Lanting;
+
+/// <summary>The player's town travels to the server and back, and no town is ever lost on the way.</summary>
+public sealed class TownTransferTests : IDisposable
+{
+    readonly HeadlessHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Two_accounts_on_one_machine_keep_their_towns()
+    {
+        Enter("first", expected: 2);
+        Play("first town");
+        PlayerStore.Set("guide", 1);
+        DeviceStore.Set("volume", 3);
+        Enter("second", expected: 2);
+        Assert.Equal("", Town);
+        Assert.Equal((0, 0), (PlayerStore.GetInt("guide"), DeviceStore.GetInt("volume")));
+        Play("second town");
+
+        Enter("first", expected: 1);
+        Assert.Equal(("first town", 1), (Town, PlayerStore.GetInt("guide")));
+        Enter("second", expected: 1);
+        Assert.Equal("second town", Town);
+    }
+
+    [Fact]
+    public void The_later_town_wins()
+    {
+        Enter("first", expected: 2);
+        Play("uploaded");
+        Http.Handler = new DeadLine(Http.Handler, "/Api/Home/Upload");
+        Play("played without a connection");
+
+        Enter("first", expected: 1);
+        Assert.Equal("played without a connection", Town);
+
+        File.Delete(Own);
+        StorageController.NewStorageController(-1);
+        Enter("first", expected: 1);
+        Assert.Equal("uploaded", Town);
+    }
+
+    [Fact]
+    public void A_town_that_cannot_be_fetched_or_read_replaces_nothing()
+    {
+        Enter("first", expected: 2);
+        Play("mine");
+        foreach (HttpMessageHandler line in (HttpMessageHandler[])[new DeadLine(Http.Handler, "/Api/Home/File"), new DeadLine(Http.Handler, "/Api/Home/File", "{rubbish")])
+        {
+            HttpMessageHandler whole = Http.Handler;
+            Http.Handler = line;
+            Enter("first", expected: 0);
+            Http.Handler = whole;
+            Assert.Equal("mine", Town);
+        }
+    }
+
+    [Fact]
+    public void The_last_moment_is_uploaded_when_the_game_closes()
+    {
+        Enter("first", expected: 2);
+        Play("morning");
+        StorageController.GameRoot.Set("Town", "evening");
+        MyGameServer.SendEverything();
+
+        File.Delete(Own);
+        StorageController.NewStorageController(-1);
+        Enter("first", expected: 1);
+        Assert.Equal("evening", Town);
+    }
+
+    static string Own => Path.Combine(StorageController.StoragePath, "myData.txt");
+    static string Town => StorageController.GameRoot.Get("Town", "");
+
+    void Enter(string account, int expected)
+    {
+        Const.isEnterGame = false;
+        Assert.Equal(1, Wait(answered => MyGameServer.UserLogin(2, account, account, "secret", answered)));
+        MyGameServer.serverUrl = MyGameServer.lastLogin!.server_url;
+        Assert.Equal(1, Wait(answered => MyGameServer.EnterGame(1, answered)));
+        Assert.Equal(expected, Wait(answered => MyGameServer.CheckFriendFile(UserInfo.userID, answered)));
+    }
+
+    void Play(string town)
+    {
+        Const.isEnterGame = true;
+        StorageController.GameRoot.Set("Town", town);
+        MyGameServer.UpFileToServer();
+        _host.RunFor(2);
+    }
+
+    int Wait(Action<Action<int>> ask)
+    {
+        int? outcome = null;
+        ask(answer => outcome = answer);
+        Assert.True(_host.RunUntil(() => outcome != null));
+        return outcome!.Value;
+    }
+
+    /// <summary>Loses the requests of one path, or answers them with something else.</summary>
+    sealed class DeadLine(HttpMessageHandler network, string path, string? answer = null) : DelegatingHandler(network)
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled) =>
+            !request.RequestUri!.AbsolutePath.StartsWith(path) ? base.SendAsync(request, cancelled)
+            : answer == null ? throw new HttpRequestException("the line is dead")
+            : Task.FromResult(new HttpResponseMessage { Content = new StringContent(answer) });
+    }
+}
