@@ -1,14 +1,36 @@
 namespace Lanting;
 
-/// <summary>The services around a game: remote values, the store, other games. Still to come.</summary>
-public sealed class GameServer
+/// <summary>
+/// The services around a game: remote values, the store, the maker's other games. One lives as long as its
+/// <see cref="Model"/>, and what it knows belongs to the machine's tree that survives a new game.
+/// </summary>
+public sealed class GameServer(StorageDictionary storage, Device device)
 {
-    public GameServer(StorageDictionary storage, Device device) { }
+    const string WebServiceStorageKey = "WebService";
 
-    public WebService WebService { get; } = new();
-    public Dictionary<string, string> OverriddenGameProperties => [];
-    public Multipliers Multipliers { get; } = new();
+    public RoutineRunner ServerRoutineRunner { get; } = new("ServerRoutineRunner");
+    public GameBackendServer GameBackendServer { get; } = new();
+    public WebService WebService { get; } = new(storage.GetStorageDict(WebServiceStorageKey));
+    public CrossPromo CrossPromo { get; } = new();
+    public IAPStore IAPStore { get; } = new(device.User);
 
-    public void Serialize() { }
-    public void Release() { }
+    /// <summary>Balance values that replace those of the balance file. The remote configuration has the last word.</summary>
+    public Dictionary<string, string> OverriddenGameProperties
+    {
+        get
+        {
+            Dictionary<string, string> overrides = new(WebService.OverriddenGameProperties);
+            foreach ((string key, string value) in CloudServicesManager.RemoteConfig.OverriddenGameProperties) overrides[key] = value;
+            return overrides;
+        }
+    }
+
+    /// <summary>Writes into the tree that is open now: the one read at the start may have been replaced since.</summary>
+    public void Serialize() => WebService.Serialize(StorageController.ForeverRoot.GetStorageDict(WebServiceStorageKey));
+
+    public void Release()
+    {
+        ServerRoutineRunner.Release();
+        GameBackendServer.Release();
+    }
 }

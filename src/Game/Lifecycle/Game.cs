@@ -17,7 +17,7 @@ public sealed class Game
         CriticalProcesses = new CriticalProcesses();
         SessionManager = new SessionManager();
         PopupManager = new PopupManager();
-        GameState = new GameState(storage.GetStorageDict("GameState"), gameServer.Multipliers, PopupManager, GameRoutineRunner, Properties.GameStateProperties);
+        GameState = new GameState(storage.GetStorageDict("GameState"), gameServer.WebService.Multipliers, PopupManager, GameRoutineRunner, Properties.GameStateProperties);
         GameStats = new GameStats(storage.GetStorageDict("GameStats"));
         LocalNotificationManager = new LocalNotificationManager(storage.GetStorageDict("LocalNotificationManager"));
         VideoAds1Manager = new VideoAds1Manager(storage.GetStorageDict("VideoAds1Manager"));
