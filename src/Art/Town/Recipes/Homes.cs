@@ -56,7 +56,7 @@ static class Homes
         }, false);
     }
 
-    static void Lanterns(Site site, Hall hall)
+    public static void Lanterns(Site site, Hall hall)
     {
         if (site.Rank < 2) return;
         float middle = hall.X + hall.Width / 2, eave = hall.FrontY + hall.Roof.Overhang;

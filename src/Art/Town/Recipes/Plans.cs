@@ -9,5 +9,10 @@ static class Plans
         ["stand"] = Stalls.Stand, ["barrow"] = Stalls.Barrow, ["tents"] = Stalls.Tents,
         ["gable"] = ShopPlans.Gable, ["corner"] = ShopPlans.Corner, ["tandem"] = ShopPlans.Tandem, ["tower"] = ShopPlans.Tower,
         ["terrace"] = ShopPlans.Terrace, ["pavilion"] = ShopPlans.Pavilion, ["cave"] = ShopPlans.Cave,
+
+        ["cottage"] = Homes.Cottage, ["court"] = Homes.Court,
+        ["gableHome"] = HomePlans.Gable, ["ell"] = HomePlans.Ell, ["round"] = HomePlans.Round, ["stilts"] = HomePlans.Stilts, ["cliff"] = HomePlans.Cliff,
+        ["rows"] = HomePlans.Rows, ["towerHome"] = HomePlans.Tower, ["ring"] = HomePlans.Ring, ["gallery"] = HomePlans.Gallery, ["arcade"] = HomePlans.Arcade,
+        ["terraces"] = HomePlans.Terraces, ["domed"] = HomePlans.Domed,
     };
 }

@@ -1,0 +1,341 @@
+using SkiaSharp;
+
+namespace Lanting.Art;
+
+/// <summary>Homes for one family or a whole clan, each with an outline of its own.</summary>
+static class HomePlans
+{
+    /// <summary>A gable towards the lane, a kitchen leaning on its side.</summary>
+    public static void Gable(Site site)
+    {
+        float size = site.Size;
+        Hall hall = site.Hall(size * 0.24f, size * 0.1f, size * 0.34f, size * 0.52f) with { Side = [Bay.Shutter, Bay.Plain, Bay.Shutter] };
+        site.Plot.Add(hall);
+        Hall lean = site.Hall(size * 0.68f, size * 0.3f, size * 0.18f, size * 0.26f) with { Storeys = 1, Height = 20, Base = 3, Front = [Bay.Shutter], Side = [Bay.Door] };
+        site.Plot.Add(lean with { Roof = lean.Roof with { Overhang = 5, Hip = 0 } });
+        Around(site, hall);
+    }
+
+    /// <summary>Two wings round a corner, a tree in the angle.</summary>
+    public static void Ell(Site site)
+    {
+        float size = site.Size;
+        Hall main = site.Hall(size * 0.12f, size * 0.1f, size * 0.7f, size * 0.26f);
+        Hall wing = main with { X = size * 0.6f, Y = size * 0.47f, Width = size * 0.22f, Depth = size * 0.3f, Storeys = 1, Height = 24, Front = [Bay.Moon], Side = [Bay.Shutter, Bay.Door] };
+        site.Plot.Add(main);
+        site.Plot.Add(wing with { Roof = wing.Roof with { Overhang = 6 } });
+        site.Plot.Add(site.Tree(), size * 0.4f, size * 0.56f);
+        Fences.Surround(site.Plot, site.Trade.Fence, size * 0.18f, size * 0.44f);
+        site.Spread(12, size * 0.56f, size - 18, site.Trade.Goods);
+        Homes.Lanterns(site, main);
+    }
+
+    /// <summary>Round walls under one great hat of straw.</summary>
+    public static void Round(Site site)
+    {
+        float size = site.Size, x = size * 0.42f, y = size * 0.38f, radius = size * 0.23f;
+        site.Plot.Add(x - radius, x + radius, y - radius, y + radius, 42, stage =>
+        {
+            SKColor wall = site.Roof.Gable;
+            Solid.Cylinder(stage, Palette.StoneDark, x, y, 0, radius * 1.05f, 3);
+            Solid.Cylinder(stage, wall, x, y, 3, radius, 24);
+            using (Face door = stage.Front(x - 7, x + 7, y + radius * 0.98f, 0, 24)) Openings.Paint(door, Bay.Door, 0, 0, 14, 24, site.Trade.Post);
+            using (Face window = stage.Side(x + radius * 0.98f, y - 6, y + 6, 10, 22)) Openings.Paint(window, Bay.Shutter, 0, 0, 12, 14, site.Trade.Post);
+            Works.Hat(stage, site.Trade.OwnRoof ?? Palette.Straw, x, y, 23, radius * 1.42f, radius * 1.25f);
+            if (site.Dress.Snow) Works.Hat(stage, Palette.Snow, x, y, 24 + radius * 0.62f, radius * 0.68f, radius * 0.7f);
+        });
+        if (size > 130) site.Plot.Add(Works.Silo, size * 0.82f, size * 0.26f);
+        Fences.Surround(site.Plot, site.Trade.Fence, size * 0.3f, size * 0.56f);
+        site.Plot.Add(site.Tree(), size - 15, size * 0.62f);
+        site.Spread(16, size - 12, size - 18, site.Trade.Goods);
+    }
+
+    /// <summary>A house on legs with a ladder to its porch; boats and hens live below.</summary>
+    public static void Stilts(Site site)
+    {
+        float size = site.Size, x0 = size * 0.12f, x1 = size * 0.8f, y0 = size * 0.12f, y1 = size * 0.62f;
+        const float floor = 20;
+        site.Plot.Add(x0, x1, y0, y1, 62, stage =>
+        {
+            for (float x = x0 + 3; x <= x1; x += (x1 - x0 - 6) / 4)
+                for (float y = y0 + 4; y <= y1; y += (y1 - y0 - 8) / 2) stage.Line(Palette.TimberDark, 3, stage.At(x, y), stage.At(x, y, floor));
+            Block.Paint(stage, x0, x1, y0, y1, floor, floor + 3, Skin.Planks);
+            Hall house = site.Hall(x0 + 4, y0 + 3, (x1 - x0) * 0.84f, (y1 - y0) * 0.64f) with { Foot = floor + 3, Base = 1, Storeys = 1, Height = 25, Front = [Bay.Shutter, Bay.Door, Bay.Shutter], Side = [Bay.Shutter] };
+            (house with { Roof = house.Roof with { Overhang = 8 } }).Paint(stage);
+            ShopPlans.Rail(stage, x0 + 1, x1 - 1, y0 + 6, y1 - 1, floor + 3, 7);
+        });
+        site.Plot.Add(size * 0.34f, size * 0.48f, y1 + 1, y1 + 20, 0, stage =>
+        {
+            foreach (float x in (ReadOnlySpan<float>)[size * 0.35f, size * 0.45f]) stage.Line(Palette.Timber, 2.2f, stage.At(x, y1 + 16), stage.At(x, y1, floor + 3));
+            for (int i = 1; i < 6; i++) stage.Line(Palette.Plank, 2, stage.At(size * 0.35f, y1 + 16 - i * 2.7f, i * 3.9f), stage.At(size * 0.45f, y1 + 16 - i * 2.7f, i * 3.9f));
+        }, false);
+        site.Plot.Add(site.Tree(), size - 11, size * 0.34f);
+        site.Spread(size * 0.52f, size - 6, size - 16, site.Trade.Goods);
+    }
+
+    /// <summary>Rooms dug into a terrace of earth or rock, a garden on top.</summary>
+    public static void Cliff(Site site)
+    {
+        float size = site.Size, x0 = size * 0.07f, x1 = size * 0.92f, y0 = size * 0.06f, y1 = size * 0.56f;
+        bool tall = site.Rank > 2 || size > 130;
+        site.Plot.Add(x0, x1, y0, y1, tall ? 74 : 44, stage =>
+        {
+            Skin skin = site.Recipe.Land == Land.Rock ? Skin.Stone : Skin.Adobe;
+            Row(stage, site, skin, x0, x1, y0, y1, 0, 38);
+            if (tall) Row(stage, site, skin, x0 + 5, x1 - 5, y0, y0 + (y1 - y0) * 0.62f, 38, 72);
+            float top = tall ? 72 : 38, back = tall ? y0 + (y1 - y0) * 0.62f : y1;
+            foreach (var (x, y, width, height) in (ReadOnlySpan<(float, float, float, float)>)[(x1 + 2, y0 + 8, 15, 52), (x1 + 3, y1 - 14, 13, 30), (x1 - 6, y1 + 3, 10, 17), (x0, y1 + 4, 11, 22)]) Street.Stone(stage, stage.At(x, y), width, height);
+            stage.Canvas.Save();
+            stage.Canvas.Translate(0, -top);
+            for (float x = x0 + 12; x < x1 - 8; x += 19) Foliage.Clump(stage, Palette.Leaf.Vary(stage.Luck, 0.14f), stage.At(x, back - 7, 3), 9, 5);
+            site.Tree().Paint(stage, x0 + (x1 - x0) * 0.3f, (y0 + back) / 2);
+            stage.Canvas.Restore();
+        });
+        site.Plot.Add(Street.TeaTable, size * 0.3f, size * 0.76f);
+        site.Spread(size * 0.44f, size - 8, size - 16, site.Trade.Goods);
+    }
+
+    static void Row(Stage stage, Site site, Skin skin, float x0, float x1, float y0, float y1, float from, float to)
+    {
+        Block.Paint(stage, x0, x1, y0, y1, from, to, skin);
+        using (Face top = stage.Floor(x0 + 1.5f, x1 - 1.5f, y0 + 1.5f, y1 - 1.5f, to)) Paving.Cover(top, site.Dress.Snow ? Floor.Snow : Floor.Lawn);
+        int rooms = Math.Max(2, (int)((x1 - x0) / 32));
+        for (int i = 0; i < rooms; i++)
+        {
+            float middle = x0 + (x1 - x0) * (i + 0.5f) / rooms;
+            using Face arch = stage.Front(middle - 10, middle + 10, y1 + 0.5f, from + 1, from + 29);
+            ShopPlans.Arch(arch, site.Trade.Post, i % 2 == 0);
+        }
+        using (Face side = stage.Side(x1, y0, y1, from, to)) side.Veil(new SKColor(0x2B, 0x14, 0x30), 0, 0, side.Width, side.Height, 0.1f, 0.2f);
+        stage.Line(site.Roof.Colour.Lit(0.9f), 3.6f, stage.At(x0, y1 + 1, to + 0.5f), stage.At(x1 + 1, y1 + 1, to + 0.5f));
+        stage.Line(site.Roof.Colour.Lit(0.5f), 3.6f, stage.At(x1 + 1, y1 + 1, to + 0.5f), stage.At(x1 + 1, y0, to + 0.5f));
+    }
+
+    /// <summary>Long houses one behind the other, washing between them.</summary>
+    public static void Rows(Site site)
+    {
+        float size = site.Size;
+        int rows = size > 130 ? 3 : 2;
+        for (int i = 0; i < rows; i++)
+        {
+            float depth = size * (0.88f / rows) - 22;
+            Hall row = site.Hall(size * 0.1f + i * 3, size * 0.05f + i * size * 0.88f / rows, size * 0.78f - i * 6, depth) with
+            {
+                Storeys = i == 0 ? Math.Max(2, site.Storeys) : 1, Height = 27, Front = [Bay.Shutter, Bay.Door, Bay.Lattice, Bay.Door, Bay.Shutter], Side = [Bay.Lattice],
+            };
+            site.Plot.Add(row with { Roof = row.Roof with { Overhang = 7, Pitch = 0.85f } });
+            if (i > 0) Homes.Lanterns(site, row);
+        }
+        site.Plot.Add(site.Tree(), size - 8, size * 0.42f);
+        site.Spread(14, size - 8, size - 9, site.Trade.Goods);
+    }
+
+    /// <summary>A slim house that looks over all the others.</summary>
+    public static void Tower(Site site)
+    {
+        float size = site.Size, width = size * 0.42f;
+        Hall tower = site.Hall(size * 0.26f, size * 0.2f, width, width) with
+        {
+            Storeys = Math.Max(3, site.Rank + (size > 130 ? 1 : 0)), Height = 26 + size * 0.03f, Shrink = 2.6f, Side = [Bay.Lattice, Bay.Moon, Bay.Lattice], Finial = true,
+        };
+        site.Plot.Add(tower with { Roof = tower.Roof with { Hip = 1, Overhang = 9, Lift = 9, Cover = Cover.Tiles } });
+        Fences.Surround(site.Plot, site.Trade.Fence, size * 0.38f, size * 0.62f);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0.86f, 0.2f), (0.14f, 0.8f)]) site.Plot.Add(site.Tree(), size * x, size * y);
+        site.Spread(size * 0.32f, size - 12, size - 17, site.Trade.Goods);
+        Homes.Lanterns(site, tower);
+    }
+
+    /// <summary>A whole clan in one ring of rammed earth.</summary>
+    public static void Ring(Site site)
+    {
+        float size = site.Size, x = size * 0.47f, y = size * 0.45f, outer = size * 0.37f, inner = outer * 0.56f;
+        SKColor earth = new(0xE6, 0xBC, 0x82), tile = site.Trade.OwnRoof ?? Palette.SlateRoof;
+        const float wall = 44;
+        site.Plot.Add(x - outer, x + outer, y - outer, y + outer, wall + 18, stage =>
+        {
+            // The far inner wall with its galleries shows through the ring.
+            Solid.Cylinder(stage, earth, x, y, 0, outer, wall);
+            Band(stage, x, y, wall + 2, inner, outer * 1.1f, tile, false);
+            using (var hole = new SKPathBuilder())
+            {
+                SKPoint rim = stage.At(x, y, wall + 7);
+                hole.AddOval(new SKRect(rim.X - inner * 1.18f, rim.Y - inner * 0.59f, rim.X + inner * 1.18f, rim.Y + inner * 0.59f));
+                using SKPath oval = hole.Detach();
+                stage.Canvas.Save();
+                stage.Canvas.ClipPath(oval, SKClipOperation.Intersect, true);
+                stage.Canvas.DrawPath(oval, stage.Fill(Palette.Timber));
+                for (int floor = 0; floor < 2; floor++)
+                {
+                    float low = 5 + floor * 9;
+                    for (int i = 1; i < 10; i++)
+                    {
+                        var (sin, cos) = MathF.SinCos(MathF.PI * (1 + i / 10f));
+                        SKPoint spot = new(rim.X + cos * inner * 1.16f, rim.Y + sin * inner * 0.57f + low);
+                        stage.Canvas.DrawRect(spot.X - 1.9f, spot.Y, 3.8f, 4.4f, stage.Fill(Palette.Glow));
+                    }
+                    stage.Canvas.DrawArc(new SKRect(rim.X - inner * 1.18f, rim.Y - inner * 0.59f + low + 6, rim.X + inner * 1.18f, rim.Y + inner * 0.59f + low + 6), 180, 180, false, stage.Pen(Palette.Vermilion, 1.7f));
+                }
+                stage.Canvas.DrawOval(rim.X, rim.Y + 24, inner * 1.12f, inner * 0.55f, stage.Fill(new SKColor(0xD6, 0xCB, 0xB2)));
+                Foliage.Clump(stage, Palette.Leaf, new SKPoint(rim.X - 3, rim.Y + 5), 9, 6);
+                stage.Canvas.Restore();
+            }
+            Band(stage, x, y, wall + 2, inner, outer * 1.1f, tile, true);
+            for (int i = 0; i < 9; i++)
+            {
+                var (sin, cos) = MathF.SinCos(-0.5f + i * 0.32f);
+                SKPoint window = stage.At(x + cos * outer, y + sin * outer, wall * 0.62f);
+                stage.Canvas.DrawRoundRect(window.X - 2.6f, window.Y - 3.4f, 5.2f, 7, 1, 1, stage.Fill(Palette.Lacquer));
+                stage.Canvas.DrawRoundRect(window.X - 1.8f, window.Y - 2.6f, 3.6f, 5.4f, 0.6f, 0.6f, stage.Fill(Palette.Glow));
+            }
+            using Face gate = stage.Front(x - 12, x + 12, y + outer, 0, 30);
+            ShopPlans.Arch(gate, Palette.Vermilion, true);
+        });
+        site.Plot.Add(x - 12, x + 12, y + outer + 2, y + outer + 6, 0, stage =>
+        {
+            foreach (float off in (ReadOnlySpan<float>)[-15, 15]) Signs.Lantern(stage, x + off, y + outer + 4, 28, 4);
+        }, false);
+        site.Plot.Add(site.Tree(), size - 10, size * 0.88f);
+        site.Spread(10, size * 0.34f, size - 8, site.Trade.Goods);
+    }
+
+    /// <summary>Half of a roof that runs round a court: the far half slopes away from us, the near one towards us.</summary>
+    static void Band(Stage stage, float x, float y, float z, float inner, float outer, SKColor tile, bool near)
+    {
+        const int rows = 90;
+        float ridge = (inner + outer) / 2;
+        SKPoint At(float angle, float reach) => stage.At(x + MathF.Cos(angle) * reach, y + MathF.Sin(angle) * reach, z + (reach == ridge ? 11 : 0));
+        for (int i = 0; i < rows; i++)
+        {
+            float a = i * MathF.Tau / rows, b = a + MathF.Tau / rows + 0.004f, middle = (a + b) / 2;
+            if (MathF.Sin(middle + MathF.PI / 4) > 0 != near) continue;
+            float sun = 0.72f + 0.42f * MathF.Cos(middle - MathF.PI * 0.72f);
+            SKColor colour = tile.Vary(stage.Luck, 0.09f);
+            stage.Polygon(colour.Lit(Math.Clamp(1.5f - sun, 0.3f, 1.1f)), At(a, inner), At(b, inner), At(b, ridge), At(a, ridge));
+            stage.Polygon(colour.Lit(Math.Clamp(sun, 0.3f, 1.12f)), At(a, ridge), At(b, ridge), At(b, outer), At(a, outer));
+            if (i % 2 == 0) stage.Line(tile.Towards(Palette.Outline, 0.45f).Fade(0.7f), 0.8f, At(a, inner), At(a, ridge), At(a, outer));
+        }
+        for (int i = 0; i < rows; i++)
+        {
+            float a = i * MathF.Tau / rows;
+            if (MathF.Sin(a + MathF.PI / 4) > 0 == near) stage.Line(tile.Towards(SKColors.White, 0.25f), 2.4f, At(a, ridge), At(a + MathF.Tau / rows, ridge));
+        }
+    }
+
+    /// <summary>Galleries on two floors look into a yard that is open to the street.</summary>
+    public static void Gallery(Site site)
+    {
+        float size = site.Size;
+        Hall main = site.Hall(size * 0.1f, size * 0.06f, size * 0.76f, size * 0.24f) with { Storeys = 2, Shrink = 0.5f, Upper = [Bay.Open, Bay.Lattice, Bay.Open, Bay.Lattice, Bay.Open] };
+        Hall wing = main with { X = size * 0.66f, Y = size * 0.42f, Width = size * 0.2f, Depth = size * 0.42f, Storeys = 2, Height = 23, Front = [Bay.Moon], Side = [Bay.Lattice, Bay.Open, Bay.Lattice] };
+        site.Plot.Add(main);
+        site.Plot.Add(wing with { Roof = wing.Roof with { Overhang = 7 } });
+        Homes.Lanterns(site, main);
+        site.Plot.Add(Street.Well, size * 0.38f, size * 0.54f);
+        site.Plot.Add(site.Tree(), size * 0.14f, size * 0.6f);
+        site.Spread(12, size * 0.6f, size - 13, site.Trade.Goods);
+    }
+
+    /// <summary>Narrow fronts shoulder to shoulder over an arcade, each in its own colour.</summary>
+    public static void Arcade(Site site)
+    {
+        float size = site.Size, y0 = size * 0.1f, y1 = size * 0.62f;
+        int houses = size > 130 ? 4 : 3;
+        float width = size * 0.82f / houses;
+        SKColor[] roofs = [Palette.RustRoof, Palette.JadeRoof, Palette.GoldRoof, Palette.InkRoof, Palette.PlumRoof];
+        Skin[] walls = [Skin.Plaster, Skin.Brick, Skin.Adobe, Skin.Planks];
+        for (int i = houses - 1; i >= 0; i--)
+        {
+            int look = i + site.Recipe.Seed;
+            Hall house = site.Hall(size * 0.08f + i * width, y0, width - 1.5f, y1 - y0) with
+            {
+                Storeys = 2 + look % 2, Height = 28, Shrink = 0.4f, Skin = walls[look % 4], Front = [Bay.Open], Side = [Bay.Lattice, Bay.Lattice], Upper = [Bay.Lattice, Bay.Lattice],
+            };
+            site.Plot.Add(house with { Roof = new Roof(roofs[look % 5]) { Overhang = 5, Hip = 0, Pitch = 0.8f, Lift = 5, Snow = site.Dress.Snow } });
+        }
+        site.Plot.Add(size * 0.08f, size * 0.9f, y1 + 3, y1 + 12, 0, stage =>
+        {
+            for (int i = 0; i < houses * 2; i++) Signs.Lantern(stage, size * 0.1f + i * width / 2, y1 + 8, 30, 3.4f);
+        }, false);
+        site.Plot.Add(site.Tree(), size - 9, size * 0.84f);
+        site.Spread(12, size - 20, size - 14, site.Trade.Goods);
+    }
+
+    /// <summary>Clay boxes piled up, each roof the next one's terrace.</summary>
+    public static void Terraces(Site site)
+    {
+        float size = site.Size;
+        Hall Box(float x, float y, float width, float depth, float foot, float height) => site.Hall(x, y, width, depth) with
+        {
+            Foot = foot, Base = foot > 0 ? 0 : 4, Height = height, Storeys = 1, Front = width > size * 0.4f ? [Bay.Shutter, Bay.Door, Bay.Shutter] : [Bay.Shutter], Side = [Bay.Shutter], Roof = new Roof(Palette.Adobe, Cover.Flat) { Gable = site.Roof.Gable },
+        };
+        site.Plot.Add(size * 0.12f, size * 0.86f, size * 0.1f, size * 0.64f, 66, stage =>
+        {
+            Box(size * 0.12f, size * 0.1f, size * 0.74f, size * 0.54f, 0, 27).Paint(stage);
+            Box(size * 0.16f, size * 0.13f, size * 0.42f, size * 0.26f, 34, 23).Paint(stage);
+            if (site.Rank > 2 || size > 130) Dome(stage, size * 0.3f, size * 0.25f, 64, size * 0.11f);
+        });
+        Fences.Surround(site.Plot, site.Trade.Fence, size * 0.4f, size * 0.64f);
+        site.Plot.Add(site.Tree(), size - 13, size * 0.78f);
+        site.Spread(14, size * 0.72f, size - 18, site.Trade.Goods);
+    }
+
+    /// <summary>A round white house with a blue dome and a low wall.</summary>
+    public static void Domed(Site site)
+    {
+        float size = site.Size;
+        Hall hall = site.Hall(size * 0.22f, size * 0.16f, size * 0.5f, size * 0.42f) with { Storeys = 1, Front = [Bay.Moon, Bay.Door, Bay.Moon], Roof = new Roof(Palette.Adobe, Cover.Flat) { Gable = site.Roof.Gable } };
+        site.Plot.Add(hall.X, hall.X + hall.Width, hall.Y, hall.FrontY, 60, stage =>
+        {
+            hall.Paint(stage);
+            float x = hall.X + hall.Width / 2, y = hall.Y + hall.Depth / 2;
+            Solid.Cylinder(stage, site.Roof.Gable, x, y, hall.Eave + 5, size * 0.19f, 7);
+            Dome(stage, x, y, hall.Eave + 11, size * 0.19f, site.Trade.OwnRoof);
+            foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(hall.Width / 2 - 5, hall.Depth / 2 - 5), (-hall.Width / 2 + 5, hall.Depth / 2 - 5)])
+            {
+                Solid.Cylinder(stage, site.Roof.Gable, x + dx, y + dy, hall.Eave + 6, 4.4f, 14);
+                Dome(stage, x + dx, y + dy, hall.Eave + 20, 5, site.Trade.OwnRoof);
+            }
+        });
+        Fences.Surround(site.Plot, Fence.Wall, size * 0.34f, size * 0.6f);
+        site.Plot.Add(site.Tree(), size - 15, size * 0.3f);
+        site.Spread(14, size - 14, size - 19, site.Trade.Goods);
+    }
+
+    static void Dome(Stage stage, float x, float y, float z, float radius, SKColor? tile = null)
+    {
+        SKColor colour = tile ?? new SKColor(0x36, 0xA6, 0xA8);
+        SKPoint at = stage.At(x, y, z);
+        float wide = radius * 1.18f;
+        using var curve = new SKPathBuilder();
+        curve.MoveTo(at.X - wide, at.Y);
+        curve.CubicTo(at.X - wide * 1.2f, at.Y - radius * 1.1f, at.X - wide * 0.3f, at.Y - radius * 1.35f, at.X, at.Y - radius * 1.9f);
+        curve.CubicTo(at.X + wide * 0.3f, at.Y - radius * 1.35f, at.X + wide * 1.2f, at.Y - radius * 1.1f, at.X + wide, at.Y);
+        curve.QuadTo(at.X, at.Y + radius * 0.9f, at.X - wide, at.Y);
+        using SKPath dome = curve.Detach();
+        using var shader = SKShader.CreateRadialGradient(new(at.X - wide * 0.4f, at.Y - radius * 0.9f), wide * 1.9f,
+            [colour.Towards(SKColors.White, 0.5f), colour, colour.Lit(0.2f)], [0, 0.4f, 1], SKShaderTileMode.Clamp);
+        stage.Canvas.DrawPath(dome, stage.Fill(shader));
+        stage.Canvas.Save();
+        stage.Canvas.ClipPath(dome, SKClipOperation.Intersect, true);
+        for (int i = -3; i <= 3; i++)
+        {
+            using var rib = new SKPathBuilder();
+            rib.MoveTo(at.X, at.Y - radius * 1.9f);
+            rib.QuadTo(at.X + i * wide * 0.42f, at.Y - radius * 0.9f, at.X + i * wide * 0.33f, at.Y + radius * 0.5f);
+            using SKPath line = rib.Detach();
+            stage.Canvas.DrawPath(line, stage.Pen(colour.Lit(0.45f).Fade(0.5f), 0.9f));
+        }
+        stage.Canvas.Restore();
+        Solid.Ball(stage, Palette.Gold, new SKPoint(at.X, at.Y - radius * 1.95f), Math.Max(1.4f, radius * 0.13f), 1.5f);
+    }
+
+    static void Around(Site site, Hall hall)
+    {
+        float size = site.Size;
+        Homes.Lanterns(site, hall);
+        Fences.Surround(site.Plot, site.Trade.Fence, size * 0.3f, size * 0.56f);
+        site.Plot.Add(site.Tree(), 13, size * 0.3f);
+        site.Plot.Add(Street.FlowerPot, size * 0.62f, hall.FrontY + 6);
+        site.Spread(size * 0.14f, size - 12, size - 20, site.Trade.Goods);
+    }
+}
