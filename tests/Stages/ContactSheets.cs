@@ -15,7 +15,7 @@ static class ContactSheets
         Directory.CreateDirectory(folder);
         if (keys.Length > 0)
         {
-            Sheet(Path.Combine(folder, "look.png"), Math.Min(keys.Length > 15 ? 9 : 5, keys.Length), keys.Length > 15 ? 230 : 420, keys.Length > 15 ? 210 : 400, 0.9f, keys.Select(key => (key, (Func<Painted[]>)(() => Whole(Find(key))))));
+            Sheet(Path.Combine(folder, "look.png"), Math.Min(keys.Length > 25 ? 9 : 5, keys.Length), keys.Length > 25 ? 230 : 420, keys.Length > 25 ? 210 : 400, 0.9f, keys.Select(key => (key, (Func<Painted[]>)(() => Whole(Find(key))))));
             return;
         }
         foreach (var kind in BuildingLook.All.GroupBy(look => look.Class))

@@ -27,7 +27,7 @@ static class Fences
         else plot.Add(at - 1.5f, at + 1.5f, from, to, height, stage => Paint(stage, fence, from, to, at, false));
     }
 
-    static void Paint(Stage stage, Fence fence, float from, float to, float at, bool frontal)
+    public static void Paint(Stage stage, Fence fence, float from, float to, float at, bool frontal)
     {
         switch (fence)
         {

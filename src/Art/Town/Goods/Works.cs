@@ -8,23 +8,28 @@ static class Works
     /// <summary>A water wheel turning against the side wall.</summary>
     public static readonly Prop WaterWheel = new(12, 50, 46, (stage, x, y) =>
     {
-        foreach (float depth in new[] { x - 5, x + 5 })
-        {
-            using Face face = stage.Side(depth, y - 25, y + 25, 0, 50);
-            face.Ring(Palette.Timber, 25, 25, 22, 3);
-            face.Ring(Palette.Plank, 25, 25, 15, 1.6f);
-            for (int i = 0; i < 12; i++)
-            {
-                float angle = i * MathF.Tau / 12, dx = MathF.Cos(angle), dy = MathF.Sin(angle);
-                face.Line(Palette.Plank, 1.7f, 25, 25, 25 + dx * 22, 25 + dy * 22);
-                face.Line(Palette.TimberDark, 2.8f, 25 + dx * 20, 25 + dy * 20, 25 + dx * 26, 25 + dy * 26);
-            }
-            face.Disc(Palette.TimberDark, 25, 25, 4);
-        }
         SKPoint pool = stage.At(x, y + 4);
         for (int i = 0; i < 9; i++)
             stage.Canvas.DrawOval(pool.X + stage.Luck.Between(-14, 14), pool.Y + stage.Luck.Between(-5, 5), stage.Luck.Between(2, 5), stage.Luck.Between(1, 2.4f), stage.Fill(new SKColor(0xC9, 0xF1, 0xF5)));
-    });
+    })
+    {
+        Moves = (stage, x, y, phase) =>
+        {
+            foreach (float depth in (ReadOnlySpan<float>)[x - 5, x + 5])
+            {
+                using Face face = stage.Side(depth, y - 25, y + 25, 0, 50);
+                face.Ring(Palette.Timber, 25, 25, 22, 3);
+                face.Ring(Palette.Plank, 25, 25, 15, 1.6f);
+                for (int i = 0; i < 12; i++)
+                {
+                    var (dy, dx) = MathF.SinCos((i + phase) * MathF.Tau / 12);
+                    face.Line(Palette.Plank, 1.7f, 25, 25, 25 + dx * 22, 25 + dy * 22);
+                    face.Line(Palette.TimberDark, 2.8f, 25 + dx * 20, 25 + dy * 20, 25 + dx * 26, 25 + dy * 26);
+                }
+                face.Disc(Palette.TimberDark, 25, 25, 4);
+            }
+        },
+    };
 
     /// <summary>A brick dome with fire in its mouth.</summary>
     public static readonly Prop Kiln = new(40, 36, 34, (stage, x, y) =>

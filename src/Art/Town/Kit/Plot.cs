@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Lanting.Art;
 
@@ -92,4 +93,24 @@ sealed record Prop(float Width, float Depth, float Height, Action<Stage, float, 
 
     /// <summary>The part that never stands still, by phase from 0 to 1.</summary>
     public Action<Stage, float, float, float>? Moves { get; init; }
+
+    /// <summary>The same thing, built larger.</summary>
+    public Prop Times(float size)
+    {
+        void Scaled(Stage stage, float x, float y, Action paint)
+        {
+            SKPoint foot = stage.At(x, y);
+            stage.Canvas.Save();
+            stage.Canvas.Translate(foot.X, foot.Y);
+            stage.Canvas.Scale(size);
+            stage.Canvas.Translate(-foot.X, -foot.Y);
+            paint();
+            stage.Canvas.Restore();
+        }
+        return new Prop(Width * size, Depth * size, Height * size, (stage, x, y) => Scaled(stage, x, y, () => Paint(stage, x, y)))
+        {
+            Vent = Vent * size,
+            Moves = Moves is { } moves ? (stage, x, y, phase) => Scaled(stage, x, y, () => moves(stage, x, y, phase)) : null,
+        };
+    }
 }

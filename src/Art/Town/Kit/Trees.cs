@@ -19,6 +19,25 @@ static class Trees
     public static readonly Prop Bamboo = Tree(56, PaintBamboo);
     public static readonly Prop Palm = Tree(58, PaintPalm);
 
+    /// <summary>Red blossoms with snow on every twig.</summary>
+    public static readonly Prop RedPlum = Tree(44, (stage, foot) =>
+    {
+        Crown(stage, foot, new SKColor(0xD8, 0x2C, 0x50), 30, 20);
+        for (int i = 0; i < 26; i++) stage.Canvas.DrawOval(foot.X + stage.Luck.Between(-18, 16), foot.Y - stage.Luck.Between(20, 44), stage.Luck.Between(1.6f, 4), 1.3f, stage.Fill(Palette.Snow));
+    });
+
+    public static readonly Prop Frost = Tree(50, (stage, foot) =>
+    {
+        Crown(stage, foot, new SKColor(0xC4, 0xE6, 0xF6), 35, 22);
+        for (int i = 0; i < 30; i++) Solid.Ball(stage, SKColors.White, new SKPoint(foot.X + stage.Luck.Between(-19, 19), foot.Y - stage.Luck.Between(20, 54)), 1.3f);
+    });
+
+    public static readonly Prop Mulberry = Tree(46, (stage, foot) =>
+    {
+        Crown(stage, foot, new SKColor(0x4E, 0x96, 0x40), 27, 23);
+        for (int i = 0; i < 26; i++) Solid.Ball(stage, new SKColor(0x6C, 0x26, 0x5C), new SKPoint(foot.X + stage.Luck.Between(-19, 19), foot.Y - stage.Luck.Between(13, 42)), 1.7f);
+    });
+
     public static readonly Prop Orchard = Tree(34, (stage, foot) =>
     {
         Crown(stage, foot, new SKColor(0x6E, 0xAE, 0x3E), 22, 14);

@@ -31,6 +31,55 @@ static class Gardens
         site.Plot.Add(Street.FlowerBed, size * 0.84f, size * 0.42f);
     }
 
+    /// <summary>Paths between high canes, a moon gate and a table to write at.</summary>
+    public static void Bamboo(Site site)
+    {
+        float size = site.Size;
+        for (float y = 14; y < size - 50; y += 24)
+            for (float x = 14; x < size - 8; x += 26)
+                if (y < size * 0.34f || x < size * 0.2f || x > size * 0.78f) site.Plot.Add(Trees.Bamboo, x + site.Luck.Between(-4, 4), y);
+        site.Plot.Add(Street.TeaTable, size * 0.5f, size * 0.52f);
+        site.Plot.Add(Street.Rocks, size * 0.32f, size * 0.5f);
+        float gate = size * 0.5f, edge = size - 14;
+        site.Plot.Add(6, size - 6, edge - 3, edge + 3, 34, stage =>
+        {
+            Block.Paint(stage, 6, size - 6, edge - 2, edge + 2, 0, 32, Skin.Plaster);
+            using (Face wall = stage.Front(6, size - 6, edge + 2, 0, 32))
+            {
+                wall.Disc(Palette.Stone, gate - 6, 19, 15);
+                wall.Disc(new SKColor(0x6E, 0xA4, 0x4C), gate - 6, 19, 12.6f);
+                for (int i = 0; i < 9; i++) wall.Line(new SKColor(0xA4, 0xD0, 0x66), 1.3f, gate - 15 + i * 2.3f, 9 + i % 3 * 2, gate - 15 + i * 2.3f, 30);
+            }
+            new Roof(Palette.SlateRoof) { Overhang = 3, Pitch = 0.8f, Lift = 4 }.Raise(stage, 6, size - 6, edge - 2, edge + 2, 33);
+        });
+    }
+
+    /// <summary>Pillars of stone that hikers take for people.</summary>
+    public static void StoneForest(Site site)
+    {
+        float size = site.Size;
+        foreach (var (x, y, width, height) in (ReadOnlySpan<(float, float, float, float)>)[(0.2f, 0.16f, 15, 88), (0.4f, 0.12f, 12, 66), (0.62f, 0.14f, 17, 104), (0.86f, 0.2f, 12, 58), (0.14f, 0.42f, 11, 50), (0.82f, 0.5f, 14, 72), (0.34f, 0.38f, 9, 38), (0.16f, 0.78f, 10, 34), (0.88f, 0.84f, 9, 26)])
+            site.Plot.Add(size * x - 9, size * x + 9, size * y - 8, size * y + 8, height * 0.8f, stage =>
+            {
+                Street.Stone(stage, stage.At(size * x, size * y), width, height);
+                Foliage.Clump(stage, Palette.Pine, stage.At(size * x, size * y, height * 0.84f), width * 0.6f, 4);
+            });
+        site.Plot.Add(site.Tree(), size * 0.58f, size * 0.46f);
+        site.Plot.Add(Street.TeaTable, size * 0.48f, size * 0.7f);
+        site.Plot.Add(Street.StoneLamp, size * 0.66f, size * 0.86f);
+    }
+
+    /// <summary>Palms, a pool and vegetables where there should be none.</summary>
+    public static void Oasis(Site site)
+    {
+        float size = site.Size;
+        site.Plot.Add(size * 0.24f, size * 0.72f, size * 0.22f, size * 0.6f, 0, stage => Pond(stage, size * 0.24f, size * 0.72f, size * 0.22f, size * 0.6f));
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0.12f, 0.14f), (0.46f, 0.09f), (0.86f, 0.16f), (0.9f, 0.5f), (0.1f, 0.5f)]) site.Plot.Add(Trees.Palm, size * x, size * y);
+        site.Plot.Add(Household.Patch, size * 0.24f, size * 0.8f);
+        site.Plot.Add(Household.Patch, size * 0.62f, size * 0.8f);
+        site.Plot.Add(Street.FlowerPot, size * 0.9f, size * 0.86f);
+    }
+
     public static void Pond(Stage stage, float x0, float x1, float y0, float y1)
     {
         SKPoint middle = stage.At((x0 + x1) / 2, (y0 + y1) / 2);

@@ -301,7 +301,7 @@ static class HomePlans
         site.Spread(14, size - 14, size - 19, site.Trade.Goods);
     }
 
-    static void Dome(Stage stage, float x, float y, float z, float radius, SKColor? tile = null)
+    public static void Dome(Stage stage, float x, float y, float z, float radius, SKColor? tile = null)
     {
         SKColor colour = tile ?? new SKColor(0x36, 0xA6, 0xA8);
         SKPoint at = stage.At(x, y, z);

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Lanting.Art;
 
 /// <summary>Plots at the water and on it.</summary>
@@ -67,6 +69,55 @@ static class Piers
             for (int i = 0; i < 6; i++) Signs.Lantern(stage, middle - length * 0.66f + i * length * 0.24f, middle + 22, 33, 3.4f);
             Platforms.Emblem(site, stage, middle, middle + 22, 44, 1.3f);
         });
+    }
+
+    /// <summary>Nobody steers a turtle. It knows the way.</summary>
+    public static void Turtle(Site site)
+    {
+        float size = site.Size, middle = size / 2, unit = size / 180;
+        site.Plot.Add(middle - 50 * unit, middle + 50 * unit, middle - 44 * unit, middle + 44 * unit, 40, stage =>
+        {
+            SKColor skin = new(0x6C, 0xB0, 0x5C), shell = new(0x9A, 0x6E, 0x3C);
+            SKPoint at = stage.At(middle, middle);
+            stage.Canvas.DrawOval(at.X, at.Y + 5, 98 * unit, 46 * unit, stage.Fill(SKColors.White.Fade(0.4f)));
+            foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(-72, -18), (66, -24), (-52, 28), (62, 24)])
+                stage.Canvas.DrawOval(at.X + dx * unit, at.Y + dy * unit, 26 * unit, 11 * unit, stage.Fill(skin.Lit(dx > 0 ? 0.6f : 0.95f)));
+            Solid.Ball(stage, shell, new SKPoint(at.X, at.Y - 8 * unit), 76 * unit, 0.56f);
+            for (int i = 0; i < 14; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 7);
+                float ring = i < 7 ? 0.36f : 0.68f;
+                stage.Canvas.DrawOval(at.X + cos * 76 * unit * ring, at.Y - 14 * unit + sin * 38 * unit * ring, 17 * unit, 9 * unit, stage.Fill(new SKColor(0xD0, 0x9E, 0x50).Lit(0.95f - cos * 0.3f)));
+            }
+            SKPoint head = new(at.X - 82 * unit, at.Y + 22 * unit);
+            stage.Line(skin, 20 * unit, new SKPoint(at.X - 62 * unit, at.Y + 12 * unit), head);
+            Solid.Ball(stage, skin, head, 17 * unit);
+            foreach (float eye in (ReadOnlySpan<float>)[-7, 4]) stage.Canvas.DrawCircle(head.X + eye * unit, head.Y - 4 * unit, 2.4f * unit, stage.Fill(Palette.Outline));
+            stage.Line(Palette.Outline, 1.4f, new SKPoint(head.X - 8 * unit, head.Y + 5 * unit), new SKPoint(head.X, head.Y + 7 * unit), new SKPoint(head.X + 6 * unit, head.Y + 4 * unit));
+            Hall cabin = site.Hall(middle - 26 * unit, middle - 24 * unit, 50 * unit, 42 * unit) with { Foot = 34 * unit, Base = 2, Storeys = 1, Height = 24, Post = Palette.Vermilion, Front = [Bay.Moon, Bay.Door, Bay.Moon], Side = [Bay.Lattice], Finial = true };
+            (cabin with { Roof = new Roof(Palette.JadeRoof) { Hip = 1, Overhang = 8, Lift = 10 } }).Paint(stage);
+        });
+    }
+
+    /// <summary>The old ship that never left again; the tea is good.</summary>
+    public static void Wreck(Site site)
+    {
+        float size = site.Size, middle = size * 0.46f, length = size * 0.38f;
+        site.Plot.Add(middle - length, middle + length, middle - 16, middle + 16, 50, stage =>
+        {
+            SKPoint at = stage.At(middle, middle);
+            stage.Canvas.Save();
+            stage.Canvas.RotateDegrees(-7, at.X, at.Y);
+            Boats.Junk(stage, middle, middle, length);
+            for (int i = 0; i < 4; i++) stage.Canvas.DrawOval(at.X - 40 + i * 24, at.Y - 2 + i * 9, 5, 6, stage.Fill(Palette.Lacquer));
+            Stalls.Canopy(stage, site.Trade.Cloth, middle - length * 0.34f, middle + length * 0.36f, middle - 14, middle + 16, 40, 14);
+            stage.Canvas.Restore();
+            for (int i = 0; i < 12; i++) Solid.Ball(stage, new SKColor(0xF2, 0xD5, 0x98), stage.At(middle - length * 0.8f + i * length * 0.14f, middle + 17), stage.Luck.Between(7, 13), 0.45f);
+        });
+        site.Plot.Add(Street.Umbrella, size * 0.24f, size * 0.8f);
+        site.Plot.Add(Street.Umbrella, size * 0.52f, size * 0.88f);
+        site.Plot.Add(Street.TeaTable, size * 0.8f, size * 0.8f);
+        site.Plot.Add(site.Tree(), size * 0.88f, size * 0.14f);
     }
 
     public static void Sampan(Site site) => Afloat(site, 26, 7, stage => Boats.Sampan(stage, site.Size / 2, site.Size / 2));

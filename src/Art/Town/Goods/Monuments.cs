@@ -1,0 +1,267 @@
+using SkiaSharp;
+
+namespace Lanting.Art;
+
+/// <summary>Pieces that a whole square is built round.</summary>
+static class Monuments
+{
+    static readonly SKColor Bronze = new(0x6E, 0x8C, 0x76), Iron = new(0x5A, 0x62, 0x70);
+
+    /// <summary>Rings of bronze that show the paths of the stars.</summary>
+    public static readonly Prop Armillary = new(40, 40, 40, (stage, x, y) =>
+    {
+        Solid.Cylinder(stage, Palette.Stone, x, y, 0, 19, 5);
+        foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(-12, -12), (12, -12), (-12, 12), (12, 12)]) stage.Line(Bronze.Lit(0.7f), 3, stage.At(x + dx, y + dy, 5), stage.At(x + dx * 0.6f, y + dy * 0.6f, 20));
+        SKPoint at = stage.At(x, y, 36);
+        Ring(0, 21, 21);
+        Ring(0, 21, 8);
+        Ring(38, 20, 9);
+        Ring(-34, 19, 7);
+        Ring(0, 8, 21);
+        Solid.Ball(stage, Palette.Gold, at, 4.6f);
+
+        void Ring(float turn, float rx, float ry)
+        {
+            stage.Canvas.Save();
+            stage.Canvas.RotateDegrees(turn, at.X, at.Y);
+            stage.Canvas.DrawOval(at.X, at.Y, rx, ry, stage.Pen(Bronze.Lit(0.35f), 3));
+            stage.Canvas.DrawOval(at.X - 0.4f, at.Y - 0.5f, rx, ry, stage.Pen(Palette.Gold.Towards(Bronze, 0.25f), 1.6f));
+            stage.Canvas.Restore();
+        }
+    });
+
+    /// <summary>A kettle on three legs, older than the town.</summary>
+    public static readonly Prop Tripod = new(26, 24, 26, (stage, x, y) =>
+    {
+        Block.Paint(stage, x - 12, x + 12, y - 11, y + 11, 0, 5, Skin.Stone);
+        foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(0, -6), (-7, 4), (7, 4)]) stage.Line(Bronze.Lit(0.5f), 3.4f, stage.At(x + dx, y + dy, 5), stage.At(x + dx * 0.8f, y + dy * 0.8f, 14));
+        Solid.Cylinder(stage, Bronze, x, y, 12, 9, 11, 10.5f);
+        SKPoint rim = stage.At(x, y, 23);
+        stage.Canvas.DrawOval(rim.X, rim.Y, 10.6f, 5, stage.Fill(Palette.Lacquer));
+        foreach (float off in (ReadOnlySpan<float>)[-9, 9]) stage.Canvas.DrawRoundRect(rim.X + off - 2.4f, rim.Y - 8, 5, 8, 2, 2, stage.Pen(Bronze, 2.4f));
+        for (int i = 0; i < 5; i++) stage.Canvas.DrawCircle(rim.X - 8 + i * 4, rim.Y + 9 + MathF.Sin(i * 0.8f) * 2, 1.3f, stage.Fill(Palette.Gold));
+    }) { Vent = 26 };
+
+    /// <summary>An iron ox that keeps the floods away.</summary>
+    public static readonly Prop IronOx = new(52, 30, 32, (stage, x, y) =>
+    {
+        Block.Paint(stage, x - 26, x + 26, y - 14, y + 14, 0, 9, Skin.Stone);
+        SKPoint At(float along, float up) => stage.At(x + along, y, 9 + up);
+        foreach (float leg in (ReadOnlySpan<float>)[-13, -7, 9, 15]) stage.Line(Iron.Lit(0.5f), 5, At(leg, 0), At(leg * 0.9f, 9));
+        foreach (float along in (ReadOnlySpan<float>)[-11, -4, 4, 10]) Solid.Ball(stage, Iron, At(along, 14), 10);
+        Solid.Ball(stage, Iron.Towards(SKColors.White, 0.1f), At(20, 19), 7.6f);
+        Solid.Ball(stage, Iron.Towards(SKColors.White, 0.2f), At(25, 15), 4.6f);
+        foreach (float way in (ReadOnlySpan<float>)[-1, 1])
+        {
+            SKPoint horn = At(19, 26);
+            stage.Line(Palette.Gold, 2.4f, horn, new SKPoint(horn.X + way * 7, horn.Y - 3), new SKPoint(horn.X + way * 8, horn.Y - 9));
+        }
+        stage.Canvas.DrawCircle(At(23, 20), 1.1f, stage.Fill(Palette.Gold));
+        stage.Line(Palette.Lantern, 2.6f, At(14, 10), At(16, 24));
+    });
+
+    /// <summary>A jar as high as a man, in which the champion sings.</summary>
+    public static readonly Prop CricketJar = new(30, 30, 26, (stage, x, y) =>
+    {
+        Solid.Cylinder(stage, Palette.Vermilion, x, y, 0, 15, 4);
+        Solid.Vessel(stage, Palette.Porcelain, x, y, 4, 12, 20, 0.85f);
+        SKPoint belly = stage.At(x, y, 14), top = stage.At(x, y, 25);
+        for (int i = 0; i < 5; i++) stage.Canvas.DrawCircle(belly.X - 9 + i * 4.5f, belly.Y + MathF.Sin(i * 0.8f) * 2, 1.7f, stage.Fill(Palette.Indigo));
+        SKColor green = new(0x5C, 0xA0, 0x30);
+        stage.Canvas.DrawOval(top.X, top.Y - 2, 8, 3.6f, stage.Fill(green));
+        Solid.Ball(stage, green, new SKPoint(top.X - 7, top.Y - 4), 3.8f);
+        foreach (float way in (ReadOnlySpan<float>)[-1, 1])
+        {
+            stage.Line(green.Lit(0.6f), 1.7f, new SKPoint(top.X + 2, top.Y - 2), new SKPoint(top.X + 7, top.Y - 10 + way), new SKPoint(top.X + 11, top.Y));
+            stage.Line(green.Lit(0.4f), 0.8f, new SKPoint(top.X - 9, top.Y - 7), new SKPoint(top.X - 15, top.Y - 13 + way * 3));
+        }
+    });
+
+    /// <summary>A wheel that lifts a river into the fields.</summary>
+    public static readonly Prop GreatWheel = new(30, 104, 96, (stage, x, y) =>
+    {
+        foreach (float off in (ReadOnlySpan<float>)[-11, 11])
+        {
+            if (off > 0) continue;
+            Stand(stage, x + off, y);
+        }
+    })
+    {
+        Moves = (stage, x, y, phase) =>
+        {
+            foreach (float off in (ReadOnlySpan<float>)[-7, 7])
+            {
+                using Face face = stage.Side(x + off, y - 52, y + 52, 0, 104);
+                face.Ring(Palette.Timber, 52, 52, 46, 4);
+                face.Ring(Palette.Plank, 52, 52, 32, 2);
+                for (int i = 0; i < 16; i++)
+                {
+                    var (sin, cos) = MathF.SinCos((i + phase) * MathF.Tau / 16);
+                    face.Line(Palette.Plank, 2, 52, 52, 52 + cos * 46, 52 + sin * 46);
+                    face.Rect(Palette.TimberDark, 52 + cos * 48 - 4, 52 + sin * 48 - 4, 8, 8, 1);
+                    if (cos > 0.2f && sin < 0.4f) face.Disc(new SKColor(0x9C, 0xE0, 0xEA), 52 + cos * 48, 52 + sin * 48, 2.6f);
+                }
+                face.Disc(Palette.TimberDark, 52, 52, 6);
+            }
+            Stand(stage, x + 11, y);
+        },
+    };
+
+    static void Stand(Stage stage, float x, float y)
+    {
+        foreach (float way in (ReadOnlySpan<float>)[-1, 1]) stage.Line(Palette.Timber.Lit(0.7f), 4.4f, stage.At(x, y + way * 26), stage.At(x, y, 54));
+        stage.Line(Palette.Timber.Lit(0.6f), 3, stage.At(x, y - 14, 24), stage.At(x, y + 14, 24));
+    }
+
+    /// <summary>A hull with a dragon's head, ready for the fifth month.</summary>
+    public static readonly Prop DragonBoat = new(84, 18, 22, (stage, x, y) =>
+    {
+        Boats.Hull(stage, Palette.Vermilion, x, y, 42, 8, 7);
+        for (int i = 0; i < 5; i++)
+        {
+            stage.Line(Palette.Plank, 1.5f, stage.At(x - 22 + i * 10, y + 5, 9), stage.At(x - 26 + i * 10, y + 17, -1));
+            Solid.Ball(stage, Palette.Gold, stage.At(x - 24 + i * 11, y + 8, 9), 1.6f);
+        }
+        SKPoint neck = stage.At(x + 38, y, 12), head = new(neck.X + 4, neck.Y - 12);
+        SKColor green = new(0x2E, 0xA0, 0x78);
+        stage.Line(green, 7, neck, head);
+        Solid.Ball(stage, green, head, 6);
+        Solid.Ball(stage, green.Towards(SKColors.White, 0.2f), new SKPoint(head.X + 6, head.Y + 2), 3.8f, 0.8f);
+        stage.Line(Palette.Gold, 2.2f, new SKPoint(head.X - 2, head.Y - 5), new SKPoint(head.X - 7, head.Y - 12));
+        stage.Line(Palette.Gold, 2.2f, new SKPoint(head.X + 2, head.Y - 5), new SKPoint(head.X, head.Y - 13));
+        stage.Line(Palette.Lantern, 1.5f, new SKPoint(head.X + 9, head.Y + 3), new SKPoint(head.X + 14, head.Y + 6));
+        stage.Canvas.DrawCircle(head.X + 2, head.Y - 2, 1.6f, stage.Fill(SKColors.White));
+        stage.Canvas.DrawCircle(head.X + 2.4f, head.Y - 2, 0.8f, stage.Fill(Palette.Outline));
+        SKPoint drum = stage.At(x, y, 12);
+        Solid.Ball(stage, Palette.Gold, drum, 4.4f);
+    });
+
+    /// <summary>Shells as big as boats, set up for children to hide in.</summary>
+    public static readonly Prop GiantShell = new(44, 34, 34, (stage, x, y) =>
+    {
+        SKPoint foot = stage.At(x, y + 8);
+        SKColor rose = new(0xF8, 0xB8, 0xA8);
+        for (int i = 0; i <= 10; i++)
+        {
+            float angle = MathF.PI * (0.06f + i * 0.088f);
+            var (sin, cos) = MathF.SinCos(angle);
+            stage.Line(rose.Lit(0.55f + (i % 2 == 0 ? 0.5f : 0.2f) - i * 0.015f), 9, new SKPoint(foot.X, foot.Y - 4), new SKPoint(foot.X - cos * 30, foot.Y - 4 - sin * 40));
+        }
+        stage.Canvas.DrawOval(foot.X, foot.Y - 2, 18, 7, stage.Fill(rose.Lit(0.6f)));
+        Solid.Ball(stage, new SKColor(0xFA, 0xF8, 0xFF), new SKPoint(foot.X - 2, foot.Y - 8), 8);
+    });
+
+    /// <summary>A ring of ropes over straw mats.</summary>
+    public static readonly Prop Ring = new(60, 52, 12, (stage, x, y) =>
+    {
+        Block.Paint(stage, x - 29, x + 29, y - 25, y + 25, 0, 6, Skin.Planks);
+        using (Face mat = stage.Floor(x - 26, x + 26, y - 22, y + 22, 6))
+        {
+            mat.Rect(new SKColor(0xF2, 0xD4, 0x90), 0, 0, mat.Width, mat.Height);
+            mat.Ring(Palette.Vermilion, mat.Width / 2, mat.Height / 2, 17, 2.4f);
+            mat.Write("跤", mat.Width / 2, mat.Height / 2, 18, Palette.Vermilion);
+        }
+        People.Paint(stage, stage.At(x - 7, y - 3, 6), Wear.Monk, Heading.LowerRight, 1);
+        People.Paint(stage, stage.At(x + 6, y + 4, 6), Wear.Monk, Heading.LowerLeft, 1);
+        foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(-28, -24), (28, -24), (-28, 24), (28, 24)])
+        {
+            stage.Line(Palette.Vermilion, 2.6f, stage.At(x + dx, y + dy, 6), stage.At(x + dx, y + dy, 24));
+            Solid.Ball(stage, Palette.Gold, x + dx, y + dy, 23, 2);
+        }
+        foreach (float z in (ReadOnlySpan<float>)[14, 21]) stage.Line(Palette.Paper, 1.1f, stage.At(x - 28, y + 24, z), stage.At(x + 28, y + 24, z), stage.At(x + 28, y - 24, z));
+    });
+
+    /// <summary>Coloured sand laid out grain by grain.</summary>
+    public static readonly Prop SandPicture = new(64, 64, 0, (stage, x, y) =>
+    {
+        using Face floor = stage.Floor(x - 32, x + 32, y - 32, y + 32, 1);
+        SKColor[] sands = [new(0xF6, 0xE6, 0xC0), new(0xE0, 0x52, 0x3C), new(0xF6, 0xB8, 0x3C), new(0x36, 0x9C, 0xB0), new(0xF6, 0xE6, 0xC0), new(0x7C, 0x5C, 0xB0), new(0xF0, 0x90, 0xA8)];
+        for (int i = 0; i < sands.Length; i++) floor.Disc(sands[i], 32, 32, 31 - i * 4.3f);
+        for (int i = 0; i < 12; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
+            floor.Disc(i % 2 == 0 ? Palette.Jade : Palette.Gold, 32 + cos * 22, 32 + sin * 22, 3.6f);
+            floor.Disc(SKColors.White, 32 + cos * 12, 32 + sin * 12, 1.6f);
+        }
+        floor.Write("和", 32, 32, 9, Palette.Vermilion);
+    });
+
+    /// <summary>A stack of logs burning as high as a house.</summary>
+    public static readonly Prop Bonfire = new(44, 40, 30, (stage, x, y) =>
+    {
+        for (int i = 0; i < 7; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 7 + 0.4f);
+            stage.Line(new SKColor(0x7A, 0x4C, 0x30), 5, stage.At(x + cos * 15, y + sin * 15), stage.At(x - cos * 2, y - sin * 2, 20));
+        }
+    })
+    {
+        Vent = 44,
+        Moves = (stage, x, y, phase) =>
+        {
+            SKPoint at = stage.At(x, y, 5);
+            stage.Canvas.Save();
+            stage.Canvas.Translate(at.X, at.Y);
+            stage.Canvas.Scale(2.3f);
+            stage.Canvas.Translate(-at.X, -at.Y - 1);
+            Household.Fire.Moves!(stage, x, y, phase);
+            stage.Canvas.Restore();
+        },
+    };
+
+    public static readonly Prop Snowmen = new(46, 34, 26, (stage, x, y) =>
+    {
+        Wild.Snowman.Paint(stage, x - 15, y - 9);
+        Wild.Snowman.Paint(stage, x + 13, y - 8);
+        stage.Canvas.Save();
+        SKPoint foot = stage.At(x, y + 8);
+        stage.Canvas.Translate(foot.X, foot.Y);
+        stage.Canvas.Scale(1.7f);
+        stage.Canvas.Translate(-foot.X, -foot.Y);
+        Wild.Snowman.Paint(stage, x, y + 8);
+        stage.Canvas.Restore();
+    });
+
+    public static readonly Prop Ducks = new(44, 30, 0, (stage, x, y) =>
+    {
+        for (int i = 0; i < 6; i++)
+        {
+            SKPoint at = stage.At(x - 16 + i % 3 * 15, y - 9 + i / 3 * 17);
+            SKColor feather = i % 3 == 1 ? new(0xF8, 0xCE, 0x4A) : SKColors.White;
+            float size = i % 3 == 1 ? 0.65f : 1;
+            stage.Canvas.DrawOval(at.X, at.Y + 1.6f, 7 * size, 2.4f * size, stage.Fill(SKColors.White.Fade(0.5f)));
+            Solid.Ball(stage, feather, at, 5 * size, 0.7f);
+            stage.Polygon(feather, new(at.X + 4 * size, at.Y - 1), new(at.X + 8 * size, at.Y - 4 * size), new(at.X + 4 * size, at.Y + 2));
+            Solid.Ball(stage, i % 3 == 0 ? new SKColor(0x2C, 0x8C, 0x64) : feather, new SKPoint(at.X - 4 * size, at.Y - 5 * size), 2.7f * size);
+            stage.Line(new SKColor(0xF4, 0x90, 0x24), 1.7f * size, new SKPoint(at.X - 6 * size, at.Y - 4.6f * size), new SKPoint(at.X - 9 * size, at.Y - 4 * size));
+        }
+    });
+
+    public static readonly Prop Carp = new(50, 34, 0, (stage, x, y) =>
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            SKPoint at = stage.At(x + stage.Luck.Between(-18, 18), y + stage.Luck.Between(-12, 12));
+            SKColor scale = stage.Luck.Pick(new SKColor(0xFF, 0x72, 0x2A), new SKColor(0xFF, 0xF2, 0xE4), new SKColor(0xF8, 0xC0, 0x30));
+            stage.Canvas.Save();
+            stage.Canvas.RotateDegrees(stage.Luck.Between(-40, 40), at.X, at.Y);
+            stage.Polygon(scale.Fade(0.9f), new(at.X + 5, at.Y), new(at.X + 11, at.Y - 3.4f), new(at.X + 11, at.Y + 3.4f));
+            stage.Canvas.DrawOval(at.X, at.Y, 7, 2.7f, stage.Fill(scale));
+            stage.Canvas.DrawOval(at.X - 1, at.Y - 0.5f, 2.6f, 1.4f, stage.Fill(new SKColor(0xE2, 0x3A, 0x28)));
+            stage.Canvas.Restore();
+        }
+    });
+
+    /// <summary>A stone turtle that carries a tablet.</summary>
+    public static readonly Prop Turtle = new(32, 26, 34, (stage, x, y) =>
+    {
+        Solid.Ball(stage, Palette.Stone, x, y, 2, 13, 0.62f);
+        SKPoint head = stage.At(x, y + 14, 7);
+        Solid.Ball(stage, Palette.Stone.Towards(SKColors.White, 0.15f), head, 4.4f);
+        foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(-10, 8), (10, 8)]) Solid.Ball(stage, Palette.StoneDark, x + dx, y + dy, 0, 3.4f);
+        Block.Paint(stage, x - 7, x + 7, y - 3, y + 1, 13, 42, Skin.Stone);
+        using Face tablet = stage.Front(x - 7, x + 7, y + 1, 13, 42);
+        for (int column = 0; column < 3; column++)
+            for (int i = 0; i < 6; i++) tablet.Rect(Palette.Outline.Fade(0.65f), 2.4f + column * 3.6f, 4 + i * 3.8f, 2, 2.4f);
+    });
+}

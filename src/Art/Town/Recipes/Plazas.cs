@@ -1,0 +1,224 @@
+using SkiaSharp;
+
+namespace Lanting.Art;
+
+/// <summary>Places where people meet: squares, ponds, tracks, forts and holy rocks.</summary>
+static class Plazas
+{
+    /// <summary>The first of the goods in the middle, the others round it.</summary>
+    public static void Square(Site site)
+    {
+        float size = site.Size, middle = size * 0.5f;
+        Prop[] goods = site.Trade.Goods;
+        float room = size * (goods.Length > 1 ? 0.62f : 0.74f);
+        site.Plot.Add(goods[0].Times(Math.Clamp(room / Math.Max(goods[0].Width, goods[0].Depth), 1, 2.1f)), middle, middle - (goods.Length > 1 ? size * 0.05f : 0));
+        site.Plot.Add(site.Tree(), size * 0.09f, size * 0.1f);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0.94f, 0.1f), (0.07f, 0.9f)]) site.Plot.Add(Street.LampPost, size * x, size * y);
+        if (goods.Length > 1) site.Spread(size * 0.2f, size - 6, size - 11, goods.AsSpan(1));
+    }
+
+    /// <summary>Water with something alive in it, a rail and a small pavilion.</summary>
+    public static void Pool(Site site)
+    {
+        float size = site.Size, x0 = size * 0.08f, x1 = size * 0.88f, y0 = size * 0.36f, y1 = size * 0.88f;
+        site.Plot.Add(x0, x1, y0, y1, 0, stage =>
+        {
+            Gardens.Pond(stage, x0, x1, y0, y1);
+            foreach (Prop alive in site.Trade.Goods) alive.Paint(stage, (x0 + x1) / 2, (y0 + y1) / 2);
+        });
+        float half = Math.Min(19, size * 0.15f), x = size * 0.5f, y = size * 0.17f;
+        Hall pavilion = site.Hall(x - half, y - half * 0.8f, half * 2, half * 1.6f) with { Storeys = 1, Height = 24, Base = 4, Front = [Bay.Open], Side = [Bay.Moon], Finial = true };
+        site.Plot.Add(pavilion with { Roof = pavilion.Roof with { Hip = 1, Overhang = 7, Lift = 9, Cover = Cover.Tiles } });
+        site.Plot.Add(site.Tree(), size * 0.14f, size * 0.18f);
+        site.Plot.Add(Street.Rocks, size * 0.88f, size * 0.24f);
+        site.Plot.Add(Street.StoneLamp, size * 0.92f, size * 0.9f);
+    }
+
+    /// <summary>A course with rails on both sides, and whoever races there.</summary>
+    public static void Track(Site site)
+    {
+        float size = site.Size, middle = size / 2;
+        site.Plot.Add(4, size - 4, 4, size - 4, 0, stage =>
+        {
+            using (Face ground = stage.Floor(0, size, 0, size))
+                foreach (var (inset, colour) in (ReadOnlySpan<(float, SKColor)>)[(0.03f, new(0xB8, 0x8C, 0x58)), (0.045f, new(0xDC, 0xB4, 0x7C)), (0.27f, new(0xB8, 0x8C, 0x58)), (0.285f, new(0x93, 0xC2, 0x4C))])
+                    ground.Rect(colour, size * inset, size * inset, size * (1 - 2 * inset), size * (1 - 2 * inset), size * (0.34f - inset));
+            Rails(stage, 0.28f);
+            Rails(stage, 0.04f);
+        });
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0.36f, 0.15f), (0.15f, 0.46f), (0.42f, 0.86f), (0.66f, 0.85f)]) site.Plot.Add(site.Trade.Goods[0], size * x, size * y);
+        if (site.Trade.Goods.Length > 1) site.Plot.Add(site.Trade.Goods[1], middle, middle);
+        site.Banner(size * 0.06f, size - 5, 66);
+
+        void Rails(Stage stage, float inset)
+        {
+            const int posts = 44;
+            var line = new SKPoint[posts + 1];
+            for (int i = 0; i <= posts; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / posts);
+                float Bow(float way) => middle + size * (0.5f - inset) * MathF.Sign(way) * MathF.Pow(MathF.Abs(way), 0.55f);
+                line[i] = stage.At(Bow(cos), Bow(sin), 6);
+                stage.Line(Palette.Vermilion, 1.5f, stage.At(Bow(cos), Bow(sin)), line[i]);
+            }
+            stage.Line(Palette.Paper, 1.7f, line);
+        }
+    }
+
+    /// <summary>Walls with battlements, a gate and a look-out.</summary>
+    public static void Fort(Site site)
+    {
+        float size = site.Size, x0 = size * 0.08f, x1 = size * 0.9f, y0 = size * 0.08f, y1 = size * 0.84f;
+        const float top = 26;
+        Skin skin = site.Recipe.Land is Land.Sand or Land.Mud ? Skin.Adobe : Skin.Brick;
+        void Wall(float a, float b, float c, float d, float height) => site.Plot.Add(a, b, c, d, height, stage =>
+        {
+            Block.Paint(stage, a, b, c, d, 0, height, skin);
+            for (float x = a + 1; x < b - 3; x += 8) Block.Paint(stage, x, Math.Min(b, x + 5), d - 3, d, height, height + 5, skin);
+            for (float y = c + 1; y < d - 3; y += 8) Block.Paint(stage, b - 3, b, y, Math.Min(d, y + 5), height, height + 5, skin);
+        });
+        Wall(x0, x1, y0, y0 + 10, top);
+        Wall(x0, x0 + 10, y0 + 10, y1 - 10, top);
+        Hall tower = site.Hall(size * 0.34f, size * 0.26f, size * 0.3f, size * 0.26f) with { Storeys = size > 130 ? 3 : 2, Height = 27, Skin = skin };
+        site.Plot.Add(tower with { Roof = tower.Roof with { Hip = 1, Cover = Cover.Tiles, Overhang = 8 } });
+        Wall(x1 - 10, x1, y0 + 10, y1 - 10, top);
+        Wall(x0, size * 0.36f, y1 - 10, y1, top);
+        Wall(size * 0.62f, x1, y1 - 10, y1, top);
+        site.Plot.Add(size * 0.36f, size * 0.62f, y1 - 9, y1, 40, stage =>
+        {
+            Block.Paint(stage, size * 0.36f, size * 0.62f, y1 - 9, y1, 0, 36, skin);
+            using (Face gate = stage.Front(size * 0.49f - 11, size * 0.49f + 11, y1, 0, 28)) ShopPlans.Arch(gate, Palette.Vermilion, true);
+            Signs.Board(stage, site.Sign, size * 0.49f, y1 + 2, 30, 9);
+        });
+        site.Banner(size * 0.7f, y1 + 5, 74);
+        site.Banner(size * 0.14f, y1 + 5, 74);
+        site.Spread(size * 0.3f, size - 6, size - 7, site.Trade.Goods);
+    }
+
+    /// <summary>Great characters cut into a cliff, their red paint renewed each spring.</summary>
+    public static void Inscription(Site site)
+    {
+        float size = site.Size, y1 = size * 0.56f;
+        Cliff(site, y1, stage =>
+        {
+            using Face wall = stage.Front(size * 0.2f, size * 0.74f, y1 + 2, 6, size * 0.44f);
+            wall.Rect(new SKColor(0xC8, 0xC4, 0xBC), 0, 0, wall.Width, wall.Height, 3);
+            wall.Rect(new SKColor(0xB2, 0xAE, 0xA8), 2, 2, wall.Width - 4, wall.Height - 4, 2);
+            float letter = Math.Min(wall.Width / 3.5f, wall.Height * 0.44f);
+            for (int i = 0; i < 6; i++)
+                wall.Write("山高水长风清"[i].ToString(), wall.Width * (0.2f + i % 3 * 0.3f), wall.Height * (0.28f + i / 3 * 0.46f), letter, Palette.Vermilion);
+        });
+        site.Plot.Add(Monuments.Turtle, size * 0.28f, size * 0.8f);
+        site.Plot.Add(Street.StoneLamp, size * 0.62f, size * 0.86f);
+        site.Plot.Add(site.Tree(), size - 12, size * 0.76f);
+    }
+
+    /// <summary>A seated stone figure that has smiled at travellers for six hundred years.</summary>
+    public static void Grotto(Site site)
+    {
+        float size = site.Size, y1 = size * 0.56f, wide = size * 0.19f, middle = size * 0.47f;
+        Cliff(site, y1, stage =>
+        {
+            using (Face niche = stage.Front(middle - wide, middle + wide, y1 + 2, 0, size * 0.5f))
+            {
+                using var builder = new SKPathBuilder();
+                builder.MoveTo(0, niche.Height);
+                builder.LineTo(0, niche.Width / 2);
+                builder.ArcTo(new SKRect(0, 0, niche.Width, niche.Width), 180, 180, false);
+                builder.LineTo(niche.Width, niche.Height);
+                builder.Close();
+                using SKPath arch = builder.Detach();
+                niche.Stroke(Palette.Stone, 4, arch);
+                niche.Path(new SKColor(0x6A, 0x5C, 0x60), arch);
+                niche.Veil(Palette.Glow, 3, niche.Height * 0.35f, niche.Width - 6, niche.Height * 0.65f, 0, 0.55f);
+            }
+            SKPoint seat = stage.At(middle, y1 + 3, 3);
+            float unit = size / 120;
+            SKColor stone = new(0xE4, 0xD2, 0xB4);
+            stage.Canvas.DrawOval(seat.X, seat.Y - 3 * unit, 21 * unit, 7 * unit, stage.Fill(new SKColor(0xF0, 0xA4, 0xB4)));
+            Solid.Ball(stage, stone, new SKPoint(seat.X, seat.Y - 9 * unit), 17 * unit, 0.55f);
+            Solid.Ball(stage, stone, new SKPoint(seat.X, seat.Y - 19 * unit), 11 * unit, 1.05f);
+            SKPoint head = new(seat.X, seat.Y - 34 * unit);
+            Solid.Ball(stage, stone.Towards(SKColors.White, 0.2f), head, 8 * unit);
+            Solid.Ball(stage, stone.Lit(0.7f), new SKPoint(head.X, head.Y - 7.4f * unit), 3.6f * unit);
+            foreach (float way in (ReadOnlySpan<float>)[-1, 1])
+            {
+                stage.Line(Palette.Outline, 0.9f * unit, new SKPoint(head.X + way * 4.6f * unit, head.Y - 0.6f), new SKPoint(head.X + way * 1.6f * unit, head.Y));
+                stage.Canvas.DrawOval(head.X + way * 8 * unit, head.Y + 1, 1.6f * unit, 4 * unit, stage.Fill(stone.Lit(0.8f)));
+            }
+            using var smile = new SKPathBuilder();
+            smile.MoveTo(head.X - 3 * unit, head.Y + 3 * unit);
+            smile.QuadTo(head.X, head.Y + 5.6f * unit, head.X + 3 * unit, head.Y + 3 * unit);
+            using SKPath line = smile.Detach();
+            stage.Canvas.DrawPath(line, stage.Pen(new SKColor(0xB4, 0x4A, 0x3A), 1.2f * unit));
+        });
+        site.Plot.Add(Monuments.Tripod, middle, size * 0.82f);
+        foreach (float x in (ReadOnlySpan<float>)[0.16f, 0.8f]) site.Plot.Add(Street.StoneLamp, size * x, size * 0.84f);
+    }
+
+    static void Cliff(Site site, float y1, Action<Stage> carve)
+    {
+        float size = site.Size;
+        site.Plot.Add(size * 0.06f, size * 0.92f, size * 0.05f, y1, size * 0.5f, stage =>
+        {
+            Street.Crag(stage, size * 0.06f, size * 0.92f, size * 0.05f, y1 - 4, size * 0.76f);
+            carve(stage);
+        });
+    }
+
+    /// <summary>A stepped platform from which the stars are read.</summary>
+    public static void StarTerrace(Site site)
+    {
+        float size = site.Size, x0 = size * 0.14f, x1 = size * 0.84f;
+        site.Plot.Add(x0, x1, x0, x1, 64, stage =>
+        {
+            for (int step = 0; step < 3; step++)
+            {
+                float inset = step * size * 0.07f;
+                Block.Paint(stage, x0 + inset, x1 - inset, x0 + inset, x1 - inset, step * 13, step * 13 + 13, step == 1 ? Skin.Brick : Skin.Stone);
+            }
+            for (int i = 0; i < 13; i++) Block.Plain(stage, Palette.Stone, size * 0.42f, size * 0.56f, x1 - size * 0.14f + i * 2.2f, x1 - size * 0.14f + i * 2.2f + 2.4f, 0, 39 - i * 3);
+            stage.Canvas.Save();
+            stage.Canvas.Translate(0, -39);
+            Monuments.Armillary.Paint(stage, size * 0.48f, size * 0.45f);
+            stage.Canvas.Restore();
+        });
+        foreach (float x in (ReadOnlySpan<float>)[0.18f, 0.8f]) site.Plot.Add(Street.StoneLamp, size * x, size - 9);
+    }
+
+    /// <summary>A round hall whose roof is open to a great instrument.</summary>
+    public static void Observatory(Site site)
+    {
+        float size = site.Size, x = size * 0.46f, y = size * 0.42f, radius = size * 0.27f;
+        site.Plot.Add(x - radius, x + radius, y - radius, y + radius, 70, stage =>
+        {
+            Solid.Cylinder(stage, Palette.Stone, x, y, 0, radius * 1.22f, 8);
+            Landmarks.Drum(stage, x, y, 8, radius, 32, site.Trade.Post);
+            RoundRoof.Raise(stage, site.Roof.Colour, x, y, 38, radius * 1.22f, radius * 0.62f, 15);
+            Solid.Cylinder(stage, Palette.Stone, x, y, 52, radius * 0.62f, 4);
+            stage.Canvas.Save();
+            stage.Canvas.Translate(0, -56);
+            Monuments.Armillary.Times(size / 130).Paint(stage, x, y);
+            stage.Canvas.Restore();
+            Signs.Board(stage, site.Sign, x, y + radius * 1.1f, 26, 11);
+        });
+        foreach (float at in (ReadOnlySpan<float>)[0.16f, 0.76f]) site.Plot.Add(Street.StoneLamp, size * at, size - 12);
+        site.Plot.Add(site.Tree(), size - 12, size * 0.62f);
+        site.Banner(size * 0.07f, size * 0.78f, 66);
+    }
+
+    /// <summary>A channel between shafts that brings snow water through the desert.</summary>
+    public static void Channel(Site site)
+    {
+        float size = site.Size;
+        site.Plot.Add(6, size - 6, size * 0.42f, size * 0.62f, 0, stage =>
+        {
+            using Face bed = stage.Floor(6, size - 6, size * 0.42f, size * 0.62f);
+            bed.Rect(Palette.Stone, 0, 0, bed.Width, bed.Height, 3);
+            bed.Rect(new SKColor(0x36, 0xAE, 0xBC), 0, 4, bed.Width, bed.Height - 8, 2);
+            for (int i = 0; i < 18; i++) bed.Rect(SKColors.White.Fade(0.5f), stage.Luck.Next() * (bed.Width - 12), stage.Luck.Between(5, bed.Height - 7), stage.Luck.Between(4, 12), 1);
+        });
+        for (float x = size * 0.2f; x < size; x += 46) site.Plot.Add(Street.Well, x, size * 0.2f);
+        for (float x = 14; x < size - 8; x += 26) site.Plot.Add(x % 52 < 26 ? Trees.Palm : Household.Patch with { Width = 24 }, x, size * 0.82f);
+    }
+}
