@@ -32,6 +32,7 @@ public static class StageProgram
         HostOptions options = new() { Title = stage.Name, DataFolder = folder, Seed = 1, Width = int.Parse(size[0]), Height = int.Parse(size[1]) };
         WindowHost.Run(options, () =>
         {
+            if (Option(args, "--language") is { } language) StorageController.DeviceRoot.GetStorageDict("Settings").Set("CultureIdentifier", language);
             StageDirector director = StageDirector.Begin(stage);
             if (Option(args, "--screenshot") is { } file) director.Owner.Add(new Photographer(director, Path.GetFullPath(file)));
         });

@@ -8,7 +8,7 @@ public sealed class FPSLimiter : SingletonBehaviour<FPSLimiter>
 {
     const int LimitedFPSDefault = 30;
     const int UnlimitedFPSDefault = 60;
-    const double SecondsAfterUse = 3;
+    const double SecondsAfterUse = 2;
 
     readonly List<object> _unlimitedFPSRequesters = [];
     double _stirredUntil;

@@ -104,6 +104,7 @@ public sealed class Tweener : Component
             _time = 0;
             UpdateTrackComponentValues();
         }
+        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.Stir();
         _time += TimingView.IsAvailable ? TimingView.Instance.GetDeltaTime(DeltaTimeType) : Time.Delta;
         UpdateTrackComponentValues();
         if (!Loop && _time >= AnimationTime) Finish();
