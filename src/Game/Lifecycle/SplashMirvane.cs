@@ -15,10 +15,10 @@ public sealed class SplashMirvane : Loader
         _canvasGroup = canvas.Add(new CanvasGroup());
         _ = new TitleScenery(canvas);
         _progressbar = new ProgressBar(canvas, "Progress", Place.Bottom(420, 18, 96));
-        _failure = Ui.Box(canvas, "Failure", Place.Center(640, 220, y: -180));
+        _failure = Ui.Box(canvas, "Failure", Place.Center(660, 240, y: -180));
         Ui.Image(_failure, "Panel", Place.Fill(), "ui/panel");
         _failureText = GameText.Create(_failure, "Text", Place.Fill(48, 40, 48, 108), 20, Palette.Ink);
-        _quitText = GameText.Create(Ui.Button(_failure, "Quit", Place.Bottom(200, 60, 42), "", KVOApp.Quit).Owner, "Caption", Place.Fill(bottom: 6), 24, Palette.PaperLight);
+        _quitText = GameText.Caption(Ui.IconButton(_failure, "Quit", Place.Bottom(200, 60, 42), "ui/button", KVOApp.Quit));
         _failure.Active = false;
     }
 

@@ -9,8 +9,7 @@ public sealed class WelcomeView : Component
     public WelcomeView(SceneObject canvas)
     {
         _ = new TitleScenery(canvas);
-        SceneObject enter = Ui.Button(canvas, "Enter", Place.Bottom(280, 74, 128), "", Enter, "ui/button red").Owner;
-        GameText.Create(enter, "Caption", Place.Fill(bottom: 6), "enter_town", 32, Palette.PaperLight);
+        GameText.Caption(Ui.IconButton(canvas, "Enter", Place.Bottom(280, 74, 128), "ui/button red", Enter), "enter_town", 32);
     }
 
     public void Initialize(Model model, SceneLoader sceneLoader) => (_model, _sceneLoader) = (model, sceneLoader);

@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>A text field that shows a localized text.</summary>
+/// <summary>Texts and captions in the language of the player.</summary>
 public static class GameText
 {
     public static LocalizedText Create(SceneObject parent, string name, in Place place, float size, Color color, Align align = Align.Center)
@@ -15,5 +15,21 @@ public static class GameText
         LocalizedText text = Create(parent, name, place, size, color, align);
         text.LocalizedString = Localization.Key(key);
         return text;
+    }
+
+    /// <summary>The caption of a coloured button: light letters with a dark edge.</summary>
+    public static LocalizedText Caption(Button button, float size = 24)
+    {
+        LocalizedText caption = Create(button.Owner, "Caption", Place.Fill(16, 2, 16, 8), size, Palette.PaperLight);
+        caption.TextField.Fit = TextFit.Shrink;
+        caption.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.6f });
+        return caption;
+    }
+
+    public static LocalizedText Caption(Button button, string key, float size = 24)
+    {
+        LocalizedText caption = Caption(button, size);
+        caption.LocalizedString = Localization.Key(key);
+        return caption;
     }
 }

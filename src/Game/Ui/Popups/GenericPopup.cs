@@ -13,18 +13,20 @@ public sealed class GenericPopup : Popup
     readonly Image _iconBackground, _largeIcon, _smallIcon;
     Action? _greenButtonAction, _redButtonAction, _closeAction;
 
-    GenericPopup(SceneObject box) : base(box, Place.Center(620, 380))
+    const float Width = 600, LowestContent = 84, FrameHeight = 210, IconHeight = 180, SubtitleHeight = 44;
+
+    GenericPopup(SceneObject box) : base(box, Place.Center(Width, FrameHeight + LowestContent))
     {
         _frame = new PopupFrame(View, OnCloseClicked);
-        SceneObject content = Ui.Box(View, "Content", Place.Fill(44, 60, 44, 128));
-        _iconRoot = Ui.Box(content, "Icon", Place.Left(200, 180));
+        SceneObject content = Ui.Box(View, "Content", Place.Fill(52, 66, 52, 132));
+        _iconRoot = Ui.Box(content, "Icon", Place.Left(200, IconHeight));
         _iconBackground = Ui.Image(_iconRoot, "Background", Place.Center(180, 180));
         _largeIcon = Ui.Image(_iconRoot, "Large", Place.Center(160, 160));
         _smallIcon = Ui.Image(_iconRoot, "Small", Place.BottomRight(64, 64));
         _texts = Ui.Box(content, "Texts", Place.Fill());
         _subtitle = GameText.Create(_texts, "Subtitle", Place.TopStrip(36), 22, Palette.Lacquer);
         _body = GameText.Create(_texts, "Body", Place.Fill(), 22, Palette.Ink);
-        SceneObject buttons = Ui.Box(View, "Buttons", Place.BottomStrip(72, 40, 44, 44));
+        SceneObject buttons = Ui.Box(View, "Buttons", Place.BottomStrip(72, 44, 44, 44));
         buttons.Add(new Row { Spacing = 28, ChildAlign = Align.Center });
         _red = new MessageButton(buttons, "Red", "ui/button red", OnRedButtonClicked);
         _green = new MessageButton(buttons, "Green", "ui/button", OnGreenButtonClicked);
@@ -39,10 +41,10 @@ public sealed class GenericPopup : Popup
         _closeAction = message.CloseAction;
         _greenButtonAction = _green.Show(message.GreenButton);
         _redButtonAction = _red.Show(message.RedButton);
-        _frame.Title.LocalizedString = message.Title;
+        _frame.Title = message.Title;
         _frame.CloseButton.Owner.Active = message.Dismissable;
-        ShowTexts(message);
         ShowIcons(message.IconSettings);
+        ShowTexts(message);
         PlayAdvisorVoice();
     }
 
@@ -66,7 +68,10 @@ public sealed class GenericPopup : Popup
         _subtitle.LocalizedString = message.Subtitle;
         _body.Owner.Active = message.Body != null;
         _body.LocalizedString = message.Body;
-        _body.Owner.Rect.Set(Place.Fill(top: message.Subtitle == null ? 0 : 44));
+        float subtitle = message.Subtitle == null ? 0 : SubtitleHeight, body = message.Body == null ? 0 : _body.TextField.PreferredSize.Y;
+        _body.Owner.Rect.Set(Place.Fill(top: subtitle));
+        float content = MathF.Max(subtitle + body, message.IconSettings == null ? LowestContent : IconHeight);
+        View.Rect.Size = new Vector2(Width, FrameHeight + content);
     }
 
     void ShowIcons(IconSettings? icons)

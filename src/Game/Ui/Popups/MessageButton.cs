@@ -9,9 +9,10 @@ public sealed class MessageButton
 
     public MessageButton(SceneObject parent, string name, string picture, Action clicked)
     {
-        _root = Ui.Button(parent, name, Place.Center(210, 68), "", clicked, picture).Owner;
-        _label = GameText.Create(_root, "Caption", Place.Fill(16, 4, 16, 10), 24, Palette.PaperLight);
-        _upperLabel = GameText.Create(_root, "UpperCaption", Place.TopStrip(22, 6), 15, Palette.PaperLight);
+        Button button = Ui.IconButton(parent, name, Place.Center(210, 66), picture, clicked);
+        _root = button.Owner;
+        _label = GameText.Caption(button);
+        _upperLabel = GameText.Create(_root, "UpperCaption", Place.Fill(), 15, Palette.PaperLight);
         _icon = Ui.Image(_root, "Icon", Place.Left(40, 40, 18, 3));
         _icon.TakesPointer = false;
     }
@@ -21,9 +22,12 @@ public sealed class MessageButton
     {
         _root.Active = settings != null;
         if (settings == null) return null;
+        float left = settings.Icon == null ? 16 : 60;
         _label.LocalizedString = settings.Text;
+        _label.Owner.Rect.Set(Place.Fill(left, settings.UpperText == null ? 2 : 20, 16, 8));
         _upperLabel.Owner.Active = settings.UpperText != null;
         _upperLabel.LocalizedString = settings.UpperText;
+        _upperLabel.Owner.Rect.Set(Place.TopStrip(20, 6, left, 16));
         _icon.Owner.Active = settings.Icon != null;
         _icon.Sprite = settings.Icon;
         return settings.Action;

@@ -3,16 +3,31 @@ namespace Lanting;
 /// <summary>What popups share: the framed sheet, the title board on its upper edge and the close button on its corner.</summary>
 public sealed class PopupFrame
 {
+    const float BoardMargin = 120, NarrowestBoard = 240, WidestBoard = 520;
+
+    readonly LocalizedText _title;
+    readonly RectTransform _board;
+
     public PopupFrame(SceneObject view, Action close)
     {
         Ui.Image(view, "Panel", Place.Fill(), "ui/panel");
-        SceneObject board = Ui.Image(view, "TitleBoard", Place.Top(260, 72, -34), "ui/title").Owner;
-        Title = GameText.Create(board, "Title", Place.Fill(24, 0, 24, 4), 30, Palette.Gilded);
-        Title.TextField.Typeface = Typeface.Title;
-        Title.TextField.Fit = TextFit.Shrink;
-        CloseButton = Ui.IconButton(view, "Close", Place.TopRight(56, 56, -18, -18), "ui/close", close);
+        _board = Ui.Image(view, "TitleBoard", Place.Top(NarrowestBoard, 72, -36), "ui/title").Rect;
+        _title = GameText.Create(_board.Owner, "Title", Place.Fill(36, 0, 36, 6), 30, Palette.Gilded);
+        _title.TextField.Typeface = Typeface.Title;
+        _title.TextField.Fit = TextFit.Shrink;
+        CloseButton = Ui.IconButton(view, "Close", Place.TopRight(56, 56, -16, -16), "ui/close", close);
     }
 
-    public LocalizedText Title { get; }
     public Button CloseButton { get; }
+
+    /// <summary>The board is as wide as its letters want.</summary>
+    public ILocalizedString Title
+    {
+        set
+        {
+            _title.LocalizedString = value;
+            float width = Fonts.Measure(_title.TextField.Value, _title.TextField.Size, Typeface.Title).X + BoardMargin;
+            _board.Size = new Vector2(Math.Clamp(width, NarrowestBoard, WidestBoard), _board.Size.Y);
+        }
+    }
 }

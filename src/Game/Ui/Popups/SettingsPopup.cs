@@ -138,7 +138,7 @@ public sealed class SettingsPopup : Popup
         _selectingLanguage = active;
         _settingsTabRoot.Active = !active;
         _languageTabRoot.Active = active;
-        _frame.Title.LocalizedString = Localization.Key(active ? "settings_language" : "settings_title");
+        _frame.Title = Localization.Key(active ? "settings_language" : "settings_title");
     }
 
     static void Show(ToggleButton button, bool on, string caption) =>
