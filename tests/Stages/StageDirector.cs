@@ -13,7 +13,9 @@ public sealed class StageDirector(Stage stage) : Component
         _ => null
     };
 
-    public static bool Stands(string scene) => !Loader.IsLoading && Scenes.Active.Name == scene;
+    /// <summary>The scene is there, uncovered, its island too.</summary>
+    public static bool Stands(string scene) =>
+        !Loader.IsLoading && Scenes.Active.Name == scene && !(CinematicEffect.IsAvailable && CinematicEffect.Instance.IsShowing);
 
     public static void EnterTown() => Loader.LoadScene(new GameSceneRequest(RunningModel!));
 

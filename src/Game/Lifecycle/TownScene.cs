@@ -13,10 +13,9 @@ public sealed class TownScene
     {
         TimingView = root.Add<TimingView>();
         AudioManager = root.Add<AudioManager>();
-        SceneLoader = root.Add<SceneLoader>();
 
         SceneObject events = new("Events");
-        events.Add<DynamicDragThresholdEventSystem>();
+        SceneLoader = root.Add(new GameSceneLoader(events.Add<DynamicDragThresholdEventSystem>()));
         events.Add<MultiTouchInputModule>();
         events.SetParent(root);
 
@@ -37,7 +36,7 @@ public sealed class TownScene
 
     public TimingView TimingView { get; }
     public AudioManager AudioManager { get; }
-    public SceneLoader SceneLoader { get; }
+    public GameSceneLoader SceneLoader { get; }
     public IslandsManagerView IslandsManagerView { get; }
     public TownButtons Buttons { get; }
     public PopupManagerView PopupManagerView { get; }
