@@ -38,3 +38,4 @@ public sealed class AvatarPicturesStage() : ContactSheetStage("avatar/", 130, 2)
 public sealed class PortraitPicturesStage() : ContactSheetStage("portrait/", 78);
 public sealed class MaterialPicturesStage() : ContactSheetStage("material/", 130);
 public sealed class EquipmentPicturesStage() : ContactSheetStage("equipment/", 108);
+public sealed class ScenePicturesStage() : ContactSheetStage("scene/", 250);

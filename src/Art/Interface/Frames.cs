@@ -246,7 +246,7 @@ public static class Frames
         brush.Canvas.Save();
         brush.Canvas.ClipPath(path, SKClipOperation.Intersect, true);
         brush.Wash(path, colour.Bright(.3f), colour.Mix(Inks.Blossom, .25f).Bright(.45f));
-        Scenery.Rays(brush, r.MidX, r.MidY, r.Width * .7f, Inks.GoldLight.Veil(.45f), 14);
+        Vista.Rays(brush, r.MidX, r.MidY, r.Width * .7f, Inks.GoldLight.Veil(.45f), 14);
         brush.Glow(r.MidX, r.MidY, r.Height * .6f, Inks.PaperLight.Veil(.9f));
         brush.Dot(r.MidX, r.Bottom + r.Height * .16f, r.Width * .72f, colour.Dim(.1f), r.Height * .42f);
         brush.Dot(r.MidX, r.Bottom + r.Height * .2f, r.Width * .72f, colour.Bright(.25f), r.Height * .42f);
@@ -260,7 +260,7 @@ public static class Frames
         brush.Canvas.Save();
         brush.Canvas.ClipPath(path, SKClipOperation.Intersect, true);
         brush.Wash(path, Inks.PaperLight, Inks.JadeLight.Mix(Inks.Paper, .55f));
-        Scenery.Rays(brush, r.MidX, r.MidY, r.Width * .55f, Inks.Gold.Veil(.22f), 12);
+        Vista.Rays(brush, r.MidX, r.MidY, r.Width * .55f, Inks.Gold.Veil(.22f), 12);
         brush.Glow(r.MidX, r.MidY, r.Width * .42f, Inks.PaperLight);
         brush.Canvas.Restore();
         brush.Line(path, Inks.Ink, 6);

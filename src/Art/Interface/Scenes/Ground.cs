@@ -39,7 +39,7 @@ public sealed record Ground(string Name, SKColor Top, SKColor Mark, SKColor Sky)
             brush.Wash(sky, Sky, Sky.Mix(Inks.PaperLight, .7f));
         }
         brush.Glow(r.MidX, r.Top + r.Height * .42f, r.Height * .75f, Inks.PaperLight.Veil(.95f));
-        Scenery.Hills(brush, new SKRect(r.Left, r.Top + r.Height * .28f, r.Right, r.Bottom - r.Height * .08f));
+        Vista.Hills(brush, new SKRect(r.Left, r.Top + r.Height * .28f, r.Right, r.Bottom - r.Height * .08f));
         brush.Dot(r.MidX, r.Bottom + r.Height * .13f, r.Width * .72f, Top.Dim(.16f), r.Height * .42f);
         brush.Dot(r.MidX, r.Bottom + r.Height * .16f, r.Width * .72f, Top.Bright(.1f), r.Height * .42f);
         var random = new Random(Name.Length);

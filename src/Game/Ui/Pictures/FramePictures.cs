@@ -65,7 +65,7 @@ static class FramePictures
 
         // Laid over others
         Pictures.Add(new Picture("ui/fibres", 256, 256, canvas => Fibres.Tile(canvas, 256)) { Tiles = true, Group = InterfacePictures.Group });  // paper's grain, ImageKind.Tiled over panels, alpha 107
-        Add("ui/hills", 640, 150, default, a => Lanting.Art.Scenery.Hills(a, new SKRect(0, 0, 640, 150)));                              // washed hills at the foot of a sheet
+        Add("ui/hills", 640, 150, default, a => Vista.Hills(a, new SKRect(0, 0, 640, 150)));                              // washed hills at the foot of a sheet
         Add("ui/glow", 128, 128, default, a => a.Glow(64, 64, 64, SKColor.Parse("#FFF3C4")));                               // soft light behind what matters
     }
 

@@ -30,10 +30,11 @@ public static class InterfacePictures
         IconPictures.Register();
         SignPictures.Register();
         PeoplePictures.Register();
+        ScenePictures.Register();
     }
 
-    internal static void Add(string name, float width, float height, Motif paint, Border border = default, string group = Group) =>
-        Pictures.Add(new Picture(name, width, height, canvas => paint(new Brush(canvas))) { Border = border, Group = group });
+    internal static void Add(string name, float width, float height, Motif paint, Border border = default, string group = Group, float scale = 2) =>
+        Pictures.Add(new Picture(name, width, height, canvas => paint(new Brush(canvas))) { Border = border, Group = group, Scale = scale });
 
     /// <summary>An icon is painted in a box of 100 by 100, whatever its size; a little air lets its ink line stand over the box.</summary>
     internal static void AddIcon(string name, float size, Motif icon, string group = "icons") =>

@@ -1,7 +1,7 @@
 namespace Lanting.Art;
 
 /// <summary>Hills, light and petals that scenes share.</summary>
-public static class Scenery
+public static class Vista
 {
     /// <summary>Far hills in washed ink: tall and pale behind, low and greener in front. Rounded, or they would look like a chart.</summary>
     public static void Hills(Brush brush, SKRect r)

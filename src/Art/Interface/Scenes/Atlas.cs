@@ -1,0 +1,99 @@
+namespace Lanting.Art;
+
+/// <summary>The eight islands as the world map shows them, and the sea and clouds between them.</summary>
+public static class Atlas
+{
+    static SKColor C(string hex) => SKColor.Parse(hex);
+
+    /// <summary>Island 0 … 7 around the brush's origin, about 620 wide: its own lands, its landmark and a few of its trades.</summary>
+    public static void Island(Brush brush, int number) => (number switch
+    {
+        0 => Isle(Land.Grass, Land.Beach).Put("pagoda", -10, -60).Put("teaHouse", -150, -30).Put("tavern", 130, -20).Put("noodles", 30, 70, 1).Put("house", -90, 60)
+            .Put("plumTree", 90, 60, 1).Put("willow", -210, 30, 1).Put("plumTree", 200, 40, 1).Put("tree", 0, 110, 1).Put("bamboo", -60, -110, 1),
+        1 => Isle(Land.Snow, Land.Rock).Put("drumTower", 0, -50, 3).Put("furs", -170, 10, 2, Land.Snow).Put("inn", 150, 20, 2, Land.Snow).Put("snowPine", -90, -90, 1, Land.Snow)
+            .Put("snowPine", 90, 90, 1, Land.Snow).Put("snowman", 10, 90, 1, Land.Snow).Put("snowPine", -230, -20, 1, Land.Snow).Put("snowPine", 220, -30, 1, Land.Snow).Put("snowPine", -60, 80, 1, Land.Snow),
+        2 => Isle(Land.Mud, Land.Beach, Land.Grass).Put("floatingPeak", 10, -60, 3).Put("bookshop", -160, 0).Put("mill", 150, 20).Put("willow", -70, 90, 1).Put("bamboo", 80, 90, 1)
+            .Put("maple", -220, 40, 1).Put("maple", 220, -20, 1).Put("pine", -80, -90, 1),
+        3 => Isle(Land.Grass, Land.Rock).Put("hotSpring", 0, 30, 2).Put("pharmacy", -150, -20).Put("paintings", 130, -40).Put("pine", -60, -90, 1).Put("pine", 50, -110, 1)
+            .Put("rockery", 160, 70, 1).Put("willow", -120, 80, 1).Put("plumTree", 90, 90, 1).Put("pine", 230, 0, 1),
+        4 => Isle(Land.Sand, Land.Beach).Put("cityGate", 0, -50, 3).Put("carpets", -160, 20, 2, Land.Sand).Put("camels", 150, 30, 2, Land.Sand).Put("palm", -70, 90, 1, Land.Sand)
+            .Put("palm", 60, 100, 1, Land.Sand).Put("palm", 230, -20, 1, Land.Sand).Put("palm", -230, -30, 1, Land.Sand),
+        5 => Isle(Land.Grass, Land.Beach).Put("skyport", 0, -50, 3).Put("shipwright", -160, 20).Put("pearlBeds", 240, 100, 2, Land.Water).Put("inn", 140, -10).Put("palm", 40, 90, 1)
+            .Put("palm", -60, 100, 1).Put("plumTree", -220, -20, 1).Put("tree", 90, 70, 1),
+        6 => Isle(Land.Snow, Land.Rock, Land.Rock).Put("roundTemple", 0, -50, 3).Put("glass", -160, 10, 2, Land.Snow).Put("arch", 150, 20, 2, Land.Snow).Put("snowPine", 80, 90, 1, Land.Snow)
+            .Put("snowPine", -70, 90, 1, Land.Snow).Put("rockery", 220, -30, 1, Land.Rock).Put("snowPine", -220, -40, 1, Land.Snow),
+        _ => Isle(Land.Sand, Land.Mud).Put("beacon", 0, -50, 3).Put("gambling", -160, 20, 2, Land.Sand).Put("theatre", 150, 10, 2, Land.Sand).Put("palm", 70, 90, 1, Land.Sand)
+            .Put("palm", -70, 90, 1, Land.Sand).Put("rockery", -230, -20, 1, Land.Sand).Put("palm", 230, -40, 1, Land.Sand),
+    }).Paint(brush);
+
+    static Diorama Isle(Land heart, Land rim, Land? side = null) => new(13, (x, y) =>
+    {
+        // A coast that swings in and out, never the same oval twice.
+        float angle = MathF.Atan2(y * 2, x), wave = 1 + .09f * MathF.Sin(angle * 3 + (int)heart) + .06f * MathF.Sin(angle * 5 + (int)rim * 2);
+        float far = MathF.Sqrt(x * x / (290 * 290) + y * y / (142 * 142)) / wave;
+        return far > 1 ? null : far > .8f ? rim : side is { } other && x > 60 ? other : heart;
+    });
+
+    /// <summary>Open sea with long swells, made to repeat.</summary>
+    public static void Sea(Brush brush, float size)
+    {
+        using (var all = Brush.Box(0, 0, size, size)) brush.Fill(all, C("#4FB2C4"));
+        var random = new Random(4);
+        for (int i = 0; i < 70; i++)
+        {
+            float x = random.NextSingle() * size, y = random.NextSingle() * size, w = 16 + random.NextSingle() * 30;
+            SKColor colour = i % 3 == 0 ? C("#3C9DB4").Veil(.3f) : SKColors.White.Veil(.14f);
+            // What crosses an edge comes in again on the other side.
+            foreach (var (dx, dy) in new[] { (0f, 0f), (-size, 0f), (0f, -size), (-size, -size) })
+                brush.Line($"M{x + dx} {y + dy} q{w / 4} -6 {w / 2} 0 q{w / 4} 6 {w / 2} 0", colour, 2.2f);
+        }
+    }
+
+    /// <summary>A rounded bank of cloud, 400 by 200, as porcelain painters draw it.</summary>
+    public static void Cloud(Brush brush, int kind)
+    {
+        var random = new Random(kind * 7 + 1);
+        var puffs = new (float X, float Y, float R)[9];
+        for (int i = 0; i < puffs.Length; i++)
+        {
+            float t = (i + .5f) / puffs.Length;
+            puffs[i] = (56 + t * 288, 122 - MathF.Sin(t * MathF.PI) * 34 + random.NextSingle() * 20, 24 + MathF.Sin(t * MathF.PI) * 34 + random.NextSingle() * 14);
+        }
+        using var b = new SKPathBuilder();
+        b.AddRoundRect(new SKRect(60, 112, 340, 166), 27, 27);
+        using SKPath foot = b.Detach();
+        SKPath shape = new(foot);
+        foreach (var (x, y, r) in puffs)
+        {
+            using var puff = Brush.Oval(x, y, r, r * .86f);
+            using SKPath before = shape;
+            shape = before.Op(puff, SKPathOp.Union);
+        }
+        using (shape)
+        {
+            brush.Line(shape, C("#A9CBDC"), 4);
+            brush.Wash(shape, SKColors.White, SKColors.White, C("#EFF7FA"), C("#C7DFEA"));
+            brush.Inside(shape, a =>
+            {
+                foreach (var (x, y, r) in puffs)
+                {
+                    a.Glow(x - r * .2f, y - r * .3f, r * 1.1f, SKColors.White.Veil(.8f));
+                    if (r < 50) a.Line($"M{x - r * .5f} {y + r * .2f} C{x - r * .5f} {y - r * .5f} {x + r * .4f} {y - r * .5f} {x + r * .35f} {y + r * .1f} C{x + r * .3f} {y + r * .4f} {x - r * .05f} {y + r * .35f} {x} {y + r * .05f}", C("#A9CBDC").Veil(.75f), 2.6f);
+                }
+            });
+        }
+    }
+
+    /// <summary>The cream-white bank that closes over the view while an island comes, 512 by 288; drawn many times enlarged, so nothing in it is sharp.</summary>
+    public static void Veil(Brush brush)
+    {
+        var random = new Random(12);
+        for (int i = 0; i < 110; i++)
+        {
+            float x = random.NextSingle() * 512, y = random.NextSingle() * 288, r = 80 + random.NextSingle() * 70;
+            float edge = Math.Clamp(Math.Min(Math.Min(x, 512 - x) / 110, Math.Min(y, 288 - y) / 80), 0, 1);
+            brush.Glow(x, y + r * .16f, r, C("#E4EBEC").Veil(edge * .34f));
+            brush.Glow(x, y, r, C("#FFFBF0").Veil(edge * .62f));
+        }
+    }
+}

@@ -1,0 +1,79 @@
+namespace Lanting.Art;
+
+/// <summary>
+/// A small piece of real town for the scenes of the interface, from the town's own painters. Places are units from its middle,
+/// x to the right and y down, and mean the middle of what stands there. Beyond its shallows the sea is left out.
+/// </summary>
+/// <param name="cells">Side of the square of cells that holds the land.</param>
+/// <param name="land">What lies at a place; none is sea.</param>
+public sealed class Diorama(int cells, Func<float, float, Land?> land)
+{
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    readonly List<(Painted Picture, SKPoint Foot, float Depth)> _things = [];
+
+    public Diorama Put(Painted picture, float x, float y, int size = 1)
+    {
+        _things.Add((picture, new(x, y + size * 25), y));
+        return this;
+    }
+
+    /// <summary>A building or a plant by its look.</summary>
+    public Diorama Put(string look, float x, float y, int size = 2, Land ground = Land.Grass)
+    {
+        var recipe = new Recipe(look, ground, size, 1, Math.Abs((int)(x * 3 + y)) + 1);
+        Put(Painter.Building(recipe), x, y, size);
+        for (int i = 0; i < Painter.CountMoving(recipe); i++) Put(Painter.Moving(recipe, i, 0), x, y, size);
+        return this;
+    }
+
+    public void Paint(Brush brush)
+    {
+        float half = (cells + 3) * 50;
+        // Only what the picture can show: most of a bank lies beyond its edge.
+        var area = SKRect.Intersect(new SKRect(-half, -half / 2, half, half / 2), brush.Canvas.LocalClipBounds);
+        using (SKImage ground = Ground(area)) brush.Canvas.DrawImage(ground, area, Smooth);
+        PaintThings(brush);
+    }
+
+    /// <summary>Without any ground, for what floats alone.</summary>
+    public void PaintThings(Brush brush)
+    {
+        foreach (var (picture, foot, _) in _things)
+            if (picture.Shadow is { } shadow) Stamp(brush, shadow, foot, picture.ShadowPivot, Painted.ShadowDensity);
+        foreach (var (picture, foot, _) in _things.OrderBy(thing => thing.Depth)) Stamp(brush, picture.Body, foot, picture.Pivot, Painted.Density);
+    }
+
+    static void Stamp(Brush brush, SKImage image, SKPoint foot, SKPoint pivot, float density) =>
+        brush.Canvas.DrawImage(image, SKRect.Create(foot.X - pivot.X / density, foot.Y - pivot.Y / density, image.Width / density, image.Height / density), Smooth);
+
+    SKImage Ground(SKRect area)
+    {
+        var map = new Land?[cells, cells];
+        for (int x = 0; x < cells; x++)
+            for (int y = 0; y < cells; y++) map[x, y] = land((x - y) * 50, (x + y + 1 - cells) * 25);
+        var ground = new GroundMap(map);
+        float middle = cells * 25;
+        using SKImage colours = new GroundPainter(ground).Paint(new SKRect(area.Left, area.Top + middle, area.Right, area.Bottom + middle), 1.25f);
+        return Fade(colours, area, (x, y) => -ground.Shore(((y + middle) / 25 + x / 50) / 2, ((y + middle) / 25 - x / 50) / 2));
+    }
+
+    /// <summary>Shallow water runs out into whatever lies below.</summary>
+    static SKImage Fade(SKImage ground, SKRect area, Func<float, float, float> offShore)
+    {
+        const float coarse = .25f, from = .35f, width = 1.1f;
+        using var mask = new SKBitmap(new SKImageInfo((int)(area.Width * coarse), (int)(area.Height * coarse), SKColorType.Alpha8));
+        for (int py = 0; py < mask.Height; py++)
+            for (int px = 0; px < mask.Width; px++)
+            {
+                float t = Math.Clamp((offShore(area.Left + px / coarse, area.Top + py / coarse) - from) / width, 0, 1);
+                mask.SetPixel(px, py, SKColors.Black.WithAlpha((byte)(255 * (1 - t * t * (3 - 2 * t)))));
+            }
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(ground.Width, ground.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.DrawImage(ground, 0, 0, SKSamplingOptions.Default);
+        using SKImage rim = SKImage.FromBitmap(mask);
+        using var cut = new SKPaint { BlendMode = SKBlendMode.DstIn };
+        surface.Canvas.DrawImage(rim, new SKRect(0, 0, ground.Width, ground.Height), new SKSamplingOptions(SKCubicResampler.Mitchell), cut);
+        return surface.Snapshot();
+    }
+}
