@@ -1,0 +1,111 @@
+namespace Lanting;
+
+public sealed class SavingTests : IDisposable
+{
+    readonly HeadlessHost _host = new();
+
+    static string Folder => StorageController.StoragePath;
+    static string OwnFile => Path.Combine(Folder, "myData.txt");
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Many_requests_make_one_save_at_the_end_of_the_frame()
+    {
+        int saves = 0;
+        StorageController.SerializeEvent += () =>
+        {
+            StorageController.GameRoot.Set("saves", ++saves);
+            StorageController.Save(); // shops do this while they are being saved
+        };
+        for (int i = 0; i < 5; i++) StorageController.Save();
+        Assert.Equal(0, saves);
+
+        _host.Step(3);
+        StorageController.Finish();
+        Assert.Equal(1, saves);
+        Assert.Equal(0x7B, File.ReadAllBytes(OwnFile)[0]);
+
+        StorageController.NewStorageController(-1);
+        Assert.Equal(1, StorageController.GameRoot.Get("saves", 0));
+    }
+
+    [Fact]
+    public void A_visit_writes_nothing_but_what_was_marked_before_it_is_saved()
+    {
+        StorageController.GameRoot.Set("coins", 10);
+        StorageController.Save();
+        Const.isVisting = true;
+        File.WriteAllBytes(Path.Combine(Directory.CreateDirectory(Folder).FullName, "Data125.txt"), Save("town", 125));
+        StorageController.NewStorageController(12);
+        Assert.False(StorageController.GameRoot.Contains("town")); // 125 is somebody else
+
+        StorageController.NewStorageController(125);
+        Assert.Equal(125, StorageController.GameRoot.Get("town", 0));
+        StorageController.GameRoot.Set("town", 0);
+        StorageController.Save();
+        StorageController.Finish();
+
+        Const.isVisting = false;
+        StorageController.NewStorageController(-1);
+        Assert.Equal(10, StorageController.GameRoot.Get("coins", 0));
+    }
+
+    [Fact]
+    public void An_unreadable_save_is_put_aside_and_the_player_is_told_once()
+    {
+        Directory.CreateDirectory(Folder);
+        File.WriteAllText(OwnFile, "{torn");
+        StorageController.GameRoot.Set("coins", 1);
+        StorageController.Save();
+        StorageController.Finish();
+
+        Assert.Equal("{torn", File.ReadAllText(Directory.GetFiles(Folder, "unreadable_*").Single()));
+        Assert.Contains("unreadable_", StorageController.TakeTrouble()!.Translate());
+        Assert.Null(StorageController.TakeTrouble());
+        Assert.NotEqual("{torn", File.ReadAllText(OwnFile));
+    }
+
+    [Fact]
+    public void A_copy_beside_the_save_does_not_win()
+    {
+        Directory.CreateDirectory(Folder);
+        foreach (string copy in new[] { "myData - Copy.txt", "myData.old", "myDatb.txt" }) File.WriteAllBytes(Path.Combine(Folder, copy), Save("coins", 1));
+        File.WriteAllBytes(OwnFile, Save("coins", 2));
+        Assert.Equal(2, StorageController.GameRoot.Get("coins", 0));
+    }
+
+    [Fact]
+    public void A_downloaded_save_is_not_overwritten_by_the_old_tree()
+    {
+        StorageController.GameRoot.Set("coins", 1);
+        StorageController.Save();
+        Assert.ThrowsAny<Exception>(() => StorageController.Replace([1, 2, 3]));
+        StorageController.Replace(Save("coins", 500));
+        _host.Step(2);
+        StorageController.NewStorageController(-1);
+        Assert.Equal(500, StorageController.GameRoot.Get("coins", 0));
+    }
+
+    [Fact]
+    public void Saves_every_minute_of_real_time_and_on_pause()
+    {
+        int saves = 0;
+        StorageController.SerializeEvent += () => saves++;
+        AutoSaver saver = Scenes.Always.Root.Add<AutoSaver>();
+        saver.Initialize();
+        Time.Scale = 0;
+        _host.RunFor(50);
+        saver.ApplicationPause(true);
+        Assert.Equal(1, saves);
+        _host.RunFor(20);
+        saver.ApplicationPause(false);
+        _host.RunFor(59.5f);
+        Assert.Equal(1, saves);
+        _host.RunFor(1);
+        Assert.Equal(2, saves);
+    }
+
+    static byte[] Save(string key, int value) =>
+        new SaveWriter().Write(new Dictionary<string, object?> { ["GameRoot"] = new Dictionary<string, object?> { [key] = value } }).ToArray();
+}
