@@ -61,14 +61,10 @@ public sealed class Currencies : IStorable, IEquatable<Currencies>, IEnumerable<
     public Currencies Round(RoundingMethod method = RoundingMethod.Nearest, int precision = 0) => Each(value => KVOUtilities.Round(value, method, precision));
     public Currencies Round(int precision) => Round(RoundingMethod.Nearest, precision);
 
-    [return: NotNullIfNotNull(nameof(c))]
-    public static Currencies? operator -(Currencies? c) => c?.Each(value => -value);
-    [return: NotNullIfNotNull(nameof(c))]
-    public static Currencies? operator *(Currencies? c, decimal factor) => c?.Each(value => value * factor);
-    [return: NotNullIfNotNull(nameof(c))]
-    public static Currencies? operator *(decimal factor, Currencies? c) => c * factor;
-    [return: NotNullIfNotNull(nameof(c))]
-    public static Currencies? operator /(Currencies? c, decimal divisor) => c?.Each(value => value / divisor);
+    public static Currencies operator -(Currencies c) => c.Each(value => -value);
+    public static Currencies operator *(Currencies c, decimal factor) => c.Each(value => value * factor);
+    public static Currencies operator *(decimal factor, Currencies c) => c * factor;
+    public static Currencies operator /(Currencies c, decimal divisor) => c.Each(value => value / divisor);
 
     public static Currencies operator +(Currencies? c, Currency currency) => new(c == null ? [currency] : c.Append(currency));
     [return: NotNullIfNotNull(nameof(c1)), NotNullIfNotNull(nameof(c2))]

@@ -1,12 +1,99 @@
 namespace Lanting;
 
-/// <summary>Counts what the player has done. Still to come; until then its saved values stay as they are.</summary>
-public sealed class GameStats
+/// <summary>
+/// Counts what the player has done, for quests, prices and advice. Everything lies in the save at once; quests follow the
+/// counters by their storage keys.
+/// </summary>
+public sealed partial class GameStats : AbstractState
 {
-    public GameStats(StorageDictionary storage) { }
-    public int NumberOfIslandsUnlocked { get; set; }
-    public void SetIslandId(IslandId islandId) { }
-    public void SetCurrentIsland(IsometricIsland? island) { }
-    public void OnNewBlockUnlocked(ExpansionBlock block) { }
-    public void Release() { }
+    const string FirstDateTimePlayedKey = "FirstDateTimePlayed", LastDatePlayedKey = "LastDatePlayed";
+
+    public GameStats(StorageDictionary storage, GameState gameState) : base(storage)
+    {
+        CountThisStart();
+        gameState.CurrenciesEarnedEvent += OnCurrenciesEarned;
+        gameState.CurrenciesSpentEvent += OnCurrenciesSpent;
+    }
+
+    public event Action? SpeedupExecutedEvent;
+
+    public DateTime FirstDateTimePlayed => _storage.GetDateTime(FirstDateTimePlayedKey, AntiCheatDateTime.UtcNow);
+    public DateTime LastDatePlayed => _storage.GetDateTime(LastDatePlayedKey, FirstDateTimePlayed.Date);
+
+    public int NumberOfTimesPlayed { get => Read<int>(); set => Write(value); }
+    public int NumberOfDaysPlayed { get => Read<int>(); set => Write(value); }
+    public int DaysPlayedStreak { get => Read<int>(); set => Write(value); }
+
+    public int NumberOfExpansionsPurchased { get => Read<int>(); set => Write(value); }
+    public int NumberOfExpansionsPurchasedWithGold { get => Read<int>("NumberOfExpansionsPurchasedWithgold"); set => Write(value, "NumberOfExpansionsPurchasedWithgold"); }
+    public int NumberOfExpansionsPurchasedWithCash { get => Read<int>(); set => Write(value); }
+    public int NumberOfIslandsUnlocked { get => Read<int>(); set => Write(value); }
+
+    public int GlobalBuildingsBuilt { get => Read<int>(); set => Write(value); }
+    public int GlobalBuildingsBuiltWithGold { get => Read<int>(); set => Write(value); }
+    public int NumberOfUpgrades { get => Read<int>(); set => Write(value); }
+    public int NumberOfLevel10Upgrades { get => Read<int>(); set => Write(value); }
+    public int TimesCollected { get => Read<int>(); set => Write(value); }
+
+    public int NumberOfIAPsPurchased { get => Read<int>(); set => Write(value); }
+    public int NumberOfCurrencyMenuWatched { get => Read<int>(); set => Write(value); }
+    public int NumberOfDailyBonusStreaksCompleted { get => Read<int>(); set => Write(value); }
+    public int NumberOfKeyDealsWithoutLandmarksPurchased { get => Read<int>(); set => Write(value); }
+    public int NumberOfWoodenChestsOpened { get => Read<int>(); set => Write(value); }
+    public int NumberOfSilverChestsOpened { get => Read<int>(); set => Write(value); }
+    public int NumberOfGoldChestsOpened { get => Read<int>(); set => Write(value); }
+    public int NumberOfPlatinumChestsOpened { get => Read<int>(); set => Write(value); }
+    public decimal NumberOfSilverKeysSpentOnSilverChests { get => Read<decimal>(); set => Write(value); }
+    public decimal NumberOfGoldKeysSpentOnGoldChests { get => Read<decimal>(); set => Write(value); }
+    public decimal NumberOfGoldKeysSpentOnPlatinumChests { get => Read<decimal>(); set => Write(value); }
+
+    /// <summary>Of today only.</summary>
+    public int DailyQuestsCompleted { get => Read<int>("DailyQuestsCompletedToday"); set => Write(value, "DailyQuestsCompletedToday"); }
+
+    public void AddNumberOfExpansionsPurchased(int delta) => NumberOfExpansionsPurchased += delta;
+    public void AddNumberOfExpansionsPurchasedWithGold(int delta) => NumberOfExpansionsPurchasedWithGold += delta;
+    public void AddNumberOfExpansionsPurchasedWithCash(int delta) => NumberOfExpansionsPurchasedWithCash += delta;
+    public void AddNumberOfUpgrades(int delta) => NumberOfUpgrades += delta;
+    public void AddNumberOfLevel10Upgrades(int delta) => NumberOfLevel10Upgrades += delta;
+    public void AddGlobalBuildingsBuilt(int delta) => GlobalBuildingsBuilt += delta;
+    public void AddTimesCollected() => TimesCollected++;
+    public void AddNumberOfIAPsPurchased(int delta) => NumberOfIAPsPurchased += delta;
+    public void CurrencyMenuWatched(int delta) => NumberOfCurrencyMenuWatched += delta;
+    public void AddNumberOfDailyBonusStreaksCompleted(int delta) => NumberOfDailyBonusStreaksCompleted += delta;
+    public void AddKeyDealWithoutLandmarkPurchased() => NumberOfKeyDealsWithoutLandmarksPurchased++;
+    public void AddWoodenTreasureChestOpened() => NumberOfWoodenChestsOpened++;
+
+    /// <summary>A chest bought with money has an empty cost.</summary>
+    public void AddTreasureChestPurchased(TreasureChestType type, Currencies cost)
+    {
+        decimal goldKeys = cost.GetValue(GameState.GoldKeyCurrency);
+        decimal keys = goldKeys > 0 ? goldKeys : Math.Max(0, cost.GetValue(GameState.SilverKeyCurrency));
+        switch (type)
+        {
+            case TreasureChestType.Silver:
+                NumberOfSilverChestsOpened++;
+                NumberOfSilverKeysSpentOnSilverChests += keys;
+                break;
+            case TreasureChestType.Gold:
+                NumberOfGoldChestsOpened++;
+                NumberOfGoldKeysSpentOnGoldChests += keys;
+                break;
+            case TreasureChestType.Platinum:
+                NumberOfPlatinumChestsOpened++;
+                NumberOfGoldKeysSpentOnPlatinumChests += keys;
+                break;
+        }
+    }
+
+    /// <summary>The first start of a save counts no day; a gap, or a clock set back, ends the streak.</summary>
+    void CountThisStart()
+    {
+        NumberOfTimesPlayed++;
+        if (!_storage.Contains(FirstDateTimePlayedKey)) _storage.Set(FirstDateTimePlayedKey, AntiCheatDateTime.UtcNow);
+        DateTime today = AntiCheatDateTime.UtcNow.Date;
+        int days = (today - LastDatePlayed).Days;
+        _storage.Set(LastDatePlayedKey, today);
+        if (days > 0) NumberOfDaysPlayed++;
+        if (days != 0) DaysPlayedStreak = days == 1 ? DaysPlayedStreak + 1 : 0;
+    }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Lanting;
 
 /// <summary>
@@ -50,6 +52,10 @@ public sealed class StorageDictionary(Dictionary<string, object?> node)
     }
 
     public T Get<T>(string key, T otherwise) => _storage.TryGetValue(key, out object? value) ? Typed<T>(key, value) : otherwise;
+
+    /// <summary>The object made from the node under the key, which is created when missing.</summary>
+    [OverloadResolutionPriority(-1)]
+    public T Get<T>(string key, Func<StorageDictionary, T> factory) => factory(GetStorageDict(key));
 
     /// <summary>The object made from the node under the key; a missing node gives the default and stays missing.</summary>
     public T GetModel<T>(string key, Func<StorageDictionary, T> factory, T otherwise) => Contains(key) ? factory(GetStorageDict(key)) : otherwise;

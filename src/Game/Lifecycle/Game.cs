@@ -18,7 +18,7 @@ public sealed class Game
         SessionManager = new SessionManager();
         PopupManager = new PopupManager();
         GameState = new GameState(storage.GetStorageDict("GameState"), gameServer.WebService.Multipliers, PopupManager, GameRoutineRunner, Properties.GameStateProperties);
-        GameStats = new GameStats(storage.GetStorageDict("GameStats"));
+        GameStats = new GameStats(storage.GetStorageDict("GameStats"), GameState);
         LocalNotificationManager = new LocalNotificationManager(storage.GetStorageDict("LocalNotificationManager"));
         VideoAds1Manager = new VideoAds1Manager(storage.GetStorageDict("VideoAds1Manager"));
         VideoAds2Manager = new VideoAds2Manager(storage.GetStorageDict("VideoAds2Manager"));

@@ -1,0 +1,124 @@
+namespace Lanting;
+
+/// <summary>What stands where: followed on the open island, kept for all.</summary>
+public sealed partial class GameStats
+{
+    const string NumberOfDict = "NumberOf", CashCountDict = "CashCount", UnlockedSurfaceTypeCounts = "UnlockedSurfaceTypeCounts", IslandStatsData = "IslandStatsData";
+
+    IslandId _islandId = IslandId.None;
+    IsometricIsland? _currentIsland;
+
+    public int NumberOfUnlockedElements { get => Read<int>(); set => Write(value); }
+    public int NumberOfUsedElements { get => Read<int>(); set => Write(value); }
+    public int NumberOfBuildings { get => Read<int>(); set => Write(value); }
+    public int NumberOfRoadsBuilt { get => Read<int>(); set => Write(value); }
+
+    /// <summary>How many buildings of a kind stand on all islands, and how many of them were bought with cash.</summary>
+    public int NumberOf(string objectName) => _storage.GetStorageDict(NumberOfDict).Get(objectName, 0);
+    public int CashCount(string objectName) => _storage.GetStorageDict(CashCountDict).Get(objectName, 0);
+    public int GetSurfaceTypeElementsUnlocked(SurfaceType surfaceType) => _storage.GetStorageDict(UnlockedSurfaceTypeCounts).Get(surfaceType.ToString(), 0);
+
+    public void SetIslandId(IslandId islandId) => _islandId = islandId;
+
+    /// <summary>Follows another island, or none. One that is seen for the first time is counted.</summary>
+    public void SetCurrentIsland(IsometricIsland? isometricIsland)
+    {
+        Release();
+        _currentIsland = isometricIsland;
+        if (isometricIsland == null) return;
+        if (GetIslandStats(isometricIsland.IslandId) == null)
+            new KVOIslandStats(_storage.GetStorageDict(IslandStatsData).GetStorageDict(isometricIsland.IslandId.ToString())).PopuplateStats(isometricIsland);
+        isometricIsland.Builder.BuildingBuiltEvent += OnBuildingBuilt;
+        isometricIsland.RoadBuilder.RoadBuiltEvent += OnRoadBuilt;
+        isometricIsland.RoadBuilder.RoadRemovedEvent += OnRoadRemoved;
+        isometricIsland.IsometricGrid.GridTileRemovedEvent += OnTileRemoved;
+    }
+
+    public void Release()
+    {
+        if (_currentIsland == null) return;
+        _currentIsland.Builder.BuildingBuiltEvent -= OnBuildingBuilt;
+        _currentIsland.RoadBuilder.RoadBuiltEvent -= OnRoadBuilt;
+        _currentIsland.RoadBuilder.RoadRemovedEvent -= OnRoadRemoved;
+        _currentIsland.IsometricGrid.GridTileRemovedEvent -= OnTileRemoved;
+        _currentIsland = null;
+    }
+
+    public void AddNumberOfMaxLevelBuildings(int delta)
+    {
+        if (GetIslandStats(_islandId) is { } island) island.MaxLevelBuildingCount += delta;
+        else Log.Error("islandStats is null can't add max level building to MaxLevelBuildingCount");
+    }
+
+    public void AddBuildingPurchased(BuildingProperties buildingProperties, Currencies spent)
+    {
+        if (spent.ContainsPositive(GameState.GoldCurrency) && buildingProperties.BaseConstructionCost.IsMatchingName(GameState.GoldCurrency)) GlobalBuildingsBuiltWithGold++;
+    }
+
+    public void OnNewBlockUnlocked(ExpansionBlock block)
+    {
+        StorageDictionary surfaces = _storage.GetStorageDict(UnlockedSurfaceTypeCounts);
+        foreach (GridElement cell in block.Cells())
+        {
+            if (cell.Type == SurfaceType.None) continue;
+            NumberOfUnlockedElements++;
+            Add(surfaces, cell.Type.ToString(), 1);
+        }
+    }
+
+    /// <summary>The counts of one island, none before it was first opened.</summary>
+    KVOIslandStats? GetIslandStats(IslandId islandId) =>
+        _storage.GetStorageDict(IslandStatsData).GetModel<KVOIslandStats?>(islandId.ToString(), node => new KVOIslandStats(node), null);
+
+    /// <summary>A moved building comes back as an old one: what stands is counted, what was built is not.</summary>
+    void OnBuildingBuilt(GridTile tile, bool newBuilding)
+    {
+        if (_currentIsland?.Expansions.GetBlockForIndex(tile.Index) is { Unlocked: true }) NumberOfUsedElements += Footprint(tile);
+        if (tile is not KVOBuilding { BuildingProperties.Activatable: false } building) return;
+        Add(_storage.GetStorageDict(NumberOfDict), building.BuildingProperties.BaseKey, 1);
+        if (building.WasBuiltWithCash) Add(_storage.GetStorageDict(CashCountDict), building.BuildingProperties.BaseKey, 1);
+        NumberOfBuildings++;
+        if (building is KVODecoration && GetIslandStats(_islandId) is { } island) island.DecorationsCount++;
+        if (!newBuilding) return;
+
+        string? kind = building switch
+        {
+            KVOCommercialBuilding => "Commercial",
+            KVOResidentialBuilding => "Residential",
+            KVOCommunityBuilding => "Community",
+            KVODecoration => "Decoration",
+            _ => null
+        };
+        if (kind != null) Increase($"NumberOf{kind}BuildingsBuilt");
+        if (tile.Element.Type is not (SurfaceType.None or SurfaceType.AnyTypeOfLand)) Increase($"NumberOfBuildingsBuiltOn{tile.Element.Type}");
+    }
+
+    void OnTileRemoved(GridTile tile)
+    {
+        NumberOfUsedElements -= Footprint(tile);
+        if (tile is not KVOBuilding building) return;
+        string key = building.BuildingProperties.BaseKey;
+        Add(_storage.GetStorageDict(NumberOfDict), key, -1);
+        if (building.WasBuiltWithCash && CashCount(key) > 0) Add(_storage.GetStorageDict(CashCountDict), key, -1);
+        NumberOfBuildings--;
+        if (GetIslandStats(_islandId) is not { } island) return;
+        if (KVOIslandStats.HasMaxLevel(building)) island.MaxLevelBuildingCount--;
+        if (building is KVODecoration) island.DecorationsCount--;
+    }
+
+    void OnRoadBuilt(Road road) => CountRoad(road, 1);
+    void OnRoadRemoved(Road road) => CountRoad(road, -1);
+
+    /// <summary>A bridge is two roads.</summary>
+    void CountRoad(Road road, int sign)
+    {
+        int roads = sign * (road.IsNormalRoad ? 1 : 2);
+        NumberOfRoadsBuilt += roads;
+        if (GetIslandStats(_islandId) is { } island) island.RoadCount += roads;
+    }
+
+    void Increase(string key) => Write(Read<int>(key) + 1, key);
+
+    static void Add(StorageDictionary counts, string key, int delta) => counts.Set(key, counts.Get(key, 0) + delta);
+    static int Footprint(GridTile tile) => tile.Properties.Size.u * tile.Properties.Size.v;
+}

@@ -1,0 +1,28 @@
+namespace Lanting;
+
+/// <summary>Waits on the game's own clock, which runs on while the game is closed.</summary>
+public sealed class WaitForGameTimeSeconds(Timing timing, double seconds) : IWait
+{
+    readonly double _endTime = timing.GameTime + seconds;
+    public bool KeepWaiting => timing.GameTime < _endTime;
+}
+
+/// <summary>Waits on the clock of animations.</summary>
+public sealed class WaitForAnimationTimeSeconds(Timing timing, double seconds) : IWait
+{
+    readonly double _endTime = timing.AnimationTime + seconds;
+    public bool KeepWaiting => timing.AnimationTime < _endTime;
+}
+
+/// <summary>Waits on the trusted clock.</summary>
+public sealed class WaitForUnscaledTimeSeconds(double seconds) : IWait
+{
+    readonly double _endTime = Timing.UtcNow + seconds;
+    public bool KeepWaiting => Timing.UtcNow < _endTime;
+}
+
+/// <summary>Waits for a moment of the trusted clock.</summary>
+public sealed class WaitUntilUTCDateTime(DateTime endDateTime) : IWait
+{
+    public bool KeepWaiting => endDateTime > AntiCheatDateTime.UtcNow;
+}

@@ -1,0 +1,3 @@
+namespace Lanting;
+
+public enum TreasureChestType { Wooden, Silver, Gold, Platinum }
