@@ -5,6 +5,12 @@ namespace Lanting.Content;
 /// <summary>One row of a table, read by column name. It knows where it stands, so that every complaint can say so.</summary>
 public sealed class Row(string file, int line, Dictionary<string, string> cells)
 {
+    public string File => file;
+    public int Line => line;
+
+    /// <summary>What the row is about.</summary>
+    public string Name => Has("name") ? $"{this["key"]}.{this["name"]}" : Has("key") ? this["key"] : cells.Values.First();
+
     public string this[string column] => cells.GetValueOrDefault(column, "");
 
     public bool Has(string column) => this[column] != "";

@@ -1,0 +1,39 @@
+using Lanting.Content;
+
+namespace Lanting;
+
+public sealed class ContentTests
+{
+    static readonly string Content = Path.Combine(Repository(), "content");
+
+    [Fact]
+    public void The_tables_are_sound() => Assert.Equal("", string.Join('\n', ContentCheck.Run(Content)));
+
+    [Theory]
+    [InlineData("balance/buildings.csv", "grassHouse01,residential,Grass", "grassHouse01,residential,Gras", "buildings.csv, line 2 (grassHouse01): there is no ground \"Gras\"")]
+    [InlineData("balance/buildings.csv", "\"Cash,100\"", "100", "buildings.csv, line 2 (grassHouse01): the cost \"100\" is not like \"Cash,100\"")]
+    [InlineData("balance/levels.csv", "level003,3,76", "level003,3,5", "levels.csv, line 4 (level003): the level needs no more than the one before")]
+    [InlineData("balance/rewards.csv", "keyDeals,amount,", "keyDeals,amont,", "(keyDeals.amont): nothing reads keyDeals.amont")]
+    [InlineData("texts/texts.tsv", "{0}%\t{0}%", "{0}%\t%", "texts.tsv, line 16 (percentage): percentage: the languages have different {n}")]
+    public void A_slip_is_named_with_its_row(string file, string sound, string slip, string expected)
+    {
+        using TemporaryFolder folder = new();
+        foreach (string path in Directory.GetFiles(Content, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(folder.Path, Path.GetRelativePath(Content, path));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(path, copy);
+        }
+        string edited = Path.Combine(folder.Path, file), text = File.ReadAllText(edited);
+        int at = text.IndexOf(sound, StringComparison.Ordinal);
+        File.WriteAllText(edited, text[..at] + slip + text[(at + sound.Length)..]);
+        Assert.Contains(ContentCheck.Run(folder.Path), finding => finding.ToString().EndsWith(expected));
+    }
+
+    static string Repository()
+    {
+        string folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Lanting.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        return folder;
+    }
+}

@@ -1,0 +1,74 @@
+namespace Lanting.Content;
+
+/// <summary>Prices, lists by level, and the first steps of a new player.</summary>
+static class BuildingCheck
+{
+    const int GuidedExperience = 15, CashLeftAfterFirstSteps = 300;
+
+    static readonly string[] Grounds = ["Grass", "Snow", "Sand", "Water", "Beach", "Rock", "Mud", "AnyTypeOfLand"];
+
+    public static Findings Run(Balance balance)
+    {
+        Findings findings = [];
+        foreach (Building building in balance.Buildings) Check(building, balance, findings);
+        foreach (Row tile in balance.Tiles) findings.Must(tile["blocksX"] == tile["blocksY"], tile, "footprints are square");
+        CheckFirstSteps(balance, findings);
+        return findings;
+    }
+
+    static void Check(Building building, Balance balance, Findings findings)
+    {
+        Row row = building.Row;
+        int upgrades = building.MaxLevel;
+        findings.Must(Grounds.Contains(building.Ground), row, $"there is no ground \"{building.Ground}\"");
+        findings.Must(building.Cost > 0, row, "the building has no price");
+        findings.Must(row.Int("size") > 0, row, "the building covers no ground");
+        findings.Must(upgrades > 0 || building.Class == "decoration", row, "the building has no upgrades");
+        findings.Must(building.Class != "commercial" || row.Int("cycleSeconds") >= 1, row, "a shop needs a cycle of a second or more");
+        findings.Must(building.Profit.Length == building.Jobs.Length, row, "work and profit belong together");
+        findings.Must(building.PaidInGold || building.Unlocks.Length == 0 || row.Int("goldCostAtMax") > 0, row, "goldCostAtMax is 0, so copies beyond the unlocked ones would be free");
+        findings.Must(building.FirstLevel <= balance.Levels.Count, row, "no player reaches the level that unlocks it");
+
+        CheckRising("unlocks", [.. building.Unlocks.Select(level => (long)level)]);
+        foreach ((string name, long[] values) in new[]
+        {
+            ("people", building.People), ("jobs", building.Jobs), ("happiness", building.Happiness), ("profitCash", building.Profit),
+            ("boostPercent", building.BoostPercent), ("boostTiles", building.BoostTiles), ("upgradeCash", building.UpgradeCash),
+            ("upgradeSeconds", building.UpgradeSeconds), ("gold for upgrades", building.UpgradeGold)
+        }) CheckRising(name, values);
+
+        void CheckRising(string name, long[] values) =>
+            findings.Must(values.Zip(values.Skip(1)).All(pair => pair.First <= pair.Second), row, $"{name} falls with the level");
+    }
+
+    /// <summary>The advisor leads to the first home, shop and community building. They must be clear, affordable, and done before level 2.</summary>
+    static void CheckFirstSteps(Balance balance, Findings findings)
+    {
+        double experience = GuidedExperience, cost = 0;
+        foreach (string kind in new[] { "residential", "commercial", "community" })
+        {
+            List<Building> first = balance.Buildings.FindAll(building => building.Class == kind && building.FirstLevel <= 1);
+            if (first is not [{ Ground: "Grass", PaidInGold: false } only] || only.Row.Int("size") > 3)
+            {
+                findings.Add(new Finding(first.LastOrDefault()?.Row, $"level 1 needs exactly one {kind} building, small, on grass and for cash"));
+                continue;
+            }
+            cost += only.Cost;
+            experience += only.Row.Number("buildXP");
+        }
+        Row start = balance.Rewards.Find(row => row["key"] == "startStandard" && row["name"] == "startBalance")!;
+        findings.Must(Amounts.Of(start["value"], "Cash") - cost >= CashLeftAfterFirstSteps, start, "the first three buildings leave no money");
+        findings.Must(experience < balance.Levels[1].Number("xpNeeded"), balance.Levels[1], "level 2 comes before the advisor has finished");
+    }
+}
+
+static class Amounts
+{
+    /// <summary>The number after a name in "[Cash,5,Gold,1]"; 0 when it isn't there.</summary>
+    public static double Of(string bundle, string name)
+    {
+        string[] pieces = bundle.Trim('[', ']').Split(',');
+        int index = Array.IndexOf(pieces, name);
+        return index < 0 ? 0 : double.Parse(pieces[index + 1], System.Globalization.CultureInfo.InvariantCulture);
+    }
+}
