@@ -1,0 +1,140 @@
+namespace Lanting;
+
+/// <summary>The purse, its levels and what the server hears of them.</summary>
+public sealed class PurseTests : IDisposable
+{
+    readonly HeadlessHost _host = new();
+    readonly StorageDictionary _storage = new();
+    readonly PopupManager _popups = new();
+    readonly List<string> _reports = [];
+    readonly GameState _purse;
+
+    public PurseTests()
+    {
+        MyGameServer.Reported += (path, fields) => _reports.Add($"{path[10..]} {fields}");
+        _purse = Open();
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_new_game_has_its_start_balance_and_keeps_its_purse_over_a_restart()
+    {
+        Assert.Equal(Currencies.Parse("Cash,1500,Gold,25,SilverKey,5,Token,3"), _purse.Balance);
+        Earn("Cash,0.25");
+        _purse.Serialize();
+        Assert.Equal(1500.25m, Open().Balance.GetValue("Cash"));
+    }
+
+    [Fact]
+    public void A_hundred_random_deals_leave_exactly_the_difference()
+    {
+        Currencies expected = _purse.Balance;
+        int told = 0;
+        _purse.BalanceChangedEvent += (before, after, _) => told += before == after ? 100 : 1;
+        for (int i = 0; i < 100; i++)
+        {
+            Currencies deal = new(Dice.Pick(["Cash", "Gold", "Token"]), Dice.Range(1, 5000) / 100m);
+            bool earns = Dice.Range(0, 2) == 0, paid = !earns && _purse.SpendCurrencies(deal, CurrenciesSpentReason.CheatMenu);
+            if (earns) _purse.EarnCurrencies(deal, CurrenciesEarnedReason.CheatMenu, new FlyingCurrenciesData(null, 1));
+            else if (paid != expected.MissingCurrencies(deal).IsEmpty()) Assert.Fail($"{deal} of {expected}: {paid}");
+            if (earns) expected += deal;
+            else if (paid) expected -= deal;
+        }
+        Assert.Equal(expected, _purse.Balance);
+        Assert.Equal(expected, Currencies.Parse("Cash,1500,Gold,25,SilverKey,5,Token,3") + _purse.CurrenciesEarned - _purse.CurrenciesSpent);
+        Assert.InRange(told, 50, 100);
+    }
+
+    [Fact]
+    public void A_price_too_high_takes_nothing_and_offers_help_only_for_cash_and_gold()
+    {
+        bool called = false;
+        Assert.False(Pay("Cash,2000,GoldKey,1"));
+        Assert.Empty(_popups.OpenedPopupRequests);
+        Assert.False(Pay("Cash,2000"));
+        Assert.IsType<MoreCashGoldPopupRequest>(_popups.TopPopup);
+        Assert.False(called);
+        Assert.Equal(1500, _purse.Balance.GetValue("Cash"));
+
+        UserInfo.yuanBaoCount = 1500;
+        Assert.True(Pay("Cash,1500"));
+        Assert.True(called);
+        Assert.False(_purse.Balance.Contains("Cash"));
+        Assert.Contains("Wealth num=0", _reports);
+
+        bool Pay(string price) => _purse.SpendCurrencies(Currencies.Parse(price), CurrenciesSpentReason.CheatMenu, (_, _) => called = true);
+    }
+
+    [Fact]
+    public void Two_levels_at_once_bring_two_events_and_both_rewards_once()
+    {
+        Const.isEnterGame = true;
+        List<string> levels = [];
+        _purse.LevelUpEvent += (from, to) =>
+        {
+            levels.Add($"{from}-{to}");
+            Earn("Fish,1"); // a listener's earning must not be lost
+        };
+        Earn("XP,80");
+        Assert.Equal(["1-2", "2-3"], levels);
+        Assert.Equal(2, _purse.Balance.GetValue("Fish"));
+        Assert.Equal(_purse.GetLevelReward(2) + _purse.GetLevelReward(3), _purse.LevelUpReward);
+
+        _purse.GiveLevelUpReward(_purse.GetLevelReward(2));
+        Assert.Equal(1650, _purse.Balance.GetValue("Cash"));
+        _purse.GiveLevelUpReward(_purse.GetLevelReward(2));
+        _purse.GiveLevelUpReward(_purse.GetLevelReward(3));
+        Assert.Equal(1875, _purse.Balance.GetValue("Cash"));
+        Assert.Contains("Level num=3", _reports);
+        Assert.Contains("Dqjyz num=80", _reports);
+    }
+
+    [Fact]
+    public void At_the_top_level_experience_stays_at_its_threshold()
+    {
+        Earn("XP,2000000000");
+        Assert.True(_purse.ReachedMaxLevel);
+        Assert.Equal((1f, _purse.GetXpForLevel(200)), (_purse.LevelProgress, (int)_purse.Balance.GetValue("XP")));
+    }
+
+    [Fact]
+    public void Part_of_a_level_is_worth_its_share_of_experience()
+    {
+        int first = _purse.GetXpForLevel(2), second = _purse.GetXpForLevel(3) - first;
+        UserInfo.JingYanZhi = first / 5;
+        Assert.Equal(first * 0.5m, _purse.GetXpForLevelsUp(0.5m));
+        UserInfo.JingYanZhi = first * 4 / 5;
+        Assert.Equal(first * 0.2m + second * 0.3m, _purse.GetXpForLevelsUp(0.5m), 3);
+    }
+
+    [Fact]
+    public void The_server_replaces_the_purse_and_a_visit_reaches_neither()
+    {
+        _purse.SetEarnCurrencies(goldNum: 7, cashNum: 5_000_000_000, tokenNum: 0, goldKey: 1, silverKey: 2, fishingRod: 3, xp: 60);
+        Assert.Equal(Currencies.Parse("Gold,7,Cash,5000000000,GoldKey,1,SilverKey,2,FishingRod,3,XP,60"), _purse.Balance);
+        Assert.Equal((5_000_000_000, 2), (UserInfo.yuanBaoCount, UserInfo.level));
+
+        _reports.Clear();
+        Const.isVisting = true;
+        Earn("Cash,1,XP,100000");
+        Assert.Empty(_reports);
+        Assert.Equal(2, UserInfo.level);
+    }
+
+    [Fact]
+    public void Play_time_is_counted_in_minutes_and_long_sessions()
+    {
+        int ticks = 0;
+        _purse.SecondsPlayedChangedEvent += () => ticks++;
+        _host.Step(1, 25);
+        _host.Step(1, 5);
+        Assert.Equal(1, ticks);
+        _host.RunFor(301 - 30);
+        Assert.Equal((5, 5, 1), (_purse.MinutesPlayedInThisSession, _purse.TotalMinutesPlayed, _purse.TotalFiveMinuteSessions));
+    }
+
+    void Earn(string amounts) => _purse.EarnCurrencies(Currencies.Parse(amounts), CurrenciesEarnedReason.CheatMenu, null);
+
+    GameState Open() => new(_storage, new Multipliers(), _popups, new RoutineRunner("Runner"), new Properties(new Dictionary<string, string>()).GameStateProperties);
+}
