@@ -106,6 +106,36 @@ public sealed class SavingTests : IDisposable
         Assert.Equal(2, saves);
     }
 
+    [Fact]
+    public void Whatever_moment_the_process_dies_a_whole_save_stands()
+    {
+        bool done = false;
+        int last = 0;
+        Thread looker = new(() =>
+        {
+            while (!done)
+            {
+                if (!File.Exists(OwnFile)) continue;
+                Dictionary<string, object?> root = SaveReader.Read(File.ReadAllBytes(OwnFile));
+                int count = new StorageDictionary(root).GetStorageDict("GameRoot").Get("count", 0);
+                last = count >= last ? count : int.MaxValue;
+            }
+        });
+        looker.Start();
+        StorageController.GameRoot.Set("ballast", Enumerable.Range(0, 5000).ToList());
+        for (int i = 1; i <= 200; i++)
+        {
+            StorageController.GameRoot.Set("count", i);
+            StorageController.Save();
+            _host.Step();
+        }
+        StorageController.Finish();
+        Thread.Sleep(20);
+        done = true;
+        looker.Join();
+        Assert.Equal(200, last);
+    }
+
     static byte[] Save(string key, int value) =>
         new SaveWriter().Write(new Dictionary<string, object?> { ["GameRoot"] = new Dictionary<string, object?> { [key] = value } }).ToArray();
 }

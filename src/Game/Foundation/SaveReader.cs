@@ -1,37 +1,41 @@
 using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace Lanting;
 
 /// <summary>
 /// Reads the bytes of a save file back into a tree of values. Files also come from other players: every length is checked
-/// against the bytes that are left, and nothing is allocated on the word of a count. What is not sound throws.
+/// against the bytes that are left, and all counts together reserve no more room than the file has bytes. What is not sound throws.
 /// </summary>
 public ref struct SaveReader
 {
-    const int TrustedCount = 16;
+    static readonly object True = true, False = false;
 
     readonly List<string> _texts;
     ReadOnlySpan<byte> _left;
-    int _depth;
+    int _depth, _roomLeft;
 
     SaveReader(ReadOnlySpan<byte> file)
     {
         _texts = [];
         _left = file;
+        _roomLeft = file.Length;
     }
 
     public static Dictionary<string, object?> Read(ReadOnlySpan<byte> file) =>
         new SaveReader(file).ReadValue() as Dictionary<string, object?> ?? throw new InvalidDataException("The file holds no node.");
 
+    /// <summary>Optimised at once: a save is read when the game starts, before the runtime has warmed up.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     object? ReadValue()
     {
         char tag = (char)Take(1)[0];
         switch (tag)
         {
             case 'n': return null;
-            case '0': return false;
-            case '1': return true;
+            case '0': return False;
+            case '1': return True;
             case 'i': return BinaryPrimitives.ReadInt32BigEndian(Take(4));
             case 'l': return BinaryPrimitives.ReadInt64BigEndian(Take(8));
             case 'd': return BinaryPrimitives.ReadDoubleBigEndian(Take(8));
@@ -52,10 +56,11 @@ public ref struct SaveReader
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Dictionary<string, object?> ReadNode()
     {
         int count = Enter(bytesEach: 3);
-        Dictionary<string, object?> node = new(Math.Min(count, TrustedCount));
+        Dictionary<string, object?> node = new(Room(count));
         for (int i = 0; i < count; i++) node.Add(ReadText((char)Take(1)[0]), ReadValue());
         _depth--;
         return node;
@@ -64,7 +69,7 @@ public ref struct SaveReader
     List<object?> ReadItems()
     {
         int count = Enter(bytesEach: 1);
-        List<object?> items = new(Math.Min(count, TrustedCount));
+        List<object?> items = new(Room(count));
         for (int i = 0; i < count; i++) items.Add(ReadValue());
         _depth--;
         return items;
@@ -77,6 +82,14 @@ public ref struct SaveReader
         return count <= _left.Length / bytesEach ? (int)count : throw EndOfStream();
     }
 
+    int Room(int count)
+    {
+        int room = Math.Min(count, _roomLeft);
+        _roomLeft -= room;
+        return room;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     string ReadText(char tag)
     {
         uint number = tag is '$' or '#' ? ReadNumber() : throw new InvalidDataException($"A key begins with ({tag}) and is no text.");

@@ -1,0 +1,42 @@
+using System.Diagnostics;
+
+namespace Lanting;
+
+/// <summary>Figures of the game: dotnet run -c Release --project bench -- NAME.</summary>
+public static class BenchProgram
+{
+    static readonly Dictionary<string, Action<string[]>> Benches = new()
+    {
+        ["saves"] = _ => SaveBench.Run(),
+        ["kills"] = _ => KillBench.Run(),
+        ["save-until-killed"] = args => KillBench.SaveUntilKilled(args[0])
+    };
+
+    public static int Main(string[] args)
+    {
+        if (args.Length == 0 || !Benches.TryGetValue(args[0], out Action<string[]>? bench))
+        {
+            Console.Error.WriteLine("bench " + string.Join(" | ", Benches.Keys));
+            return 2;
+        }
+        bench(args[1..]);
+        return 0;
+    }
+
+    /// <summary>Milliseconds of several runs. The first one, still cold, is told in processor time, which busy neighbours don't change.</summary>
+    public static void Measure(string what, Action run, int times = 21)
+    {
+        TimeSpan before = Environment.CpuUsage.TotalTime;
+        run();
+        double first = (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
+        double[] took = new double[times];
+        for (int i = 0; i < times; i++)
+        {
+            long begin = Stopwatch.GetTimestamp();
+            run();
+            took[i] = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
+        }
+        Array.Sort(took);
+        Console.WriteLine($"{what,-45} first {first,6:0.0} ms   best {took[0],6:0.0} ms   median {took[times / 2],6:0.0} ms");
+    }
+}
