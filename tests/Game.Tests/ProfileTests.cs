@@ -5,7 +5,12 @@ public sealed class ProfileTests : IDisposable
     readonly HeadlessHost _host = new();
     readonly List<string> _reports = [];
 
-    public ProfileTests() => MyGameServer.Reported += (path, fields) => _reports.Add($"{path[10..]} {fields}");
+    public ProfileTests()
+    {
+        UserInfo.userID = 1;
+        MyGameServer.Reported += report => _reports.Add($"{report.Path[10..]} {report.Fields[9..]}");
+    }
+
     public void Dispose() => _host.Dispose();
 
     [Fact]

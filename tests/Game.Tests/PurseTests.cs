@@ -11,7 +11,8 @@ public sealed class PurseTests : IDisposable
 
     public PurseTests()
     {
-        MyGameServer.Reported += (path, fields) => _reports.Add($"{path[10..]} {fields}");
+        UserInfo.userID = 1;
+        MyGameServer.Reported += report => _reports.Add($"{report.Path[10..]} {report.Fields[9..]}");
         _purse = Open();
     }
 

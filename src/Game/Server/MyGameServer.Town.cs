@@ -113,9 +113,14 @@ public static partial class MyGameServer
         Http.Finish(LastWordsSeconds);
     }
 
+    /// <summary>For whoever wants to watch the reports leave.</summary>
+    internal static event Action<Report>? Reported;
+
     static void Add(Report report)
     {
-        if (report.Player != 0) _reports.Add(report);
+        if (report.Player == 0) return;
+        Reported?.Invoke(report);
+        _reports.Add(report);
     }
 
     static HttpCall Send(Report report)
@@ -135,6 +140,7 @@ public static partial class MyGameServer
     {
         allLandQuestNum.Clear();
         landUnlockNum = -1;
+        Reported = null;
         (_reports, _upload) = (new ReportQueue(Send), new TownUpload());
     }
 }
