@@ -25,7 +25,7 @@ public static class Painter
         Site site = Layout(recipe);
         return Easel.Paint(recipe.Size, Headroom(recipe.Size), recipe.Seed, recipe.Turned,
             stage => Raised(stage, site, s => site.Plot.PaintMoving(s, which, phase / (float)Phases)),
-            hidden: stage => Raised(stage, site, s => site.Plot.PaintBefore(s, which)));
+            hidden: stage => Raised(stage, site, s => site.Plot.PaintBefore(s, which)), rimmed: !site.Plot.IsSoft(which));
     }
 
     public const int Phases = 6;

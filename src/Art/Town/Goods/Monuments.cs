@@ -78,39 +78,40 @@ static class Monuments
     });
 
     /// <summary>A wheel that lifts a river into the fields.</summary>
-    public static readonly Prop GreatWheel = new(30, 104, 96, (stage, x, y) =>
+    public static readonly Prop GreatWheel = new(104, 30, 96, (stage, x, y) =>
     {
-        foreach (float off in (ReadOnlySpan<float>)[-11, 11])
-        {
-            if (off > 0) continue;
-            Stand(stage, x + off, y);
-        }
+        Stand(stage, x, y - 13);
+        using Face trough = stage.Floor(x - 50, x + 50, y - 8, y + 8, 1);
+        trough.Rect(Palette.Stone, 0, 0, 100, 16, 3);
+        trough.Rect(new SKColor(0x36, 0xAE, 0xBC), 3, 3, 94, 10, 2);
     })
     {
         Moves = (stage, x, y, phase) =>
         {
             foreach (float off in (ReadOnlySpan<float>)[-7, 7])
             {
-                using Face face = stage.Side(x + off, y - 52, y + 52, 0, 104);
-                face.Ring(Palette.Timber, 52, 52, 46, 4);
-                face.Ring(Palette.Plank, 52, 52, 32, 2);
+                using Face face = stage.Front(x - 52, x + 52, y + off, 2, 106);
+                face.Ring(Palette.Timber, 52, 52, 45, 5);
+                face.Ring(Palette.Plank, 52, 52, 45, 2);
+                face.Ring(Palette.Plank, 52, 52, 30, 2.4f);
                 for (int i = 0; i < 16; i++)
                 {
                     var (sin, cos) = MathF.SinCos((i + phase) * MathF.Tau / 16);
-                    face.Line(Palette.Plank, 2, 52, 52, 52 + cos * 46, 52 + sin * 46);
-                    face.Rect(Palette.TimberDark, 52 + cos * 48 - 4, 52 + sin * 48 - 4, 8, 8, 1);
-                    if (cos > 0.2f && sin < 0.4f) face.Disc(new SKColor(0x9C, 0xE0, 0xEA), 52 + cos * 48, 52 + sin * 48, 2.6f);
+                    face.Line(Palette.Plank.Vary(stage.Luck), 2.2f, 52, 52, 52 + cos * 45, 52 + sin * 45);
+                    face.Rect(Palette.Vermilion, 52 + cos * 47 - 4, 52 + sin * 47 - 4, 8, 8, 1.4f);
+                    if (cos > 0.1f && sin < 0.5f) face.Disc(new SKColor(0xB4, 0xEC, 0xF4), 52 + cos * 47, 52 + sin * 47, 2.7f);
                 }
-                face.Disc(Palette.TimberDark, 52, 52, 6);
+                face.Disc(Palette.Timber, 52, 52, 8);
+                face.Disc(Palette.Gold, 52, 52, 4);
             }
-            Stand(stage, x + 11, y);
+            Stand(stage, x, y + 13);
         },
     };
 
     static void Stand(Stage stage, float x, float y)
     {
-        foreach (float way in (ReadOnlySpan<float>)[-1, 1]) stage.Line(Palette.Timber.Lit(0.7f), 4.4f, stage.At(x, y + way * 26), stage.At(x, y, 54));
-        stage.Line(Palette.Timber.Lit(0.6f), 3, stage.At(x, y - 14, 24), stage.At(x, y + 14, 24));
+        foreach (float way in (ReadOnlySpan<float>)[-1, 1]) stage.Line(Palette.Timber, 4.8f, stage.At(x + way * 27, y), stage.At(x, y, 56));
+        stage.Line(Palette.Plank, 3, stage.At(x - 15, y, 24), stage.At(x + 15, y, 24));
     }
 
     /// <summary>A hull with a dragon's head, ready for the fifth month.</summary>
@@ -199,13 +200,23 @@ static class Monuments
         Vent = 44,
         Moves = (stage, x, y, phase) =>
         {
-            SKPoint at = stage.At(x, y, 5);
-            stage.Canvas.Save();
-            stage.Canvas.Translate(at.X, at.Y);
-            stage.Canvas.Scale(2.3f);
-            stage.Canvas.Translate(-at.X, -at.Y - 1);
-            Household.Fire.Moves!(stage, x, y, phase);
-            stage.Canvas.Restore();
+            SKPoint at = stage.At(x, y, 6);
+            foreach (var (size, colour) in (ReadOnlySpan<(float, SKColor)>)[(1, new(0xF2, 0x5A, 0x1E)), (0.72f, new(0xFF, 0x96, 0x28)), (0.44f, new(0xFF, 0xD8, 0x58)), (0.2f, new(0xFF, 0xF8, 0xC8))])
+            {
+                using var flames = new SKPathBuilder();
+                flames.MoveTo(at.X - 17 * size, at.Y);
+                for (int i = 0; i < 5; i++)
+                {
+                    float x0 = at.X + (i - 2.5f) * 6.8f * size, flicker = MathF.Sin((phase + i * 0.31f + size) * MathF.Tau), tall = (46 - MathF.Abs(i - 2) * 11 + flicker * 6) * size;
+                    flames.QuadTo(x0 - 2 * size, at.Y - tall * 0.5f, x0 + (3 + flicker * 4) * size, at.Y - tall);
+                    flames.QuadTo(x0 + 7 * size, at.Y - tall * 0.55f, x0 + 6.8f * size, at.Y - 11 * size);
+                }
+                flames.QuadTo(at.X + 18 * size, at.Y + 8 * size, at.X, at.Y + 7 * size);
+                flames.QuadTo(at.X - 16 * size, at.Y + 8 * size, at.X - 17 * size, at.Y);
+                flames.Close();
+                using SKPath path = flames.Detach();
+                stage.Canvas.DrawPath(path, stage.Fill(colour));
+            }
         },
     };
 

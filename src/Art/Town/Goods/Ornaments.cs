@@ -22,27 +22,41 @@ static class Ornaments
         stage.Glow(new SKPoint(at.X - 4, at.Y - 5), 10, SKColors.White.Fade(0.5f));
     });
 
-    public static readonly Prop SnowLion = new(28, 26, 34, (stage, x, y) =>
+    /// <summary>A guardian of packed snow with a ribbon round its neck.</summary>
+    public static readonly Prop SnowLion = new(28, 28, 36, (stage, x, y) =>
     {
-        Block.Paint(stage, x - 13, x + 13, y - 12, y + 12, 0, 8, Skin.Stone);
+        Block.Paint(stage, x - 13, x + 13, y - 13, y + 13, 0, 8, Skin.Stone);
+        SKColor snow = new(0xF6, 0xFA, 0xFF), shade = new(0xC6, 0xDA, 0xF2);
         SKPoint At(float dx, float dy, float up) => stage.At(x + dx, y + dy, 8 + up);
-        SKColor snow = new(0xF2, 0xF8, 0xFF), mane = new(0x7C, 0xC0, 0xD8);
-        Solid.Ball(stage, snow, At(0, -3, 10), 10, 1.1f);
-        foreach (float leg in (ReadOnlySpan<float>)[-5, 5]) stage.Line(snow.Lit(leg < 0 ? 0.9f : 0.6f), 5, At(leg, 6, 1), At(leg * 0.8f, 4, 11));
-        SKPoint head = At(0, 4, 24);
-        for (int i = 0; i < 12; i++)
+        Solid.Ball(stage, shade, At(2, -7, 6), 7.4f);
+        SKPoint tail = At(5, -10, 12);
+        for (int i = 0; i < 5; i++) Solid.Ball(stage, snow, new SKPoint(tail.X + 4 + i % 2 * 2, tail.Y - i * 3), 3);
+        Solid.Ball(stage, snow, At(0, -2, 10), 9.4f, 1.2f);
+        foreach (float leg in (ReadOnlySpan<float>)[-5.4f, 5.4f])
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
-            Solid.Ball(stage, mane, new SKPoint(head.X + cos * 8.4f, head.Y + sin * 7.6f), 3.3f);
+            stage.Line(leg < 0 ? snow : shade, 5.4f, At(leg, 8, 2), At(leg * 0.8f, 4, 14));
+            Solid.Ball(stage, snow, At(leg, 10, 0), 3.3f, 0.75f);
         }
-        Solid.Ball(stage, snow, head, 7.6f);
+        SKPoint head = At(0, 3, 26);
+        for (int ring = 0; ring < 2; ring++)
+            for (int i = 0; i < 13; i++)
+            {
+                var (sin, cos) = MathF.SinCos((i + ring * 0.5f) * MathF.Tau / 13);
+                float reach = 9.2f - ring * 2.4f;
+                Solid.Ball(stage, ring == 0 ? shade : snow, new SKPoint(head.X + cos * reach, head.Y + 0.6f + sin * reach), 2.9f);
+            }
+        Solid.Ball(stage, snow, head, 6.6f);
+        Solid.Ball(stage, snow, new SKPoint(head.X - 0.6f, head.Y + 3), 4, 0.72f);
+        stage.Polygon(Palette.Outline.Lit(0.9f), new(head.X - 2, head.Y + 0.9f), new(head.X + 0.8f, head.Y + 0.9f), new(head.X - 0.6f, head.Y + 2.4f));
+        stage.Line(Palette.Outline, 0.7f, new SKPoint(head.X - 3.4f, head.Y + 4), new SKPoint(head.X - 0.6f, head.Y + 3.4f), new SKPoint(head.X + 2.2f, head.Y + 4));
         foreach (float way in (ReadOnlySpan<float>)[-1, 1])
         {
-            stage.Canvas.DrawCircle(head.X + way * 3, head.Y - 1, 1.3f, stage.Fill(Palette.Outline));
-            stage.Line(mane, 1.8f, new SKPoint(head.X + way * 1.6f, head.Y - 4), new SKPoint(head.X + way * 5, head.Y - 4.6f));
+            stage.Canvas.DrawOval(head.X - 0.4f + way * 2.9f, head.Y - 1.6f, 0.9f, 1.2f, stage.Fill(Palette.Outline));
+            stage.Line(shade.Lit(0.7f), 1.2f, new SKPoint(head.X - 0.4f + way * 1.6f, head.Y - 3.4f), new SKPoint(head.X - 0.4f + way * 4.4f, head.Y - 4));
         }
-        stage.Canvas.DrawOval(head.X, head.Y + 3.6f, 3, 1.8f, stage.Fill(Palette.Lantern));
-        Solid.Ball(stage, Palette.Gold, At(6, 9, 3), 3.4f);
+        SKPoint neck = At(0, 5, 17);
+        stage.Line(Palette.Lantern, 2.4f, new SKPoint(neck.X - 7, neck.Y - 1), new SKPoint(neck.X, neck.Y + 2), new SKPoint(neck.X + 7, neck.Y - 1));
+        Solid.Ball(stage, Palette.Gold, new SKPoint(neck.X, neck.Y + 4), 2.4f);
     });
 
     /// <summary>Blocks of ice with a flame inside.</summary>

@@ -9,7 +9,7 @@ static class Easel
     /// <param name="cells">Cells along one side of the footprint.</param>
     /// <param name="headroom">Units above the footprint's upper corner.</param>
     /// <param name="hidden">What stands before the body; its shape is cut out.</param>
-    public static Painted Paint(float cells, float headroom, int seed, bool turned, Action<Stage> body, Action<Stage>? shadow = null, Action<Stage>? floor = null, float swing = 0, Action<Stage>? hidden = null)
+    public static Painted Paint(float cells, float headroom, int seed, bool turned, Action<Stage> body, Action<Stage>? shadow = null, Action<Stage>? floor = null, float swing = 0, Action<Stage>? hidden = null, bool rimmed = true)
     {
         float side = cells * 50 + 45;
         var area = new SKRect(-side, -cells * 50 - headroom, side, 30);
@@ -23,7 +23,7 @@ static class Easel
             if (shade is not null) ShadeFloor(canvas, shade, spread);
         });
         using (SKBitmap raw = Render(area, Painted.Density, canvas => On(canvas, seed, body)))
-            Rim.Lay(whole, raw);
+            Rim.Lay(whole, raw, rimmed);
         if (hidden != null) Erase(whole, area, canvas => On(canvas, seed, hidden));
 
         var (image, corner) = Trim(whole);

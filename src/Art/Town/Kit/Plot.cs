@@ -28,8 +28,11 @@ sealed class Plot(int cells, Luck luck)
     }
 
     /// <summary>Something that never stands still. It is painted apart from the rest, in several phases from 0 to 1, and hidden by what stands before it.</summary>
-    public void Move(float x0, float x1, float y0, float y1, Action<Stage, float> paint) =>
-        things.Add(new Thing(x0, x1, y0, y1, 0, _ => { }) { Moves = paint });
+    /// <param name="soft">Light, dust and the like have no dark rim.</param>
+    public void Move(float x0, float x1, float y0, float y1, Action<Stage, float> paint, bool soft = false) =>
+        things.Add(new Thing(x0, x1, y0, y1, 0, _ => { }) { Moves = paint, Soft = soft });
+
+    public bool IsSoft(int which) => Mover(which).Soft;
 
     public int Moving => things.Count(thing => thing.Moves != null);
 
@@ -79,6 +82,7 @@ sealed class Plot(int cells, Luck luck)
         const float Slack = 0.5f;
 
         public Action<Stage, float>? Moves { get; init; }
+        public bool Soft { get; init; }
 
         public bool IsBehind(Thing other) =>
             (X1 <= other.X0 + Slack || Y1 <= other.Y0 + Slack) && !(other.X1 <= X0 + Slack || other.Y1 <= Y0 + Slack);

@@ -12,9 +12,10 @@ static class Rim
     const int Strength = 218;
 
     /// <summary>Lays the body and its rim over what the target already shows. Both must have the same size.</summary>
-    public static void Lay(SKBitmap target, SKBitmap body)
+    public static void Lay(SKBitmap target, SKBitmap body, bool rimmed = true)
     {
         int width = body.Width, height = body.Height;
+        int strength = rimmed ? Strength : 0;
         Span<uint> under = MemoryMarshal.Cast<byte, uint>(target.GetPixelSpan()), over = MemoryMarshal.Cast<byte, uint>(body.GetPixelSpan());
         byte[] near = Grown(over, width, height);
         for (int y = 1; y < height - 1; y++)
@@ -28,7 +29,7 @@ static class Rim
                     continue;
                 }
                 int halo = Math.Max(near[i], Math.Max(Math.Max(near[i - 1], near[i + 1]), Math.Max(near[i - width], near[i + width])) / 2);
-                if (halo > 0) under[i] = Over(top, Over(Edge(halo * Strength / 255), under[i]));
+                if (halo > 0) under[i] = Over(top, Over(Edge(halo * strength / 255), under[i]));
             }
     }
 

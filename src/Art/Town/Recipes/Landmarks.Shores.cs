@@ -33,18 +33,11 @@ static partial class Landmarks
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 18 + 0.1f);
             if (sin + cos > 0 != near) continue;
             SKPoint foot = stage.At(x + cos * radius, y + sin * radius);
-            float tall = near ? 15 + i % 3 * 5 : 28 + i % 3 * 9, way = foot.X < stage.At(x, y).X ? 1 : -1;
-            using var builder = new SKPathBuilder();
-            builder.MoveTo(foot.X - 17, foot.Y + 4);
-            builder.QuadTo(foot.X - 9 * way, foot.Y - tall * 0.5f, foot.X - 6 * way, foot.Y - tall);
-            builder.QuadTo(foot.X + 12 * way, foot.Y - tall - 5, foot.X + 12 * way, foot.Y - tall * 0.55f);
-            builder.QuadTo(foot.X + 6 * way, foot.Y - tall * 0.75f, foot.X + 4 * way, foot.Y - tall * 0.4f);
-            builder.QuadTo(foot.X + 9 * way, foot.Y - 4, foot.X + 17, foot.Y + 4);
-            builder.Close();
-            using SKPath curl = builder.Detach();
-            stage.Canvas.DrawPath(curl, stage.Fill(Wave.Vary(stage.Luck, 0.1f).Lit(way > 0 ? 1 : 0.62f)));
-            stage.Canvas.DrawPath(curl, stage.Pen(SKColors.White.Fade(0.75f), 1.6f));
-            for (int drop = 0; drop < 4; drop++) Solid.Ball(stage, SKColors.White, new SKPoint(foot.X + (12 - drop * 5) * way, foot.Y - tall - 2 + drop % 2 * 3), 2.6f);
+            float reach = near ? 13 + i % 2 * 4 : 20 + i % 3 * 5, lift = near ? 0 : 9 + i % 2 * 7;
+            foreach (var (share, colour) in (ReadOnlySpan<(float, SKColor)>)[(1.12f, SKColors.White), (1, Wave.Lit(0.72f)), (0.76f, SKColors.White), (0.66f, Wave), (0.42f, SKColors.White), (0.32f, Wave.Towards(SKColors.White, 0.35f))])
+                stage.Canvas.DrawArc(new SKRect(foot.X - reach * share, foot.Y - lift - reach * share, foot.X + reach * share, foot.Y - lift + reach * share), 180, 180, true, stage.Fill(colour));
+            if (lift > 0) stage.Canvas.DrawRect(foot.X - reach * 1.1f, foot.Y - lift - 0.5f, reach * 2.2f, lift + 3, stage.Fill(Wave.Lit(0.6f)));
+            for (int drop = 0; drop < 3; drop++) Solid.Ball(stage, SKColors.White, new SKPoint(foot.X - reach * 0.7f + drop * reach * 0.7f, foot.Y - lift - reach * (1.12f - MathF.Abs(drop - 1) * 0.3f)), 2.4f);
         }
     }
 
@@ -110,7 +103,7 @@ static partial class Landmarks
                 stage.Line(SKColors.White, 1.5f, new SKPoint(spark.X - reach, spark.Y), new SKPoint(spark.X + reach, spark.Y));
                 stage.Line(SKColors.White, 1.5f, new SKPoint(spark.X, spark.Y - reach), new SKPoint(spark.X, spark.Y + reach));
             }
-        });
+        }, soft: true);
         foreach (float x in (ReadOnlySpan<float>)[0.1f, 0.86f]) site.Plot.Add(Street.StoneLamp, size * x, size - 9);
     }
 
@@ -151,7 +144,7 @@ static partial class Landmarks
                 SKPoint grain = stage.At(x + MathF.Cos(turn + phase * 1.2f) * size * 0.37f, y + MathF.Sin(turn + phase * 1.2f) * size * 0.37f, 4 + share * 22);
                 stage.Canvas.DrawOval(grain.X, grain.Y, 5 - share * 3, 1.3f, stage.Fill(new SKColor(0xFA, 0xE0, 0xA4).Fade(0.8f * (1 - share))));
             }
-        });
+        }, soft: true);
         site.Plot.Add(Animals.Camel, size * 0.24f, size * 0.88f);
         site.Plot.Add(Animals.Camel, size * 0.6f, size * 0.9f);
         site.Plot.Add(site.Tree(), size * 0.9f, size * 0.2f);
@@ -173,6 +166,7 @@ static partial class Landmarks
             };
             (decks with { Roof = decks.Roof with { Hip = 0.6f, Cover = Cover.Tiles, Overhang = 8, Lift = 12 } }).Paint(stage);
             for (int i = 0; i < 10; i++) Signs.Lantern(stage, middle - length * 0.68f + i * length * 0.14f, middle + 29, 42, 3.8f);
+            for (int i = 0; i < 3; i++) stage.Line(Palette.Timber, 2, stage.At(middle - length * 0.4f + i * length * 0.42f, middle, 96), stage.At(middle - length * 0.4f + i * length * 0.42f, middle, 136 - i % 2 * 12));
             Dragon(stage, middle + length * 0.84f, middle);
         });
         site.Plot.Move(middle - length, middle + length, middle + 27, middle + 28, (stage, phase) =>
@@ -331,7 +325,7 @@ static partial class Landmarks
                 stage.Canvas.DrawRoundRect(at.X - 3.4f, at.Y - 4.6f, 6.8f, 9, 2.4f, 2.4f, stage.Fill(new SKColor(0xFF, 0xA8, 0x40).Fade(fade)));
                 stage.Canvas.DrawOval(at.X, at.Y + 2, 2.2f, 2, stage.Fill(new SKColor(0xFF, 0xF4, 0xB0).Fade(fade)));
             }
-        });
+        }, soft: true);
         foreach (float x in (ReadOnlySpan<float>)[0.2f, 0.34f, 0.62f, 0.76f]) site.Plot.Add(Street.LampPost, size * x, size - 9);
         site.Plot.Add(site.Tree(), size - 12, size * 0.2f);
         site.Plot.Add(site.Tree(), size - 12, size * 0.72f);
@@ -347,8 +341,8 @@ static partial class Landmarks
             SKColor ice = new(0x9E, 0xDC, 0xF4);
             using (Face floor = stage.Floor(x0, x1, y0, y1)) floor.Rect(ice.Lit(0.6f), 0, 0, floor.Width, floor.Height);
             Mammoth(stage, (x0 + x1) / 2, (y0 + y1) / 2, size / 240);
-            using (Face side = stage.Side(x1, y0, y1, 0, top)) Pane(side, ice, 0.5f);
-            using (Face front = stage.Front(x0, x1, y1, 0, top)) Pane(front, ice, 0.34f);
+            using (Face side = stage.Side(x1, y0, y1, 0, top)) Pane(side, ice, 0.3f);
+            using (Face front = stage.Front(x0, x1, y1, 0, top)) Pane(front, ice, 0.16f);
             using (Face lid = stage.Floor(x0, x1, y0, y1, top)) lid.Rect(new SKColor(0xEA, 0xF8, 0xFF, 205), 0, 0, lid.Width, lid.Height, 2);
             for (int i = 0; i < 26; i++)
             {
@@ -384,7 +378,7 @@ static partial class Landmarks
 
     static void Mammoth(Stage stage, float x, float y, float size)
     {
-        SKColor fur = new(0x8A, 0x56, 0x38);
+        SKColor fur = new(0x9E, 0x5C, 0x34);
         SKPoint foot = stage.At(x, y, 6);
         stage.Canvas.Save();
         stage.Canvas.Translate(foot.X, foot.Y);

@@ -14,7 +14,6 @@ static partial class Landmarks
         site.Plot.Add(middle - radius, middle + radius, middle - radius, middle + radius, 60, stage =>
         {
             SKPoint at = stage.At(middle, middle);
-            stage.Canvas.DrawOval(at.X, at.Y + 6, radius * 1.36f, radius * 0.68f, stage.Fill(SKColors.White.Fade(0.35f)));
             for (int i = 0; i < 9; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 9 + 0.3f);
@@ -73,55 +72,61 @@ static partial class Landmarks
     /// <summary>Two towers that meet once a year, on a bridge of magpies.</summary>
     public static void MagpieBridge(Site site)
     {
-        float size = site.Size, width = size * 0.25f, y = size * 0.36f;
-        float left = size * 0.08f, right = size * 0.66f;
-        const float deck = 66;
-        void Tower(float x) => site.Plot.Add(x, x + width, y, y + width, 100, stage =>
+        float size = site.Size, width = size * 0.24f, near = size * 0.08f, far = size * 0.66f;
+        const float deck = 64;
+        // The towers stand at the left and the right corner of the plot, the bridge runs straight across the view.
+        SKPoint Way(Stage stage, float share, float up, float off = 0) =>
+            stage.At(near + width / 2 + (far - near) * share + off, far + width / 2 - (far - near) * share + off, deck + up + MathF.Sin(share * MathF.PI) * 22);
+        void Tower(float x, float y) => site.Plot.Add(x, x + width, y, y + width, 100, stage =>
         {
-            Block.Paint(stage, x - 4, x + width + 4, y - 4, y + width + 4, 0, 30, Skin.Brick);
-            using (Face gate = stage.Front(x + width * 0.24f, x + width * 0.76f, y + width + 4, 0, 26)) ShopPlans.Arch(gate, Palette.Vermilion, true);
-            Hall tower = site.Hall(x, y, width, width) with { Foot = 30, Base = 3, Storeys = 3, Height = 28, Shrink = 3, Finial = true };
+            Block.Paint(stage, x - 4, x + width + 4, y - 4, y + width + 4, 0, 28, Skin.Brick);
+            using (Face gate = stage.Front(x + width * 0.24f, x + width * 0.76f, y + width + 4, 0, 25)) ShopPlans.Arch(gate, Palette.Vermilion, true);
+            Hall tower = site.Hall(x, y, width, width) with { Foot = 28, Base = 3, Storeys = 3, Height = 28, Shrink = 3, Finial = true };
             (tower with { Roof = tower.Roof with { Hip = 1, Overhang = 9, Lift = 9, Cover = Cover.Tiles } }).Paint(stage);
         });
-        Tower(left);
-        site.Plot.Add(left + width, right, y + 6, y + width - 6, 0, stage =>
+        Tower(near, far);
+        Tower(far, near);
+        site.Plot.Add(far - 30, far - 8, far - 30, far - 8, 0, stage =>
         {
-            float from = left + width, span = right - from, near = y + width - 8, far = y + 8;
-            float Height(float share) => deck + MathF.Sin(share * MathF.PI) * 20;
-            for (int i = 0; i < 26; i++)
+            const int parts = 30;
+            for (int i = 4; i < parts - 4; i++)
             {
-                float a = i / 26f, b = (i + 1) / 26f;
-                stage.Polygon(Marble.Lit(0.45f), stage.At(from + a * span, near, Height(a)), stage.At(from + b * span, near, Height(b)), stage.At(from + b * span, near, Height(b) - 9), stage.At(from + a * span, near, Height(a) - 9));
-                stage.Polygon(Marble.Vary(stage.Luck, 0.06f), stage.At(from + a * span, far, Height(a)), stage.At(from + b * span, far, Height(b)), stage.At(from + b * span, near, Height(b)), stage.At(from + a * span, near, Height(a)));
-                if (i % 3 == 0) stage.Line(Palette.Vermilion, 2, stage.At(from + a * span, near, Height(a)), stage.At(from + a * span, near, Height(a) + 9));
+                float a = i / (float)parts, b = (i + 1f) / parts;
+                stage.Polygon(Marble.Vary(stage.Luck, 0.06f), Way(stage, a, 0, -7), Way(stage, b, 0, -7), Way(stage, b, 0, 7), Way(stage, a, 0, 7));
+                stage.Polygon(Marble.Lit(0.5f), Way(stage, a, 0, 7), Way(stage, b, 0, 7), Way(stage, b, -11, 7), Way(stage, a, -11, 7));
+                if (i % 2 == 0) stage.Line(Palette.Vermilion, 1.9f, Way(stage, a, 0, 7), Way(stage, a, 9, 7));
             }
-            var rail = new SKPoint[27];
-            for (int i = 0; i <= 26; i++) rail[i] = stage.At(from + i / 26f * span, near, Height(i / 26f) + 9);
-            stage.Line(Palette.Vermilion, 2.4f, rail);
-            People.Paint(stage, stage.At(from + span * 0.4f, near - 5, Height(0.4f)), Wear.Scholar, Heading.LowerRight);
-            People.Paint(stage, stage.At(from + span * 0.6f, near - 5, Height(0.6f)), Wear.Parasol, Heading.LowerLeft);
-        }, false);
-        site.Plot.Move(left + width, right, y + width - 5, y + width - 4, (stage, phase) =>
-        {
-            for (int i = 0; i < 11; i++)
+            foreach (float off in (ReadOnlySpan<float>)[-7, 7])
             {
-                float share = (i + 0.5f) / 11, flap = MathF.Sin((phase + i * 0.37f) * MathF.Tau) * 3.4f;
-                SKPoint bird = stage.At(left + width + share * (right - left - width), y + width - 4, deck + MathF.Sin(share * MathF.PI) * 20 - 15 - i % 3 * 6);
-                stage.Canvas.DrawOval(bird.X, bird.Y, 3.4f, 2, stage.Fill(Palette.Outline));
-                stage.Canvas.DrawOval(bird.X + 1, bird.Y + 0.8f, 1.8f, 1, stage.Fill(SKColors.White));
-                foreach (float way in (ReadOnlySpan<float>)[-1, 1]) stage.Line(i % 2 == 0 ? Palette.Outline : Palette.Indigo, 2, bird, new SKPoint(bird.X + way * 6, bird.Y - 2 - flap));
+                var rail = new SKPoint[parts - 7];
+                for (int i = 0; i < rail.Length; i++) rail[i] = Way(stage, (i + 4) / (float)parts, 9, off);
+                stage.Line(Palette.Vermilion, 2.2f, rail);
+                if (off > 0) continue;
+                People.Paint(stage, Way(stage, 0.43f, 0), Wear.Scholar, Heading.LowerRight);
+                People.Paint(stage, Way(stage, 0.56f, 0), Wear.Parasol, Heading.LowerLeft);
+            }
+        }, false);
+        site.Plot.Move(far - 7, far - 6, far - 7, far - 6, (stage, phase) =>
+        {
+            for (int i = 0; i < 15; i++)
+            {
+                float share = 0.16f + i * 0.68f / 14, flap = MathF.Sin((phase + i * 0.37f) * MathF.Tau) * 3.4f;
+                SKPoint bird = Way(stage, share, -18 - i % 3 * 6, 8);
+                foreach (float way in (ReadOnlySpan<float>)[-1, 1]) stage.Line(i % 2 == 0 ? Palette.Outline : Palette.Indigo, 2.2f, bird, new SKPoint(bird.X + way * 6.4f, bird.Y - 2 - flap));
+                stage.Canvas.DrawOval(bird.X, bird.Y, 3.6f, 2.1f, stage.Fill(Palette.Outline));
+                stage.Canvas.DrawOval(bird.X + 1, bird.Y + 0.8f, 1.9f, 1, stage.Fill(SKColors.White));
             }
         });
-        Tower(right);
-        site.Plot.Add(size * 0.1f, size * 0.9f, size * 0.76f, size * 0.95f, 0, stage => Gardens.Pond(stage, size * 0.14f, size * 0.84f, size * 0.74f, size * 0.94f));
-        site.Plot.Add(site.Tree(), size * 0.5f, size * 0.14f);
+        site.Plot.Add(size * 0.46f, size * 0.96f, size * 0.6f, size * 0.94f, 0, stage => Gardens.Pond(stage, size * 0.5f, size * 0.9f, size * 0.5f, size * 0.9f));
+        site.Plot.Add(site.Tree(), size * 0.2f, size * 0.2f);
+        site.Plot.Add(site.Tree(), size * 0.38f, size * 0.1f);
     }
 
     /// <summary>A tower whose bell is one piece of jade.</summary>
     public static void BellTower(Site site)
     {
         float size = site.Size, x0 = size * 0.18f, x1 = size * 0.8f, middle = (x0 + x1) / 2;
-        const float gate = 34, loft = 50;
+        const float gate = 30, loft = 68;
         site.Plot.Add(x0, x1, x0, x1, 100, stage =>
         {
             Block.Paint(stage, x0 - 5, x1 + 5, x0 - 5, x1 + 5, 0, gate, Skin.Brick);
@@ -140,15 +145,12 @@ static partial class Landmarks
             stage.Canvas.DrawOval(shine.X - 10, shine.Y, 2.4f, 9, stage.Fill(SKColors.White.Fade(0.55f)));
             stage.Line(Palette.Timber, 5, stage.At(middle - 30, middle + 24, gate + 18), stage.At(middle - 10, middle + 20, gate + 18));
             Posts(true);
-            site.Roof.Raise(stage, x0 + 6, x1 - 6, x0 + 6, x1 - 6, gate + loft, 0.8f, 11);
-            Hall top = site.Hall(x0 + 22, x0 + 22, x1 - x0 - 44, x1 - x0 - 44) with { Foot = gate + loft + 11, Base = 1, Storeys = 1, Height = 22, Finial = true, Front = [Bay.Lattice, Bay.Moon, Bay.Lattice], Side = [Bay.Lattice, Bay.Moon, Bay.Lattice] };
+            (site.Roof with { Hip = 1, Pitch = 0.5f, Overhang = 8, Lift = 10 }).Raise(stage, x0 + 8, x1 - 8, x0 + 8, x1 - 8, gate + loft);
+            Hall top = site.Hall(x0 + 22, x0 + 22, x1 - x0 - 44, x1 - x0 - 44) with { Foot = gate + loft + 9, Base = 1, Storeys = 1, Height = 20, Finial = true, Front = [Bay.Lattice, Bay.Moon, Bay.Lattice], Side = [Bay.Lattice, Bay.Moon, Bay.Lattice] };
             (top with { Roof = top.Roof with { Hip = 1, Overhang = 11, Lift = 11 } }).Paint(stage);
         });
         foreach (float x in (ReadOnlySpan<float>)[0.14f, 0.82f]) site.Plot.Add(Ornaments.IceLanterns, size * x, size - 14);
     }
-
-    static void Raise(this Roof roof, Stage stage, float x0, float x1, float y0, float y1, float z, float pitch, float overhang) =>
-        (roof with { Hip = 1, Pitch = pitch * 0.6f, Overhang = overhang, Lift = 10 }).Raise(stage, x0, x1, y0, y1, z);
 
     /// <summary>A blade in a split rock. It has not answered anyone yet.</summary>
     public static void SwordStone(Site site)

@@ -79,16 +79,26 @@ static class Piers
         {
             SKColor skin = new(0x6C, 0xB0, 0x5C), shell = new(0x9A, 0x6E, 0x3C);
             SKPoint at = stage.At(middle, middle);
-            stage.Canvas.DrawOval(at.X, at.Y + 5, 98 * unit, 46 * unit, stage.Fill(SKColors.White.Fade(0.4f)));
-            foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(-72, -18), (66, -24), (-52, 28), (62, 24)])
-                stage.Canvas.DrawOval(at.X + dx * unit, at.Y + dy * unit, 26 * unit, 11 * unit, stage.Fill(skin.Lit(dx > 0 ? 0.6f : 0.95f)));
-            Solid.Ball(stage, shell, new SKPoint(at.X, at.Y - 8 * unit), 76 * unit, 0.56f);
-            for (int i = 0; i < 14; i++)
+            foreach (var (dx, dy, turn) in (ReadOnlySpan<(float, float, float)>)[(-66, -22, 24), (70, -26, -30), (-58, 26, -24), (66, 26, 26)])
             {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 7);
-                float ring = i < 7 ? 0.36f : 0.68f;
-                stage.Canvas.DrawOval(at.X + cos * 76 * unit * ring, at.Y - 14 * unit + sin * 38 * unit * ring, 17 * unit, 9 * unit, stage.Fill(new SKColor(0xD0, 0x9E, 0x50).Lit(0.95f - cos * 0.3f)));
+                stage.Canvas.Save();
+                stage.Canvas.RotateDegrees(turn, at.X + dx * unit, at.Y + dy * unit);
+                stage.Canvas.DrawOval(at.X + dx * unit, at.Y + dy * unit, 30 * unit, 11 * unit, stage.Fill(skin.Lit(dx > 0 ? 0.6f : 0.95f)));
+                stage.Canvas.DrawOval(at.X + dx * unit, at.Y + dy * unit - 2, 22 * unit, 6 * unit, stage.Fill(skin.Towards(SKColors.White, 0.2f).Lit(dx > 0 ? 0.6f : 0.95f)));
+                stage.Canvas.Restore();
             }
+            stage.Canvas.DrawOval(at.X, at.Y + 2 * unit, 76 * unit, 39 * unit, stage.Fill(new SKColor(0xE8, 0xC8, 0x84).Lit(0.7f)));
+            Solid.Ball(stage, shell, new SKPoint(at.X, at.Y - 9 * unit), 72 * unit, 0.55f);
+            for (int ring = 0; ring < 2; ring++)
+                for (int i = 0; i < 11; i++)
+                {
+                    var (sin, cos) = MathF.SinCos((i + ring * 0.5f) * MathF.Tau / 11);
+                    float reach = 0.8f - ring * 0.3f, half = (13 - ring * 3) * unit;
+                    SKPoint plate = new(at.X + cos * 72 * unit * reach, at.Y - 13 * unit + sin * 37 * unit * reach);
+                    stage.Polygon(shell.Lit(0.35f), new(plate.X - half, plate.Y), new(plate.X - half * 0.5f, plate.Y - half * 0.6f), new(plate.X + half * 0.5f, plate.Y - half * 0.6f), new(plate.X + half, plate.Y), new(plate.X + half * 0.5f, plate.Y + half * 0.6f), new(plate.X - half * 0.5f, plate.Y + half * 0.6f));
+                    half *= 0.78f;
+                    stage.Polygon(new SKColor(0xD8, 0xA2, 0x4C).Lit(1.02f - cos * 0.34f), new(plate.X - half, plate.Y), new(plate.X - half * 0.5f, plate.Y - half * 0.6f), new(plate.X + half * 0.5f, plate.Y - half * 0.6f), new(plate.X + half, plate.Y), new(plate.X + half * 0.5f, plate.Y + half * 0.6f), new(plate.X - half * 0.5f, plate.Y + half * 0.6f));
+                }
             SKPoint head = new(at.X - 82 * unit, at.Y + 22 * unit);
             stage.Line(skin, 20 * unit, new SKPoint(at.X - 62 * unit, at.Y + 12 * unit), head);
             Solid.Ball(stage, skin, head, 17 * unit);

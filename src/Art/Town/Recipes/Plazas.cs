@@ -12,7 +12,8 @@ static class Plazas
         Prop[] goods = site.Trade.Goods;
         float room = size * (goods.Length > 1 ? 0.62f : 0.74f);
         site.Plot.Add(goods[0].Times(Math.Clamp(room / Math.Max(goods[0].Width, goods[0].Depth), 1, 2.1f)), middle, middle - (goods.Length > 1 ? size * 0.05f : 0));
-        site.Plot.Add(site.Tree(), size * 0.09f, size * 0.1f);
+        site.Plot.Add(site.Tree(), size * 0.08f, size * 0.4f);
+        site.Plot.Add(site.Tree(), size * 0.46f, size * 0.07f);
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0.94f, 0.1f), (0.07f, 0.9f)]) site.Plot.Add(Street.LampPost, size * x, size * y);
         if (goods.Length > 1) site.Spread(size * 0.2f, size - 6, size - 11, goods.AsSpan(1));
     }
