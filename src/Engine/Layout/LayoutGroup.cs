@@ -62,7 +62,8 @@ public abstract class LayoutGroup : Component
         LayoutPass.Place(this);
     }
 
-    private protected void Change<T>(ref T field, T value)
+    /// <summary>For the setters of whatever the places depend on.</summary>
+    protected void Change<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;

@@ -49,6 +49,7 @@ public sealed class Tweener : Component
         AnimationTime = GetHighestEndTime();
         ResetTracks();
         UpdateTrackComponentValues();
+        if (!Loop && FPSLimiter.IsAvailable) FPSLimiter.Instance.Stir();
     }
 
     public void PlayIfStopped()

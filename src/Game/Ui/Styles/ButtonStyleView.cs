@@ -1,0 +1,18 @@
+namespace Lanting;
+
+/// <summary>Gives a button its picture and its letters by the name of a style.</summary>
+public sealed class ButtonStyleView(Image buttonImage, TextStyleView text, ButtonStyleType initialButtonStyle = ButtonStyleType.None) : Component
+{
+    public void ApplyStyle(ButtonStyleType type)
+    {
+        if (ButtonStyleAssetCollection.GetAsset(type) is { } style) ApplyStyle(style);
+    }
+
+    public void ApplyStyle(ButtonStyle style)
+    {
+        buttonImage.Sprite = style.ButtonImage;
+        text.ApplyStyle(style.TextStyleType);
+    }
+
+    protected override void OnStart() => ApplyStyle(initialButtonStyle);
+}
