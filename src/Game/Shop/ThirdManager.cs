@@ -8,4 +8,7 @@ public static class ThirdManager
 
     /// <summary>Asks the server for paid orders and delivers them.</summary>
     public static void Chaxun() { }
+
+    /// <summary>Delivers goods that were paid for or given.</summary>
+    public static void GetGoods(string goodsId) => Log.Error($"The goods {goodsId} wait for the shop.");
 }

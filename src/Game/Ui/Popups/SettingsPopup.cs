@@ -1,29 +1,34 @@
 namespace Lanting;
 
-/// <summary>Sound, reminders, language, version and gift codes. The language has a page of its own.</summary>
+/// <summary>Sound, reminders, language, version and gift codes. Language and codes have a page of their own.</summary>
 public sealed class SettingsPopup : Popup
 {
     public static readonly Template Template = Ui.View("SettingsPopup", Place.Fill(), box => new SettingsPopup(box));
 
+    const float RowWidth = 328, RowHeight = 60, RowGap = 16;
+
     readonly PopupFrame _frame;
     readonly SceneObject _settingsTabRoot, _languageTabRoot;
+    readonly GiftCodePage _giftCodePage;
     readonly ToggleButton _musicButton, _soundButton, _notificationButton;
     readonly LocalizedText _languageButtonText, _gameVersionText, _playerIdLabel;
     Model _model = null!;
     SceneLoader _sceneLoader = null!;
-    bool _selectingLanguage;
 
-    SettingsPopup(SceneObject box) : base(box, Place.Center(780, 420))
+    SettingsPopup(SceneObject box) : base(box, Place.Center(780, 450))
     {
         _frame = new PopupFrame(View, OnCloseClicked);
 
-        _settingsTabRoot = Ui.Box(View, "Settings", Place.Fill(44, 70, 44, 40));
+        _settingsTabRoot = Ui.Box(View, "Settings", Place.Fill(54, 70, 54, 40));
         _musicButton = Switch("Music", 0, 0, OnMusicClicked);
         _soundButton = Switch("Sounds", 1, 0, OnEffectsClicked);
         _notificationButton = Switch("Reminders", 0, 1, OnNotificationsClicked);
-        SceneObject language = Row("Language", 1, 1, OnLanguageClicked);
+        SceneObject language = Row("Language", 1, 1, () => Show(Page.Language));
         GameText.Create(language, "Caption", Place.Fill(20, 0, 20, 0), "settings_language", 20, Palette.Ink, Align.Left);
         _languageButtonText = GameText.Create(language, "Current", Place.Fill(20, 0, 20, 0), 20, Palette.Lacquer, Align.Right);
+        SceneObject giftCode = Row("GiftCode", 0, 2, () => Show(Page.GiftCode), RowWidth * 2 + RowGap);
+        GameText.Create(giftCode, "Caption", Place.Fill(20, 0, 20, 0), "gift_code", 20, Palette.Ink, Align.Left);
+        GameText.Create(giftCode, "Hint", Place.Fill(20, 0, 20, 0), "gift_code.hint", 18, Palette.InkSoft, Align.Right);
         Ui.Image(_settingsTabRoot, "Divider", Place.BottomStrip(12, 60), "ui/divider").TakesPointer = false;
         _gameVersionText = GameText.Create(_settingsTabRoot, "Version", Place.BottomStrip(24, 20), 15, Palette.InkSoft, Align.Left);
         _playerIdLabel = GameText.Create(_settingsTabRoot, "PlayerId", Place.BottomStrip(24, 20), 15, Palette.InkSoft, Align.Right);
@@ -35,7 +40,11 @@ public sealed class SettingsPopup : Popup
             SceneObject item = Ui.Button(_languageTabRoot, culture.Identifier, Place.Center(340, 68), "", () => OnLanguageSelected(culture), "ui/button paper").Owner;
             GameText.Create(item, "Name", Place.Fill(bottom: 6), 24, Palette.Ink).LocalizedString = culture.NativeName;
         }
+
+        _giftCodePage = new GiftCodePage(View, () => Show(Page.Settings));
     }
+
+    enum Page { Settings, Language, GiftCode }
 
     public override string AnalyticsScreenName => "settings";
 
@@ -45,20 +54,21 @@ public sealed class SettingsPopup : Popup
     {
         base.Initialize(model);
         _model = model;
+        _giftCodePage.Initialize(model);
     }
 
     public override void Open(PopupRequest request)
     {
         base.Open(request);
         UpdateContent();
-        ToggleLanguageTab(false);
+        Show(Page.Settings);
     }
 
-    /// <summary>From the language page it only goes back to the settings.</summary>
+    /// <summary>From another page it only goes back to the settings.</summary>
     public override void OnCloseClicked()
     {
-        if (_selectingLanguage) ToggleLanguageTab(false);
-        else base.OnCloseClicked();
+        if (_settingsTabRoot.Active) base.OnCloseClicked();
+        else Show(Page.Settings);
     }
 
     protected override void Closed()
@@ -90,8 +100,6 @@ public sealed class SettingsPopup : Popup
         _model.Device.Settings.ToggleNotifications(!_model.Device.Settings.NotificationsEnabled);
         OnToggled();
     }
-
-    void OnLanguageClicked() => ToggleLanguageTab(true);
 
     void OnLanguageSelected(Localization.Culture culture) => PopupManager.RequestPopup(new GenericPopupRequest("language_confirm", enqueue: false)
         .SetTexts(Localization.Key("confirmspend.sure"), Localization.Key("title.switch_to_this_language"))
@@ -131,14 +139,19 @@ public sealed class SettingsPopup : Popup
         Show(_notificationButton, settings.NotificationsEnabled, "notifications_on_off");
     }
 
-    void ToggleLanguageTab(bool active)
+    void Show(Page page)
     {
-        if (active) FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
-        else FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        _selectingLanguage = active;
-        _settingsTabRoot.Active = !active;
-        _languageTabRoot.Active = active;
-        _frame.Title = Localization.Key(active ? "settings_language" : "settings_title");
+        if (page == Page.Settings) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        else FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
+        _settingsTabRoot.Active = page == Page.Settings;
+        _languageTabRoot.Active = page == Page.Language;
+        _giftCodePage.Active = page == Page.GiftCode;
+        _frame.Title = Localization.Key(page switch
+        {
+            Page.Language => "settings_language",
+            Page.GiftCode => "gift_code",
+            _ => "settings_title"
+        });
     }
 
     static void Show(ToggleButton button, bool on, string caption) =>
@@ -153,6 +166,6 @@ public sealed class SettingsPopup : Popup
         return item.Add(new ToggleButton(mark, caption));
     }
 
-    SceneObject Row(string name, int column, int row, Action clicked) =>
-        Ui.IconButton(_settingsTabRoot, name, Place.TopLeft(336, 60, column * 356, row * 76), "ui/band", clicked).Owner;
+    SceneObject Row(string name, int column, int row, Action clicked, float width = RowWidth) =>
+        Ui.IconButton(_settingsTabRoot, name, Place.TopLeft(width, RowHeight, column * (RowWidth + RowGap), row * (RowHeight + RowGap)), "ui/band", clicked).Owner;
 }

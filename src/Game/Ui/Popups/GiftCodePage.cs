@@ -1,0 +1,62 @@
+namespace Lanting;
+
+/// <summary>A page of the settings: a gift code goes to the server, and what it brings goes to the player.</summary>
+public sealed class GiftCodePage
+{
+    const int LongestCode = 40;
+
+    readonly SceneObject _root;
+    readonly InputField _inputField;
+    readonly Button _redeem;
+    readonly Action _close;
+    Model _model = null!;
+
+    public GiftCodePage(SceneObject view, Action close)
+    {
+        _close = close;
+        _root = Ui.Box(view, "GiftCode", Place.Fill(120, 110, 120, 50));
+        _inputField = Ui.Input(_root, "Code", Place.TopStrip(60), Localization.Key("gift_code.hint").Translate());
+        _inputField.MaxLength = LongestCode;
+        _inputField.Allows = letter => char.IsAsciiLetterOrDigit(letter) || letter == '-';
+        _redeem = Ui.IconButton(_root, "Redeem", Place.Top(220, 66, 92), "ui/button gold", Redeem);
+        GameText.Caption(_redeem, "gift_code.redeem");
+    }
+
+    public bool Active
+    {
+        get => _root.Active;
+        set
+        {
+            _root.Active = value;
+            if (!value) return;
+            _inputField.Value = "";
+            _redeem.Interactable = true;
+            _inputField.Focus();
+        }
+    }
+
+    public void Initialize(Model model) => _model = model;
+
+    void Redeem()
+    {
+        if (_inputField.Value == "" || !_redeem.Interactable) return;
+        _redeem.Interactable = false;
+        MyGameServer.DuiHuan(_inputField.Value, outcome =>
+        {
+            if (_root.Exists()) _redeem.Interactable = true;
+            if (outcome == 1) Give(MyGameServer.duihuanjiangli!);
+            else Const.ShowDescPanel("", MyGameServer.errorMsg, null);
+        });
+    }
+
+    void Give(ServerReward reward)
+    {
+        if (reward.GoodsId != "") ThirdManager.GetGoods(reward.GoodsId);
+        (int Amount, int Item)[] slots =
+            [(reward.Cash, 0), (reward.Gold, 0), (reward.SilverKeys, 0), (reward.GoldKeys, 0), (reward.Material.Count, reward.Material.Kind), (reward.Piece.Count, reward.Piece.Kind)];
+        for (int slot = 0; slot < slots.Length; slot++)
+            if (slots[slot].Amount > 0) JiangLiTanChuang.JiangliContent(slot, slots[slot].Amount, slots[slot].Item);
+        JiangLiTanChuang.Show(_model.Game!);
+        if (_root.Exists() && Active) _close();
+    }
+}

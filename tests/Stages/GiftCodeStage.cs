@@ -1,0 +1,11 @@
+namespace Lanting;
+
+public sealed class GiftCodeStage : Stage
+{
+    public override IEnumerator Show(Model model)
+    {
+        model.Game!.PopupManager.RequestPopup(new SettingsPopupRequest());
+        yield return Wait.RealSeconds(0.5f);
+        Scenes.FindObject("SettingsPopup")!.Find("View/Settings/GiftCode")!.Need<Button>().OnPointerClick(null!);
+    }
+}
