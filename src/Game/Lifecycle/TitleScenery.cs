@@ -1,13 +1,36 @@
 namespace Lanting;
 
 /// <summary>The water at dawn with the game's name above it. Splash and welcome scene share it, so one passes into the other.</summary>
-public sealed class TitleScenery
+public sealed class TitleScenery : Component
 {
+    const float DawnHeight = 720, Drift = 26, DriftTime = 14;
+
+    static readonly ParticleLook Petals = new()
+    {
+        Picture = "scene/petal", Rate = 2.2f, Loops = true, Life = (9, 13), Speed = (30, 60), Angle = (250, 285), Size = (0.5f, 1),
+        Spin = (-90, 90), Area = new Vector2(1700, 20), Gravity = new Vector2(-3, -4), Colors = [Color.White, Color.White, Color.White, Color.Transparent]
+    };
+
+    readonly RectTransform _dawn, _boat;
+
     public TitleScenery(SceneObject canvas)
     {
-        Ui.Image(canvas, "Water", Place.Fill()).Color = new Color(46, 124, 146);
-        Text name = Ui.Text(canvas, "Name", Place.Center(800, 240, 0, 150), "澜汀", 180);
-        name.Typeface = Typeface.Title;
-        name.Color = Palette.PaperLight;
+        Ui.Image(canvas, "Water", Place.Fill()).Color = new Color(122, 196, 200);
+        _dawn = Ui.Image(canvas, "Dawn", Place.Center(1720, DawnHeight), "scene/dawn").Rect;
+        _boat = Ui.Image(canvas, "Boat", Place.Bottom(160, 176, 120, -60), "scene/boat").Rect;
+        Ui.Image(canvas, "LeftBank", Place.BottomLeft(560, 420), "scene/bank left");
+        Ui.Image(canvas, "RightBank", Place.BottomRight(560, 420), "scene/bank right");
+        Ui.Image(canvas, "Name", Place.Top(560, 320, 44), "scene/title");
+        Ui.Box(canvas, "Petals", Place.Top(10, 10)).Add(new ParticleSystem(Petals) { PlayOnStart = true });
+        canvas.Add(this);
+    }
+
+    protected override void OnUpdate()
+    {
+        // Taller windows see the same sky, larger.
+        float scale = Rect.Area.Height / DawnHeight;
+        _dawn.LocalScale = new Vector3(scale, scale, 1);
+        float time = (float)Time.UnscaledNow;
+        _boat.AnchoredPosition = new Vector2(-60 + Drift * MathF.Sin(time * MathF.Tau / DriftTime), 120 + 2 * MathF.Sin(time * 1.7f));
     }
 }

@@ -10,7 +10,7 @@ public sealed class PopupFrame
 
     public PopupFrame(SceneObject view, Action close)
     {
-        Ui.Image(view, "Panel", Place.Fill(), "ui/panel");
+        Pieces.Sheet(view, "Panel", Place.Fill());
         _board = Ui.Image(view, "TitleBoard", Place.Top(NarrowestBoard, 72, -36), "ui/title").Rect;
         _title = GameText.Create(_board.Owner, "Title", Place.Fill(36, 0, 36, 6), 30, Palette.Gilded);
         _title.TextField.Typeface = Typeface.Title;

@@ -1,0 +1,82 @@
+namespace Lanting;
+
+/// <summary>
+/// What windows are put together from: one method a piece, with the pictures, distances and colours that belong to it.
+/// The stage Showroom shows them all in use.
+/// </summary>
+public static class Pieces
+{
+    static readonly Color Grain = new(255, 255, 255, 107);
+
+    /// <summary>The big framed sheet. Content begins 36 from its sides, 44 below its upper edge.</summary>
+    public static SceneObject Sheet(SceneObject parent, string name, in Place place)
+    {
+        SceneObject sheet = Ui.Image(parent, name, place, "ui/panel").Owner;
+        SceneObject paper = Ui.Box(sheet, "Paper", Place.Fill(26, 25, 26, 34));
+        paper.Add(new ClipArea());
+        Passive(Ui.Image(paper, "Hills", Place.BottomStrip(150), "ui/hills"));
+        Image grain = Passive(Ui.Image(paper, "Grain", Place.Fill(), "ui/fibres"));
+        (grain.Kind, grain.Color) = (ImageKind.Tiled, Grain);
+        return sheet;
+    }
+
+    /// <summary>A number over the town on dark lacquer; its icon stands over the left end.</summary>
+    public static LocalizedText Counter(SceneObject parent, string name, in Place place, string icon)
+    {
+        SceneObject pill = Ui.Image(parent, name, place, "ui/pill").Owner;
+        Passive(Ui.Image(pill, "Icon", Place.Left(42, 42, -14, 1), icon));
+        LocalizedText number = GameText.Create(pill, "Number", Place.Fill(30, 0, 14, 3), 18, Palette.PaperLight, Align.Right);
+        number.TextField.Fit = TextFit.Shrink;
+        return number;
+    }
+
+    /// <summary>An amount on a button. Money stands on dark lacquer: gold on gold would drown.</summary>
+    public static LocalizedText Price(Button button, string icon, float width = 112)
+    {
+        SceneObject plate = Passive(Ui.Image(button.Owner, "Price", Place.Center(width, 28, 0, 3), "ui/price")).Owner;
+        Passive(Ui.Image(plate, "Icon", Place.Left(32, 32, 5), icon));
+        LocalizedText amount = GameText.Create(plate, "Amount", Place.Fill(38, 0, 10, 1), 18, Palette.PaperLight);
+        amount.TextField.Fit = TextFit.Shrink;
+        return amount;
+    }
+
+    /// <summary>One thing in a hollow of the paper, its amount in the lower corner. Edge: "", " gold", " rare" …</summary>
+    public static LocalizedText Item(SceneObject parent, string name, in Place place, Sprite? picture, string edge = "")
+    {
+        SceneObject slot = Ui.Image(parent, name, place, "ui/slot" + edge).Owner;
+        Image thing = Passive(Ui.Image(slot, "Picture", Place.Fill(10, 7, 10, 13)));
+        (thing.Sprite, thing.KeepAspect) = (picture, true);
+        LocalizedText amount = GameText.Create(slot, "Amount", Place.BottomStrip(22, 6, 8, 9), 18, Palette.PaperLight, Align.Right);
+        amount.Owner.Add(new Outline { Color = Palette.Ink, Width = 2 });
+        return amount;
+    }
+
+    /// <summary>Rarity in colour, shape and word: "common", "rare", "epic", "legend", "limited".</summary>
+    public static LocalizedText Tag(SceneObject parent, string name, in Place place, string rarity)
+    {
+        SceneObject tag = Passive(Ui.Image(parent, name, place, "ui/tag " + rarity)).Owner;
+        LocalizedText word = GameText.Create(tag, "Word", Place.Fill(8, 4, 8, 12), 15, Palette.PaperLight);
+        (word.TextField.Typeface, word.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        return word;
+    }
+
+    /// <summary>Head of a section, with a fine line to the right.</summary>
+    public static LocalizedText Heading(SceneObject parent, string name, in Place place)
+    {
+        SceneObject row = Ui.Box(parent, name, place);
+        LocalizedText words = GameText.Create(row, "Words", Place.Fill(), 19, Palette.Ink, Align.Left);
+        words.TextField.Typeface = Typeface.Title;
+        Passive(Ui.Image(row, "Line", Place.Fill(120, 8, 0, 8), "ui/divider")).KeepAspect = true;
+        return words;
+    }
+
+    /// <summary>A number below its red bead; hide the bead when there is nothing new.</summary>
+    public static LocalizedText Badge(SceneObject parent, string name, in Place place) =>
+        GameText.Create(Passive(Ui.Image(parent, name, place, "ui/badge wide")).Owner, "Number", Place.Fill(0, 0, 0, 3), 13, Color.White);
+
+    static Image Passive(Image image)
+    {
+        image.TakesPointer = false;
+        return image;
+    }
+}
