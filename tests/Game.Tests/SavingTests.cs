@@ -73,6 +73,10 @@ public sealed class SavingTests : IDisposable
         foreach (string copy in new[] { "myData - Copy.txt", "myData.old", "myDatb.txt" }) File.WriteAllBytes(Path.Combine(Folder, copy), Save("coins", 1));
         File.WriteAllBytes(OwnFile, Save("coins", 2));
         Assert.Equal(2, StorageController.GameRoot.Get("coins", 0));
+
+        StorageController.Replace(null);
+        StorageController.NewStorageController(-1);
+        Assert.False(StorageController.GameRoot.Contains("coins"));
     }
 
     [Fact]

@@ -20,12 +20,10 @@ public sealed class Storage
     /// <param name="index">−1 for the player's own save, else a friend's id.</param>
     public Storage(string? path, int index)
     {
-        IsOwn = index < 0;
-        _root = (path == null ? null : IsOwn ? ReadOwn(path) : ReadFriend(Path.Combine(path, $"{DataFilename}{index}.txt"))) ?? [];
-        if (path != null && IsOwn && !IsLocked) _file = new SaveFile(Path.Combine(path, OwnFile));
+        bool isOwn = index < 0;
+        _root = (path == null ? null : isOwn ? ReadOwn(path) : ReadFriend(Path.Combine(path, $"{DataFilename}{index}.txt"))) ?? [];
+        if (path != null && isOwn && !IsLocked) _file = new SaveFile(Path.Combine(path, OwnFile));
     }
-
-    public bool IsOwn { get; }
 
     /// <summary>The name that an unreadable save of the player was put aside under.</summary>
     public string? PutAside { get; private set; }
@@ -62,17 +60,16 @@ public sealed class Storage
 
     public void WaitForFile() => _file?.Wait();
 
-    /// <summary>Puts another save, or none, in the place of the player's own, which stays beside it as a backup.</summary>
+    /// <summary>
+    /// Puts another save, or an empty one, in the place of the player's own, which stays beside it as a backup. Without any
+    /// file the next start would take a copy that lies around.
+    /// </summary>
     public static void Exchange(string folder, byte[]? save)
     {
         Directory.CreateDirectory(folder);
-        string own = Path.Combine(folder, OwnFile), backup = Path.Combine(folder, "replaced_" + OwnFile);
-        if (save != null)
-        {
-            if (File.Exists(own)) File.Copy(own, backup, overwrite: true);
-            Files.Replace(own, save);
-        }
-        else if (File.Exists(own)) File.Move(own, backup, overwrite: true);
+        string own = Path.Combine(folder, OwnFile);
+        if (File.Exists(own)) File.Copy(own, Path.Combine(folder, "replaced_" + OwnFile), overwrite: true);
+        Files.Replace(own, save ?? Writer.Write([]).ToArray());
     }
 
     Dictionary<string, object?>? ReadOwn(string folder)

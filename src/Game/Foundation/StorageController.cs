@@ -9,6 +9,7 @@ public static class StorageController
     static Storage? _storage;
     static StorageDictionary? _game, _forever, _device, _purchase;
     static bool _marked, _markedAtHome, _saving;
+    static ILocalizedString? _trouble;
 
     static StorageController() => Statics.OnReset(Forget);
 
@@ -69,8 +70,6 @@ public static class StorageController
         _trouble = null;
         return trouble;
     }
-
-    static ILocalizedString? _trouble;
 
     static void Open(int index)
     {

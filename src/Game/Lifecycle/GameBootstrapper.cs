@@ -43,7 +43,7 @@ public sealed class GameBootstrapper : Component
         _autoSaver.Initialize();
         game.GameState.GiveLevelUpReward();
         if (StorageController.TakeTrouble() is { } trouble) game.PopupManager.RequestPopup(new GenericPopupRequest("save_trouble", enqueue: true)
-            .SetTexts(Localization.Key("error"), trouble)
+            .SetTexts(Localization.Key("save.trouble"), trouble)
             .SetGreenOkButton());
         game.IslandsManager.OpenIsland(Const.curLandId.IsValid() ? Const.curLandId : IslandId.Island01);
     }
