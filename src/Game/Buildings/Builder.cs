@@ -1,12 +1,13 @@
 namespace Lanting;
 
 /// <summary>Puts tiles on the open island: decides what fits where, and owns the switch that bares the grid.</summary>
-public sealed class Builder : Component
+public sealed partial class Builder : Component
 {
     static bool _tilesHidden;
 
     IslandServices _services = null!;
     IslandInput _islandInput = null!;
+    IslandCameraOperator _cameraOperator = null!;
     bool _isNewBuilding;
 
     static Builder() => Statics.OnReset(() =>
@@ -17,8 +18,6 @@ public sealed class Builder : Component
 
     public static event Action<bool>? TilesHiddenChangedEvent;
 
-    public event Action<SurfaceType>? StartBuildingEvent;
-    public event Action? StopBuildingEvent;
     public event Action<GridTile, bool>? BuildingBuiltEvent;
 
     public static bool TilesHidden
@@ -32,30 +31,10 @@ public sealed class Builder : Component
         }
     }
 
-    /// <summary>From the begin of a placement until the building has landed or the placement is given up.</summary>
-    public bool IsBuilding { get; private set; }
-
     IsometricGrid Grid => _services.IsometricGrid;
 
-    public void Initialize(IslandServices services, IslandInput islandInput) => (_services, _islandInput) = (services, islandInput);
-
-    /// <summary>From now on taps go to the ground alone, and the cells show where the ground suits.</summary>
-    internal void BeginPlacing(SurfaceType required, bool isNewBuilding)
-    {
-        IsBuilding = true;
-        _isNewBuilding = isNewBuilding;
-        _services.OverlayManager.DisableInteractionRequest(this);
-        _islandInput.PushDisableIslandInteractionRequest(this);
-        StartBuildingEvent?.Invoke(required);
-    }
-
-    internal void EndPlacing()
-    {
-        IsBuilding = false;
-        _services.OverlayManager.EnableInteractionRequest(this);
-        _islandInput.PopDisableIslandInteractionRequest(this);
-        StopBuildingEvent?.Invoke();
-    }
+    public void Initialize(IslandServices services, IslandInput islandInput, IslandCameraOperator cameraOperator) =>
+        (_services, _islandInput, _cameraOperator) = (services, islandInput, cameraOperator);
 
     /// <summary>Builds a tile without a preview. One that finds no place is discarded.</summary>
     public bool BuildAt(Template template, GridTileProperties properties, GridIndex index, bool mirrored, bool forced, bool serialize)

@@ -1,7 +1,411 @@
 namespace Lanting;
 
-/// <summary>A house, shop or other building. Its life is still to come; so far it only hears about roads.</summary>
-public abstract class Building : GridTile
+/// <summary>
+/// A house, shop or other building: built and pulled down in time, with or without a road, boosted by landmarks. Each class
+/// above it adds one layer; all of them save into the tile's node whenever their state changes.
+/// </summary>
+public abstract class Building : GridTile, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler, IDragHandler
 {
-    public virtual void OnAdjacentRoadsChanged(Road road) { }
+    const float LongPressDelay = 0.35f;
+    const string StateKey = "State", HasRoadKey = "HasRoad", BoostedPercentageKey = "BoostedPercentage",
+        ConstructionProcessKey = "ConstructionUpspeedableProcess", DemolishProcessKey = "DemolishUpspeedableProcess";
+
+    BuildingState _state;
+    bool _hasRoad;
+    int _totalBoostedPercentage;
+    UpspeedableProcess? _constructionProcess, _demolishProcess;
+    IEnumerator? _constructionRoutine, _demolishRoutine;
+    ProgressOverlay? _constructionProgressOverlay;
+    ConstructionYard? _constructionYard;
+
+    public event Action<double>? ConstructionFinishedEvent;
+    public event Action<double>? DestroyedEvent;
+
+    /// <summary>What its template gives every building besides its class.</summary>
+    public required BuildingParts Parts { get; init; }
+    public PolygonCollider Collider => Parts.Collider;
+    public PolygonCollider FloorCollider => Parts.FloorCollider;
+    public GridTileIconManager GridTileIconManager => Parts.Icons;
+    public PlingManager PlingManager => Parts.Plings;
+
+    public BuildingProperties BuildingProperties { get; private set; } = null!;
+
+    /// <summary>Paid with experience and counted when it is finished. A building from the warehouse was already.</summary>
+    protected bool GivesXpOnConstruction { get; private set; } = true;
+
+    public BuildingState State
+    {
+        get => _state;
+        set
+        {
+            if (_state == value) return;
+            _state = value;
+            Save();
+        }
+    }
+
+    public double ConstructionTimeLeft => _constructionProcess?.TimeLeft ?? BuildingProperties.ConstructionDurationSeconds;
+
+    /// <summary>The sum of what landmarks give may leave 0 … 100.</summary>
+    public int ClampedBoostPercentage => Math.Clamp(_totalBoostedPercentage, 0, 100);
+
+    /// <summary>The numbers in an open popup change by themselves.</summary>
+    public virtual bool InfoRequiresFrequentRefresh => false;
+    public virtual bool CanDemolish => BuildingProperties.Destructible;
+    public virtual bool CanMoveToWarehouse => BuildingProperties.Movable;
+
+    public virtual bool HasRoad
+    {
+        get => !BuildingProperties.CheckForRoad || _hasRoad;
+        set
+        {
+            if (_hasRoad == value) return;
+            _hasRoad = value;
+            Save();
+        }
+    }
+
+    public override void Initialize(StorageDictionary storage, IslandServices services, GridTileProperties properties, GridIndex? index = null)
+    {
+        BuildingProperties = (BuildingProperties)properties;
+        GridTileIconManager.Initialize(services.OverlayManager);
+        PlingManager.Initialize(services.OverlayManager);
+        base.Initialize(storage, services, properties, index);
+        Parts.CurrencySource.Initialize(this);
+        switch (_state)
+        {
+            case BuildingState.Constructing: SetConstructingState(); break;
+            case BuildingState.WaitingForConstructionFinish: SetWaitingForConstructionFinishState(); break;
+            case BuildingState.Normal: SetNormalState(); break;
+            case BuildingState.Demolishing: SetDemolishingState(); break;
+        }
+    }
+
+    public override void Deserialize(StorageDictionary storage)
+    {
+        base.Deserialize(storage);
+        if (storage.Contains(StateKey)) _state = (BuildingState)storage.Get(StateKey, 0);
+        _hasRoad = storage.Get(HasRoadKey, HasRoad);
+        _totalBoostedPercentage = storage.Get(BoostedPercentageKey, _totalBoostedPercentage);
+        if (_state == BuildingState.Constructing) _constructionProcess = LoadProcess(storage, ConstructionProcessKey);
+        if (_state == BuildingState.Demolishing) _demolishProcess = LoadProcess(storage, DemolishProcessKey);
+    }
+
+    public override StorageDictionary Serialize()
+    {
+        StorageDictionary storage = base.Serialize();
+        storage.Set(StateKey, (int)_state);
+        storage.Set(HasRoadKey, HasRoad);
+        storage.Set(BoostedPercentageKey, _totalBoostedPercentage);
+        storage.SetOrRemove(ConstructionProcessKey, _constructionProcess);
+        storage.SetOrRemove(DemolishProcessKey, _demolishProcess);
+        return storage;
+    }
+
+    public void AddBoostPercentage(int amount)
+    {
+        _totalBoostedPercentage += amount;
+        if (_state is not (BuildingState.Constructing or BuildingState.Demolishing)) OnBoostedPercentageChanged();
+    }
+
+    public bool CheckForRoad() => !BuildingProperties.CheckForRoad || IsometricGrid.GetNeighbourTiles(this).Exists(tile => tile is Road);
+
+    public void SpeedupConstruction() => _constructionProcess?.FreeSpeedup();
+
+    /// <summary>For a guide that builds faster than usual.</summary>
+    public void OverrideConstructionDuration(double duration)
+    {
+        _constructionProcess?.OverrideDuration(duration);
+        _constructionYard?.ResetAnimation();
+    }
+
+    public void StartDemolishing()
+    {
+        if (!CanDemolish)
+        {
+            Log.Error($"This building cannot be demolished right now: ({BuildingProperties.BaseKey})!");
+            return;
+        }
+        SetDemolishingState();
+        Save();
+    }
+
+    public bool DemolishImmediately(bool moveToWarehouse)
+    {
+        if (!moveToWarehouse && !CanDemolish)
+        {
+            Log.Error($"This building cannot be demolished right now: ({BuildingProperties.BaseKey})!");
+            return false;
+        }
+        OnDemolishStarted();
+        OnDemolishCompleted();
+        DestroyTile();
+        return true;
+    }
+
+    public void CancelDemolishment() => _demolishProcess?.Cancel();
+
+    /// <summary>After a building from the warehouse has found its place. One that stood before stands at once.</summary>
+    public virtual void BuildFromWarehouse(bool newBuilding, int level)
+    {
+        GivesXpOnConstruction = newBuilding;
+        if (newBuilding) return;
+        StopRoutine(ref _constructionRoutine);
+        _constructionProcess = null;
+        OnConstructionCompleted();
+        SetNormalState();
+        OnConstructionFinished();
+        Save();
+    }
+
+    /// <param name="road">None when the building itself has moved.</param>
+    public virtual void OnAdjacentRoadsChanged(Road? road)
+    {
+        HasRoad = CheckForRoad();
+        UpdateMissingRoadIcon();
+    }
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        if (!IsPending(OnBuildingLongPressed)) After(LongPressDelay, OnBuildingLongPressed);
+    }
+
+    public void OnPointerUp(PointerEvent e) => Cancel(OnBuildingLongPressed);
+    public void OnDrag(PointerEvent e) => Cancel(OnBuildingLongPressed);
+    public void OnPointerClick(PointerEvent e) => OnBuildingPressed();
+
+    protected virtual void OnBuildingLongPressed() { }
+
+    protected virtual void OnBuildingPressed()
+    {
+        switch (_state)
+        {
+            case BuildingState.Constructing when _constructionProcess != null:
+                RequestSpeedup(_constructionProcess, "constructing_verb", "wait", null, UISpriteType.WaitIcon, UISpriteType.Crane, "building_construction");
+                break;
+            case BuildingState.WaitingForConstructionFinish:
+                SetNormalState();
+                OnConstructionFinished();
+                Save();
+                break;
+            case BuildingState.Demolishing when _demolishProcess != null:
+                RequestSpeedup(_demolishProcess, "demolishing", "stop", CancelDemolishment, UISpriteType.DemolishCancelIcon, UISpriteType.DemolishIcon, "building_demolish");
+                break;
+        }
+    }
+
+    protected void RequestSpeedup(UpspeedableProcess process, string subtitleKey, string cancelKey, Action? cancel, UISpriteType cancelIcon, UISpriteType smallIcon, string analyticsName) =>
+        Services.PopupManager.RequestPopup(new SpeedupPopupRequest(process, BuildingProperties.LocalizedName, Localization.Key(subtitleKey), Localization.Key(cancelKey), cancel,
+            UISpriteAssetCollection.GetAsset(cancelIcon), BuildingProperties, UISpriteAssetCollection.GetAsset(smallIcon), analyticsName));
+
+    protected virtual void OnConstructionStarted() { }
+
+    protected virtual void OnConstructionCompleted()
+    {
+        Services.CraneManager.FinishTracking(this);
+        HideConstruction();
+        if (GivesXpOnConstruction) AudioManager.Play(Clip.ConstructionFinished);
+    }
+
+    protected virtual void OnConstructionFinished()
+    {
+        if (GivesXpOnConstruction)
+        {
+            EarnConstructionReward();
+            Services.GameStats.AddGlobalBuildingsBuilt();
+        }
+        GridTileIconManager.RemoveIcon(GridTileIconType.OpeningBanner);
+        ConstructionFinishedEvent?.Invoke(Services.Timing.GameTime);
+        MyGameServer.UpFileToServer();
+    }
+
+    protected virtual void OnDemolishStarted() { }
+
+    protected virtual void OnDemolishCompleted()
+    {
+        DestroyedEvent?.Invoke(Services.Timing.GameTime);
+        MyGameServer.UpFileToServer();
+    }
+
+    protected virtual void OnDemolishCancelled()
+    {
+        SetNormalState();
+        Save();
+    }
+
+    protected virtual void OnBoostedPercentageChanged() { }
+
+    protected void EarnConstructionReward()
+    {
+        Currency reward = BuildingProperties.ConstructionReward;
+        if (!reward.IsMatchingName(GameState.XPCurrency) || Services.GameState.ReachedMaxLevel) return;
+        Services.GameState.EarnCurrencies(reward, CurrenciesEarnedReason.BuildingConstruction, new FlyingCurrenciesData(this, 1));
+        PlingManager.ShowCurrencyPlings(Services.Timing, reward, Clip.CollectXP);
+    }
+
+    /// <summary>The tile's node in the save is the building's memory.</summary>
+    protected void Save() => Serialize();
+
+    protected override void OnStatusChanged(GridTileStatus before)
+    {
+        base.OnStatusChanged(before);
+        switch (Status)
+        {
+            case GridTileStatus.Preview or GridTileStatus.Moving:
+                GridTileIconManager.HideIcon();
+                break;
+            case GridTileStatus.Created:
+                if (before == GridTileStatus.Moving) OnAdjacentRoadsChanged(null);
+                else if (before == GridTileStatus.Preview)
+                {
+                    HasRoad = CheckForRoad();
+                    StartConstructing();
+                }
+                GridTileIconManager.ShowIcon();
+                break;
+            case GridTileStatus.Destroyed:
+                // A building that only leaves the screen keeps its cranes; one that is gone gives them back.
+                Services.CraneManager.FinishTracking(this);
+                break;
+        }
+    }
+
+    protected override void OnHiddenChanged(bool hidden)
+    {
+        bool replaced = _constructionYard.Exists();
+        base.OnHiddenChanged(hidden || replaced);
+        Collider.Enabled = !hidden && !replaced;
+        if (replaced) _constructionYard!.OnHiddenChanged(hidden);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        StopRoutine(ref _constructionRoutine);
+        StopRoutine(ref _demolishRoutine);
+    }
+
+    /// <summary>Starts on the game's runner, so that it goes on while the building's own object is hidden.</summary>
+    protected void StartRoutine(ref IEnumerator? routine, IEnumerator steps)
+    {
+        StopRoutine(ref routine);
+        routine = steps;
+        Services.RoutineRunner.StartRoutine(steps);
+    }
+
+    protected void StopRoutine(ref IEnumerator? routine)
+    {
+        if (routine == null) return;
+        Services.RoutineRunner.StopRoutine(routine);
+        routine = null;
+    }
+
+    protected UpspeedableProcess? LoadProcess(StorageDictionary storage, string key) =>
+        storage.Contains(key) ? new UpspeedableProcess(storage.GetStorageDict(key), Services.Timing, Services.Multipliers, Services.GameState) : null;
+
+    protected UpspeedableProcess NewProcess(double seconds, CurrenciesSpentReason reason) =>
+        new(Services.Timing, Services.Multipliers, Services.GameState, seconds, reason);
+
+    void StartConstructing()
+    {
+        SetConstructingState();
+        OnConstructionStarted();
+        if (_constructionProcess != null) Services.CraneManager.StartTracking(this, _constructionProcess.EndTime, BuildingProperties.ConstructionCranes);
+        Save();
+    }
+
+    void SetConstructingState()
+    {
+        State = BuildingState.Constructing;
+        if (_constructionRoutine == null) StartRoutine(ref _constructionRoutine, Construct());
+    }
+
+    void SetWaitingForConstructionFinishState()
+    {
+        State = BuildingState.WaitingForConstructionFinish;
+        if (!Const.isVisting) GridTileIconManager.SetIcon<OpeningBannerGridTileIcon>(GridTileIconType.OpeningBanner).Init(OnBuildingPressed);
+    }
+
+    void SetNormalState()
+    {
+        State = BuildingState.Normal;
+        UpdateMissingRoadIcon();
+    }
+
+    void SetDemolishingState()
+    {
+        if (Const.isVisting) return;
+        State = BuildingState.Demolishing;
+        GridTileIconManager.SetIcon<DemolishGridTileIcon>(GridTileIconType.Demolish).Init(OnBuildingPressed);
+        if (_demolishRoutine == null) StartRoutine(ref _demolishRoutine, Demolish());
+    }
+
+    void UpdateMissingRoadIcon()
+    {
+        if (HasRoad || _state == BuildingState.Constructing) GridTileIconManager.RemoveIcon(GridTileIconType.MissingRoad);
+        else if (!Const.isVisting) GridTileIconManager.SetIcon<ButtonGridTileIcon>(GridTileIconType.MissingRoad).Init(OnBuildingPressed);
+    }
+
+    IEnumerator Construct()
+    {
+        if (BuildingProperties.ConstructionDurationSeconds > 0)
+        {
+            _constructionProcess ??= NewProcess(ConstructionSeconds(), CurrenciesSpentReason.SpeedupBuild);
+            ShowConstruction(_constructionProcess);
+            yield return _constructionProcess;
+        }
+        OnConstructionCompleted();
+        (_constructionRoutine, _constructionProcess) = (null, null);
+        SetWaitingForConstructionFinishState();
+        Save();
+    }
+
+    /// <summary>A player who has practised builds faster, by whole hundreds of seconds.</summary>
+    double ConstructionSeconds()
+    {
+        int seconds = BuildingProperties.ConstructionDurationSeconds, rank = UserInfo.Level_xl;
+        return rank < 2 ? seconds : seconds - Const.jianZaoJiaSu[Math.Min(rank, Const.jianZaoJiaSu.Count) - 1] * (seconds / 100);
+    }
+
+    IEnumerator Demolish()
+    {
+        OnDemolishStarted();
+        _demolishProcess ??= NewProcess(BuildingProperties.DemolishDurationSeconds, CurrenciesSpentReason.SpeedupDemolish);
+        Save();
+        if (_demolishProcess.TimeLeft <= 0) yield return null;
+        else yield return _demolishProcess;
+
+        GridTileIconManager.RemoveIcon(GridTileIconType.Demolish);
+        bool cancelled = _demolishProcess.Cancelled;
+        (_demolishRoutine, _demolishProcess) = (null, null);
+        if (cancelled)
+        {
+            OnDemolishCancelled();
+        }
+        else
+        {
+            OnDemolishCompleted();
+            DestroyTile();
+        }
+    }
+
+    void ShowConstruction(UpspeedableProcess process)
+    {
+        _constructionProgressOverlay ??= Services.OverlayManager.CreateOverlay<ProgressOverlay>(Owner, ProgressOverlay.Template);
+        _constructionProgressOverlay.Initialize(process);
+        if (_constructionYard.Exists()) return;
+        _constructionYard = ConstructionYard.Template.Create<ConstructionYard>(Owner);
+        _constructionYard.Initialize(this, Services.Timing, Services.RoutineRunner);
+        OnHiddenChanged(Hidden);
+    }
+
+    void HideConstruction()
+    {
+        if (_constructionProgressOverlay.Exists()) _constructionProgressOverlay.Remove();
+        _constructionProgressOverlay = null;
+        if (_constructionYard == null) return;
+        if (_constructionYard.Exists()) _constructionYard.Owner.Destroy();
+        _constructionYard = null;
+        OnHiddenChanged(Hidden);
+    }
 }

@@ -4,12 +4,15 @@ namespace Lanting;
 /// The template of everything that can stand on an island, by its base key. A key's "type" in the balance file says which class
 /// builds it, so a new kind is a row of the table.
 /// </summary>
-public static partial class BuildingsAssetCollection
+public static class BuildingsAssetCollection
 {
-    static readonly Dictionary<string, Func<string, SceneObject>> Classes = new()
+    static readonly Dictionary<string, Func<GridTileProperties, SceneObject>> Classes = new()
     {
-        ["road"] = Road.Build,
-        ["scenery"] = Scenery.Build,
+        ["road"] = kind => Road.Build(kind.BaseKey),
+        ["scenery"] = kind => Scenery.Build(kind.BaseKey),
+        ["residential"] = kind => Build(kind, parts => new KVOResidentialBuilding { Parts = parts, GridTileSpriteRenderer = parts.Looks }),
+        ["community"] = kind => Build(kind, parts => new KVOCommunityBuilding { Parts = parts, GridTileSpriteRenderer = parts.Looks }),
+        ["decoration"] = kind => Build(kind, parts => new KVODecoration { Parts = parts, GridTileSpriteRenderer = parts.Looks })
     };
 
     static readonly Dictionary<string, Template?> Templates = [];
@@ -31,8 +34,16 @@ public static partial class BuildingsAssetCollection
     public static Template? GetAsset(string key)
     {
         if (Templates.TryGetValue(key, out Template? template)) return template;
-        if (_properties?.HasProperties(key) == true && _properties.GetProperties<BaseProperties>(key) is { } kind && Classes.TryGetValue(kind.Type, out Func<string, SceneObject>? build))
-            template = new Template(key, () => build(key));
+        if (_properties?.HasProperties(key) == true && _properties.GetProperties<GridTileProperties>(key) is { } kind
+            && Classes.TryGetValue(kind.Type, out Func<GridTileProperties, SceneObject>? build))
+            template = new Template(key, () => build(kind));
         return Templates[key] = template;
+    }
+
+    static SceneObject Build(GridTileProperties kind, Func<BuildingParts, Building> create)
+    {
+        SceneObject owner = new(kind.BaseKey);
+        owner.Add(create(new BuildingParts(owner, TownPictures.Building(kind.BaseKey), kind.Size.u)));
+        return owner;
     }
 }

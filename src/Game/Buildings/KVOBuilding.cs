@@ -1,30 +1,92 @@
 namespace Lanting;
 
-/// <summary>A building that the player owns: what it gives the town and how far it has risen. Its life is still to come.</summary>
-public abstract class KVOBuilding : Building
+/// <summary>What all buildings of the player have in common: a tap tells of them, a long press lifts them.</summary>
+public abstract class KVOBuilding : HappinessBuilding
 {
-    public BuildingProperties BuildingProperties => (BuildingProperties)Properties;
-    public int CurrentLevel { get; protected set; }
-    public bool WasBuiltWithCash { get; protected set; }
+    const string WasBuiltWithCashKey = "WasBuiltWithCash";
+    const int FamousLevel = 10;
 
-    /// <summary>What it gives the island now.</summary>
-    public int Happiness { get; protected set; }
+    /// <summary>Counts as a cash copy in the price of the next one.</summary>
+    public bool WasBuiltWithCash { get; private set; }
+
+    /// <summary>What its fetters give, in words.</summary>
+    public string JiBanJieShao { get; set; } = "";
+
+    /// <summary>Deaf to taps while a guide has it moved.</summary>
+    public bool move { get; set; }
+
+    public override int Happiness
+    {
+        get => base.Happiness;
+        protected set
+        {
+            int difference = value - base.Happiness;
+            base.Happiness = value;
+            if (difference != 0) Services.IslandState.AddHappiness(difference);
+        }
+    }
+
+    public override bool InfoRequiresFrequentRefresh => IsUpgrading || State is BuildingState.Constructing or BuildingState.Demolishing;
+
+    bool UseGreyShader => BuildingProperties.Activatable && CurrentLevel == 0;
+
+    /// <summary>A new copy that is being placed.</summary>
+    public void Initialize(StorageDictionary storage, IslandServices services, BuildingProperties properties, bool isCashBuilding)
+    {
+        Initialize(storage, services, properties);
+        WasBuiltWithCash = isCashBuilding;
+    }
+
+    public override void Initialize(StorageDictionary storage, IslandServices services, GridTileProperties properties, GridIndex? index = null)
+    {
+        base.Initialize(storage, services, properties, index);
+        SetGreyShader(UseGreyShader);
+    }
+
+    public override void Deserialize(StorageDictionary storage)
+    {
+        base.Deserialize(storage);
+        WasBuiltWithCash = storage.Get(WasBuiltWithCashKey, false);
+    }
+
+    public override StorageDictionary Serialize()
+    {
+        StorageDictionary storage = base.Serialize();
+        storage.Set(WasBuiltWithCashKey, WasBuiltWithCash);
+        return storage;
+    }
+
+    public void SetGreyShader(bool enabled) => SetMaterial(enabled ? Material.Grey : Material.Normal);
+
+    protected override void OnBuildingPressed()
+    {
+        if (Const.isVisting || move) return;
+        if (State == BuildingState.Normal && !IsUpgrading)
+            Services.PopupManager.RequestPopup(new BuildingPopupRequest(this, CanActivate ? BuildingPopupContent.Activate : BuildingPopupContent.Upgrade));
+        else base.OnBuildingPressed();
+    }
+
+    protected override void OnBuildingLongPressed()
+    {
+        if (Const.isVisting || State != BuildingState.Normal || IsUpgrading || !BuildingProperties.Movable) return;
+        Services.PopupManager.RequestPopup(new BuildConfirmMovePopupRequest(this, false, null));
+    }
+
+    protected override void OnUpgradeStarted()
+    {
+        if (CanActivate) EarnConstructionReward();
+        base.OnUpgradeStarted();
+        MyGameServer.UpFileToServer();
+    }
+
+    protected override void OnUpgradeCompleted(double completionTime)
+    {
+        base.OnUpgradeCompleted(completionTime);
+        GameStats stats = Services.GameStats;
+        if (CurrentLevel == FamousLevel) stats.AddNumberOfLevel10Upgrades(1);
+        if (CurrentLevel == BuildingProperties.MaximumLevel && BuildingProperties.MaximumLevel > 1) stats.AddNumberOfMaxLevelBuildings(1);
+        if (!BuildingProperties.Activatable || CurrentLevel > 1) stats.AddNumberOfUpgrades(1);
+        if (BuildingProperties.Activatable && CurrentLevel == 1) SetGreyShader(false);
+        MyGameServer.UpFileToServer();
+    }
 }
-
-public class KVOResidentialBuilding : KVOBuilding
-{
-    public int People { get; protected set; }
-    public int MaxPeople { get; protected set; }
-}
-
-public class KVOCommercialBuilding : KVOBuilding
-{
-    public int Employees { get; protected set; }
-    public int MaxEmployees { get; protected set; }
-}
-
-public class KVOCommunityBuilding : KVOBuilding;
-
-public class KVODecoration : KVOBuilding;
-
-public class KVOLandmarkBuilding : KVOBuilding;

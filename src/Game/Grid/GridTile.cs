@@ -29,6 +29,7 @@ public abstract class GridTile : Component
     public bool Hidden { get; private set; }
 
     protected StorageDictionary Storage => _storage;
+    protected bool IsInitialized => _services != null;
     protected IslandServices Services => _services ?? throw new InvalidOperationException($"{Owner} is not initialised.");
     protected IsometricGrid IsometricGrid => Services.IsometricGrid;
 

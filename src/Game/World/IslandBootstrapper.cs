@@ -80,7 +80,7 @@ public sealed class IslandBootstrapper : Component
         game.GameStats.SetIslandId(_setup.IslandId);
         _grid.Initialize(storage.GetStorageDict(IsometricGridStorageKey), _setup, services, _gridOverlay, readOnly);
         _roadBuilder.Initialize(services, _input);
-        _builder.Initialize(services, _input);
+        _builder.Initialize(services, _input, _cameraOperator);
         _expansions.Initialize(storage.GetStorageDict(ExpansionsStorageKey), _setup, _grid, game.GameStats);
         _cameraOperator.Initialize(_input, _setup.IslandBounds, _expansions, _grid, game.Timing);
         if (!readOnly)

@@ -3,7 +3,10 @@ namespace Lanting;
 public enum ParticleType
 {
     GoldFountain, CashFountain, SceneryDestroy, UICashReward, UIGoldReward, UIXpReward, UISilverKeyReward, UIGoldKeyReward, UITokenReward,
-    TreasureChestGoldFountain, TreasureChestCashFountain, TreasureChestGoldKeyFountain, TreasureChestSilverKeyFountain, TreasureChestTokenFountain
+    TreasureChestGoldFountain, TreasureChestCashFountain, TreasureChestGoldKeyFountain, TreasureChestSilverKeyFountain, TreasureChestTokenFountain,
+
+    /// <summary>When a ribbon is cut.</summary>
+    Confetti
 }
 
 /// <summary>The looks of short effects. So far only the dust of cleared land.</summary>

@@ -9,6 +9,20 @@ public sealed class OverlayManager(Canvas canvas) : Component
 
     public bool InteractionDisabled => _disableInteractionSources.Count > 0;
 
+    /// <summary>Hangs a new overlay over a thing. All overlays of one thing share their parent.</summary>
+    public T CreateOverlay<T>(SceneObject linked, Template template) where T : Overlay
+    {
+        OverlayLink link = linked.Get<OverlayLink>() ?? Link(linked);
+        return template.Create<T>(link.OverlayParent);
+    }
+
+    public Pling CreatePling(Template template, Vector3 position)
+    {
+        SceneObject pling = template.Create(Owner);
+        pling.Transform.Position = position;
+        return pling.Need<Pling>();
+    }
+
     public void DisableInteractionRequest(object source)
     {
         _disableInteractionSources.Add(source);
@@ -22,5 +36,14 @@ public sealed class OverlayManager(Canvas canvas) : Component
         if (InteractionDisabled) return;
         canvas.TakesPointer = true;
         InteractionEnabledChangedEvent?.Invoke(true);
+    }
+
+    OverlayLink Link(SceneObject linked)
+    {
+        SceneObject parent = new($"Overlay({linked.Name})", Place.Center(0, 0));
+        parent.SetParent(Owner);
+        OverlayLink link = linked.Add<OverlayLink>();
+        link.Initialize(parent);
+        return link;
     }
 }

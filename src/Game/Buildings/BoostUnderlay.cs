@@ -1,0 +1,11 @@
+namespace Lanting;
+
+/// <summary>Shows on the ground how far a landmark reaches.</summary>
+public sealed class BoostUnderlay : Component
+{
+    public void SetData(int widthInTiles, int buildingHeightInTiles)
+    {
+        Transform.LocalScale = new Vector3(widthInTiles, widthInTiles, widthInTiles);
+        Transform.LocalPosition = new Vector3(0, buildingHeightInTiles * 0.5f * IsometricGrid.ElementSize.Y, 0);
+    }
+}

@@ -1,0 +1,172 @@
+namespace Lanting;
+
+/// The placement mode: a building is carried over the ground until it is set down or given up.
+public sealed partial class Builder
+{
+    KVOBuilding? _building;
+    GridIndex _moveStartIndex = GridIndex.invalid;
+    bool _isLanding;
+
+    public event Action<SurfaceType>? StartBuildingEvent;
+    public event Action? StopBuildingEvent;
+
+    /// <summary>From the begin of a placement until the building has landed or the placement is given up.</summary>
+    public bool IsBuilding { get; private set; }
+    public PreviewBuilding? PreviewTile { get; private set; }
+    public KVOBuilding? CurrentBuilding => _building;
+
+    /// <summary>Starts placing a new copy of a kind.</summary>
+    /// <param name="isNewBuilding">False for one that the player had put away.</param>
+    public void BeginBuild(BuildingProperties properties, bool moveCameraToTarget, bool isNewBuilding, bool isCashBuilding)
+    {
+        if (!CanBegin("begin building") || BuildingsAssetCollection.GetAsset(properties.BaseKey) is not { } template) return;
+        KVOBuilding building = template.Create<KVOBuilding>(Grid.Owner);
+        building.Initialize(new StorageDictionary(), _services, properties, isCashBuilding);
+        Begin(building, FindFirstPlace(building), isNewBuilding, moveCameraToTarget);
+    }
+
+    public void BeginMove(KVOBuilding building, bool moveCameraToBuilding)
+    {
+        if (!CanBegin("moving building")) return;
+        building.TryStopPulseRoutine();
+        _moveStartIndex = building.Index;
+        Grid.RemoveAtIndex(building.Index, building.Properties.Size, false);
+        Begin(building, _moveStartIndex, false, moveCameraToBuilding);
+    }
+
+    public void UpdateMirrored(bool mirrored)
+    {
+        if (!_isLanding) PreviewTile?.UpdateMirrored(mirrored);
+    }
+
+    public bool CanBuild() => _building != null && PreviewTile != null && CanBuildTile(_building, PreviewTile.Index, false, false);
+
+    /// <summary>
+    /// Sets the building down. It stands on the grid, and in every save, from this call on; only its landing is still to be seen.
+    /// </summary>
+    /// <param name="onPlaced">Hears of the building as soon as it stands.</param>
+    public KVOBuilding? FinishBuild(Action<KVOBuilding>? onPlaced)
+    {
+        if (!IsBuilding || _isLanding) return null;
+        KVOBuilding building = _building!;
+        PreviewBuilding preview = PreviewTile!;
+        ReleaseInput();
+        _isLanding = true;
+        if (!BuildAtInternal(building, preview.Index, preview.Mirrored, false, true)) Rescue(building);
+        if (building.Exists()) onPlaced?.Invoke(building);
+        preview.FinishBuild(OnLanded);
+        return building;
+    }
+
+    /// <summary>Gives up. A moved building stands where it stood before.</summary>
+    public void CancelBuild()
+    {
+        if (!IsBuilding || _isLanding) return;
+        ReleaseInput();
+        PreviewTile!.CancelBuild();
+        if (_moveStartIndex.isInvalid) _building!.DestroyTile();
+        else PutBack(_building!);
+        Stop();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (IsBuilding && !_isLanding) ReleaseInput();
+    }
+
+    bool CanBegin(string what)
+    {
+        if (_isLanding) PreviewTile!.LandNow();
+        if (!IsBuilding) return true;
+        Log.Warn($"Can't {what} because this Builder is already building.");
+        return false;
+    }
+
+    void Begin(KVOBuilding building, GridIndex index, bool isNewBuilding, bool moveCamera)
+    {
+        (_building, _isNewBuilding, IsBuilding) = (building, isNewBuilding, true);
+        _services.OverlayManager.DisableInteractionRequest(this);
+        _islandInput.PushDisableIslandInteractionRequest(this);
+        PreviewTile = PreviewBuilding.Template.Create<PreviewBuilding>(Grid.Owner);
+        PreviewTile.Initialize(_services, building, _moveStartIndex.isInvalid, index, this);
+        if (moveCamera) _cameraOperator.ScrollTo(PreviewTile.Owner);
+        StartBuildingEvent?.Invoke(building.Properties.SurfaceType);
+    }
+
+    void ReleaseInput()
+    {
+        _services.OverlayManager.EnableInteractionRequest(this);
+        _islandInput.PopDisableIslandInteractionRequest(this);
+    }
+
+    void OnLanded()
+    {
+        if (_building.Exists()) _building.Owner.Active = true;
+        Stop();
+    }
+
+    void Stop()
+    {
+        (IsBuilding, _isLanding, PreviewTile, _building, _moveStartIndex) = (false, false, null, null, GridIndex.invalid);
+        StopBuildingEvent?.Invoke();
+    }
+
+    /// <summary>Without asking whether it fits: its own cells were freed for the move.</summary>
+    void PutBack(KVOBuilding building)
+    {
+        building.Owner.Active = true;
+        Grid.AddTileAt(building, _moveStartIndex, true);
+        BuildingBuiltEvent?.Invoke(building, false);
+    }
+
+    /// <summary>A paid building is never lost: a moved one goes back, a new one into the warehouse.</summary>
+    void Rescue(KVOBuilding building)
+    {
+        Log.Warn("[FinishBuild] Can't place preview building back at the given index!");
+        if (!_moveStartIndex.isInvalid)
+        {
+            PutBack(building);
+            return;
+        }
+        _services.BuildingWarehouseManager.SaveBuilding(building.BuildingProperties, building.CurrentLevel, building.WasBuiltWithCash, true, WarehouseSource.Unknown);
+        building.DestroyTile();
+    }
+
+    /// <summary>Near the middle of the view; if nothing fits there, on land still to be bought, and at last anywhere.</summary>
+    GridIndex FindFirstPlace(GridTile building)
+    {
+        GridIndex hint = Grid.ConvertIslandCoordinateToGridIndex(_cameraOperator.CameraPosition, false);
+        if (hint.isInvalid) hint = new GridIndex(Grid.Size.u / 2, Grid.Size.v / 2);
+        return TryFindSpaceOnGrid(building, hint, false, false, out GridIndex index)
+            || TryFindSpaceOnGrid(building, hint, true, false, out index)
+            || TryFindSpaceOnGrid(building, hint, true, true, out index) ? index : hint;
+    }
+
+    /// <summary>Ring by ring round the hint; of the first ring with a place, the closest one.</summary>
+    bool TryFindSpaceOnGrid(GridTile building, GridIndex hint, bool ignoreLocked, bool ignoreOccupied, out GridIndex index)
+    {
+        index = hint;
+        if (Fits(hint)) return true;
+        int farthest = Grid.Size.u + Grid.Size.v, best = farthest * farthest;
+        for (int radius = 1; radius < farthest; radius++)
+        {
+            bool found = false;
+            for (int along = -radius; along <= radius; along++)
+                found |= Try(along, -radius, ref index) || Try(along, radius, ref index);
+            for (int along = -radius + 1; along < radius; along++)
+                found |= Try(-radius, along, ref index) || Try(radius, along, ref index);
+            if (found) return true;
+        }
+        return false;
+
+        bool Try(int u, int v, ref GridIndex place)
+        {
+            GridIndex candidate = new(hint.u + u, hint.v + v);
+            if (u * u + v * v >= best || !Fits(candidate)) return false;
+            (best, place) = (u * u + v * v, candidate);
+            return true;
+        }
+
+        bool Fits(GridIndex place) => CanBuildTile(building, place, false, false, ignoreLocked, ignoreOccupied);
+    }
+}

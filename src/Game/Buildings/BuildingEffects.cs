@@ -1,0 +1,27 @@
+namespace Lanting;
+
+/// <summary>Looks of the particles that buildings show about themselves.</summary>
+static class BuildingEffects
+{
+    static readonly Color[] DustColors = [new(236, 214, 170, 0), new(236, 214, 170, 150), new(236, 214, 170, 0)];
+
+    public static ParticleLook YardDust(GridSize size) => new()
+    {
+        Picture = "dust", Rate = 4 * size.u, Loops = true, Life = (0.9f, 1.8f), Speed = (8, 26), Angle = (60, 120), Size = (0.6f, 1.4f),
+        Area = new Vector2(70 * size.u, 30 * size.v), Colors = DustColors
+    };
+
+    /// <summary>A ring of dust when something heavy is set down.</summary>
+    public static ParticleLook Thump(GridSize size) => new()
+    {
+        Picture = "dust", Burst = 10 * size.u, Duration = 0.1f, Life = (0.35f, 0.8f), Speed = (60, 170), Angle = (0, 360), Size = (0.6f, 1.5f), Drag = 3,
+        Area = new Vector2(60 * size.u, 26 * size.v), Colors = DustColors
+    };
+
+    /// <summary>The pride of a house at its highest level.</summary>
+    public static ParticleLook MaxLevel(GridSize size) => new()
+    {
+        Picture = "sparkle", Rate = 9, Duration = 1.6f, Life = (0.5f, 1.1f), Speed = (6, 22), Angle = (70, 110), Size = (0.5f, 1.1f), Material = Material.Additive,
+        Area = new Vector2(70 * size.u, 60 * size.v), Colors = [new Color(255, 230, 140, 0), new Color(255, 230, 140), new Color(255, 230, 140, 0)]
+    };
+}

@@ -1,0 +1,213 @@
+namespace Lanting;
+
+/// <summary>
+/// Stands in a building's place while it is being built: scaffolding rises round a covered plot, a bang, and the house stands
+/// among the poles until they come down. Driven by the time left, so it goes on where it was after a restart.
+/// </summary>
+public sealed class ConstructionYard : Component
+{
+    public static readonly Template Template = new("ConstructionYard", () =>
+    {
+        SceneObject owner = new("ConstructionYard");
+        owner.Add(new ConstructionYard(owner));
+        return owner;
+    });
+
+    const int MaxScaffoldingLayers = 3, ScaffoldingHeight = 100, Stages = 3;
+    const double MaxBuildDurationSeconds = 60, ShakeDuration = 0.5;
+    const int BehindBuilding = 1, BuildingOffset = 3;
+    const float ShakeReach = 2, LayerRise = 25;
+
+    readonly SceneObject _floorParent, _scaffoldingParent;
+    readonly GridTileSpriteRenderer _buildingRenderer;
+    readonly PolygonCollider _collider;
+    readonly List<List<Scaffolding>> _scaffolding = [];
+    Building _building = null!;
+    Timing _timing = null!;
+    RoutineRunner _routineRunner = null!;
+    ParticleSystem _smoke = null!;
+    IEnumerator? _routine;
+
+    ConstructionYard(SceneObject owner)
+    {
+        owner.HitLayer = HitLayer.GridObjects;
+        _floorParent = Part(owner, "Floor");
+        _scaffoldingParent = Part(owner, "Scaffolding");
+        SceneObject copy = Part(owner, "Building");
+        SpriteRenderer renderer = copy.Add(new SpriteRenderer());
+        _buildingRenderer = copy.Add(new GridTileSpriteRenderer(renderer, copy.Add(new AnimatedSprite(renderer, []) { Enabled = false })));
+        _collider = owner.Add(new PolygonCollider { HitsLike = renderer });
+    }
+
+    public void Initialize(Building building, Timing timing, RoutineRunner routineRunner)
+    {
+        (_building, _timing, _routineRunner) = (building, timing, routineRunner);
+        GridSize size = building.Properties.Size;
+        int order = building.SpriteRenderer.SortingOrder;
+        _buildingRenderer.Copy(building.GridTileSpriteRenderer);
+        _buildingRenderer.SetSortingOrder(order + BuildingOffset);
+        _buildingRenderer.SetPaused(true);
+        _collider.CopyPathsFrom(building.Collider);
+
+        CreateFloor(size, order);
+        int layers = Math.Clamp((int)(building.SpriteRenderer.Bounds.Height / ScaffoldingHeight), 1, MaxScaffoldingLayers);
+        for (int layer = 0; layer < layers; layer++) _scaffolding.Add(CreateLayer(size, layer, order));
+        _smoke = Owner.Add(new ParticleSystem(BuildingEffects.YardDust(size)) { SortingLayer = SortingLayer.GridObjects, SortingOrder = order + BehindBuilding });
+        StartRoutine();
+    }
+
+    public void ResetAnimation()
+    {
+        StopRoutine();
+        StartRoutine();
+    }
+
+    public void OnHiddenChanged(bool hidden) => Owner.Active = !hidden;
+
+    protected override void OnDestroy() => StopRoutine();
+
+    void StartRoutine() => _routineRunner.StartRoutine(_routine = Play());
+
+    void StopRoutine()
+    {
+        if (_routine != null) _routineRunner.StopRoutine(_routine);
+        _routine = null;
+    }
+
+    /// <summary>Cell (0, 0) is the lowest of the footprint; u leads to the upper right, v to the upper left.</summary>
+    static Vector2 PositionOf(float u, float v) => new((u - v) * IsometricGrid.ElementSize.X / 2, (u + v) * IsometricGrid.ElementSize.Y / 2);
+
+    void CreateFloor(GridSize size, int order)
+    {
+        for (int u = 0; u < size.u; u++)
+            for (int v = 0; v < size.v; v++)
+            {
+                Direction outer = (v == 0 ? Direction.NW : 0) | (u == 0 ? Direction.NE : 0) | (u == size.u - 1 ? Direction.SW : 0) | (v == size.v - 1 ? Direction.SE : 0);
+                Picture(_floorParent, TownPictures.YardFloor((int)outer, Dice.Range(0, 3)), PositionOf(u, v), order);
+            }
+    }
+
+    /// <summary>Poles along all four sides; those at the lower sides stand before the building.</summary>
+    List<Scaffolding> CreateLayer(GridSize size, int layer, int order)
+    {
+        List<Scaffolding> tiles = [];
+        int before = order + BuildingOffset + _buildingRenderer.ChildSpriteRenderers.Count + 2;
+        for (int v = size.v - 1; v >= 0; v--) Add(Direction.SW, size.u - 1, v, order + 1);
+        for (int u = size.u - 1; u >= 0; u--) Add(Direction.NW, u, 0, before);
+        for (int v = 0; v < size.v; v++) Add(Direction.NE, 0, v, before + 1);
+        for (int u = 0; u < size.u; u++) Add(Direction.SE, u, size.v - 1, order + 2);
+        return tiles;
+
+        void Add(Direction side, int u, int v, int sortingOrder) =>
+            tiles.Add(new Scaffolding(Picture(_scaffoldingParent, null, PositionOf(u, v) + new Vector2(0, LayerRise * layer), sortingOrder), TownPictures.Scaffold((int)side)));
+    }
+
+    IEnumerator Play()
+    {
+        _smoke.Play();
+        double total = _building.BuildingProperties.ConstructionDurationSeconds, ends = Math.Min(MaxBuildDurationSeconds, total * 0.5);
+        ShowBuilding(false);
+        yield return Apply(BuildUp(), total - _building.ConstructionTimeLeft, ends - ShakeDuration);
+
+        ShowBuilding(true);
+        ParticlesAssetCollection.Spawn(ParticleType.Bang, Owner.Parent!.Parent!, Transform.Position + new Vector3(PositionOf(_building.Properties.Size.u / 2f, _building.Properties.Size.v / 2f), 0));
+        _floorParent.Active = false;
+        yield return Shake();
+        yield return new WaitForGameTimeSeconds(_timing, _building.ConstructionTimeLeft - ends);
+        yield return Apply(BuildDown(), ends - _building.ConstructionTimeLeft, ends);
+        _smoke.Stop();
+        _routine = null;
+    }
+
+    void ShowBuilding(bool shown)
+    {
+        _buildingRenderer.SetHidden(!shown);
+        _collider.Enabled = shown;
+    }
+
+    List<Step> BuildUp()
+    {
+        List<Step> steps = [];
+        foreach (List<Scaffolding> layer in _scaffolding)
+        {
+            foreach (Scaffolding tile in layer) tile.Set(0, false);
+            for (int stage = 0; stage < Stages; stage++)
+                foreach (Scaffolding tile in layer) steps.Add(new Step(tile, stage, true));
+        }
+        return steps;
+    }
+
+    List<Step> BuildDown()
+    {
+        List<Step> steps = [];
+        for (int i = _scaffolding.Count - 1; i >= 0; i--)
+        {
+            foreach (Scaffolding tile in _scaffolding[i]) tile.Set(Stages - 1, true);
+            for (int stage = Stages - 2; stage >= 0; stage--)
+                foreach (Scaffolding tile in _scaffolding[i]) steps.Add(new Step(tile, stage, true));
+            foreach (Scaffolding tile in _scaffolding[i]) steps.Add(new Step(tile, 0, false));
+        }
+        return steps;
+    }
+
+    /// <summary>Spreads the steps evenly over the duration. Those that are due already are done at once.</summary>
+    IEnumerator Apply(List<Step> steps, double timePassed, double duration)
+    {
+        // A yard of a second or less has no time for single steps.
+        double interval = Math.Max(0, duration) / steps.Count;
+        int next = interval > 0 ? (int)Math.Clamp(Math.Floor(timePassed / interval), 0, steps.Count) : steps.Count;
+        for (int i = 0; i < next; i++) steps[i].Apply();
+        if (next == steps.Count) yield break;
+
+        double due = _timing.GameTime + (next + 1) * interval - timePassed;
+        while (next < steps.Count)
+        {
+            while (next < steps.Count && _timing.GameTime >= due)
+            {
+                steps[next++].Apply();
+                due += interval;
+            }
+            yield return null;
+        }
+    }
+
+    IEnumerator Shake()
+    {
+        Vector3 rest = Transform.LocalPosition;
+        for (double left = ShakeDuration; left > 0; left -= _timing.GetDeltaTime(DeltaTimeType.Game))
+        {
+            Transform.LocalPosition = rest + new Vector3(Dice.Range(-ShakeReach, ShakeReach), Dice.Range(-ShakeReach, ShakeReach), 0);
+            yield return null;
+        }
+        Transform.LocalPosition = rest;
+    }
+
+    static SceneObject Part(SceneObject parent, string name)
+    {
+        SceneObject part = new(name);
+        part.SetParent(parent);
+        return part;
+    }
+
+    static SpriteRenderer Picture(SceneObject parent, Sprite? sprite, Vector2 position, int sortingOrder)
+    {
+        SceneObject tile = new(sprite?.Name ?? "Pole", position);
+        SpriteRenderer renderer = tile.Add(new SpriteRenderer { Sprite = sprite, SortingOrder = sortingOrder });
+        tile.SetParent(parent);
+        return renderer;
+    }
+
+    sealed record Scaffolding(SpriteRenderer Renderer, Sprite[] Sprites)
+    {
+        public void Set(int stage, bool active)
+        {
+            Renderer.Owner.Active = active;
+            Renderer.Sprite = Sprites[Math.Clamp(stage, 0, Sprites.Length - 1)];
+        }
+    }
+
+    readonly record struct Step(Scaffolding Tile, int Stage, bool Active)
+    {
+        public void Apply() => Tile.Set(Stage, Active);
+    }
+}

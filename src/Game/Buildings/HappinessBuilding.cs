@@ -1,0 +1,95 @@
+namespace Lanting;
+
+/// <summary>Makes the island happier by its level and boost, as long as a road leads to it and nobody pulls it down.</summary>
+public abstract class HappinessBuilding : ActivatableBuilding
+{
+    const string HappinessKey = "happiness";
+
+    int _currentHappiness;
+
+    public virtual int Happiness
+    {
+        get => _currentHappiness;
+        protected set => _currentHappiness = value;
+    }
+
+    public int UnboostedHappiness => HasRoad ? AtLevel(CurrentLevel) : 0;
+    public int ExtraHappinessNextLevel => ExtraNextLevel(BuildingProperties.HappinessPerLevel);
+
+    public override bool HasRoad
+    {
+        get => base.HasRoad;
+        set
+        {
+            base.HasRoad = value;
+            SetHappiness();
+        }
+    }
+
+    public override void Deserialize(StorageDictionary storage)
+    {
+        base.Deserialize(storage);
+        _currentHappiness = storage.Get(HappinessKey, 0);
+    }
+
+    public override StorageDictionary Serialize()
+    {
+        StorageDictionary storage = base.Serialize();
+        storage.Set(HappinessKey, _currentHappiness);
+        return storage;
+    }
+
+    /// <summary>What a list gives more at the next level.</summary>
+    protected int ExtraNextLevel(IReadOnlyList<int> perLevel) =>
+        CurrentLevel < 0 || CurrentLevel >= perLevel.Count - 1 ? 0 : perLevel[CurrentLevel + 1] - perLevel[CurrentLevel];
+
+    /// <summary>An amount with the landmarks' share on top, rounded up.</summary>
+    protected int Boosted(int amount) => amount + (int)MathF.Ceiling(amount * ClampedBoostPercentage / 100f);
+
+    protected override void OnConstructionFinished()
+    {
+        SetHappiness();
+        base.OnConstructionFinished();
+    }
+
+    protected override void OnDemolishStarted()
+    {
+        base.OnDemolishStarted();
+        Happiness = 0;
+        ReportHappiness();
+    }
+
+    protected override void OnDemolishCancelled()
+    {
+        base.OnDemolishCancelled();
+        SetHappiness();
+        Save();
+    }
+
+    protected override void OnUpgradeCompleted(double completionTime)
+    {
+        base.OnUpgradeCompleted(completionTime);
+        SetHappiness();
+    }
+
+    protected override void OnBoostedPercentageChanged()
+    {
+        SetHappiness();
+        Save();
+    }
+
+    /// <summary>Only a finished building counts.</summary>
+    void SetHappiness()
+    {
+        if (BuildingProperties.HappinessPerLevel.Count == 0) return;
+        Happiness = State == BuildingState.Normal && HasRoad ? Boosted(AtLevel(CurrentLevel)) : 0;
+        ReportHappiness();
+    }
+
+    void ReportHappiness()
+    {
+        if (!Const.isVisting) Services.IslandState.UpDateHappy();
+    }
+
+    int AtLevel(int level) => level >= 0 && level < BuildingProperties.HappinessPerLevel.Count ? BuildingProperties.HappinessPerLevel[level] : 0;
+}

@@ -1,0 +1,7 @@
+namespace Lanting;
+
+/// <summary>Pretty, and quiet about its level.</summary>
+public sealed class KVODecoration : KVOBuilding
+{
+    protected override bool CanShowUpgradeSign => false;
+}

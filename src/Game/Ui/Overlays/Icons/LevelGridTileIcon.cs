@@ -1,0 +1,49 @@
+namespace Lanting;
+
+/// <summary>Level and name of a building, and what it can yield besides money.</summary>
+public sealed class LevelGridTileIcon : GridTileIcon
+{
+    static readonly string[] KindPlates = ["ui/ribbon gold", "ui/ribbon jade", "ui/ribbon purple"];
+
+    readonly LocalizedText _levelLabel;
+    readonly SceneObject[] _type;
+    readonly LocalizedText[] _name;
+    readonly Image _material, _equipment;
+
+    public LevelGridTileIcon(SceneObject box)
+    {
+        _type = [.. KindPlates.Select((plate, i) => Ui.Image(box, $"Kind{i}", Place.Bottom(150, 40), plate).Owner)];
+        _name = [.. _type.Select(kind => GameText.Create(kind, "Name", Place.Fill(26, 2, 26, 10), 17, Color.White))];
+        foreach (LocalizedText name in _name) name.TextField.Fit = TextFit.Shrink;
+        SceneObject shield = Ui.Image(box, "Level", Place.Top(48, 44), "ui/shield").Owner;
+        _levelLabel = GameText.Create(shield, "Label", Place.Fill(0, 0, 0, 4), 22, Color.White);
+        _material = Ui.Image(box, "Material", Place.TopLeft(34, 34, 8, 8));
+        _equipment = Ui.Image(box, "Equipment", Place.TopRight(34, 34, 8, 8));
+        List<Image> images = [];
+        box.Collect(images);
+        foreach (Image image in images) image.TakesPointer = false;
+        Tweener = PopIn(box);
+    }
+
+    public override bool ShowWhileTilesHidden => true;
+
+    /// <param name="materialSign">The kind's cultivation material, from 1; −1 for none. The same for equipment.</param>
+    /// <param name="kind">0 shop, 1 home, 2 community building, −1 any other.</param>
+    public void SetLevel(int level, ILocalizedString name, int materialSign, int equipmentSign, int cardSign, int kind)
+    {
+        _levelLabel.LocalizedString = Localization.Integer(level);
+        for (int i = 0; i < _type.Length; i++)
+        {
+            _type[i].Active = i == kind;
+            if (i == kind) _name[i].LocalizedString = name;
+        }
+        Show(_material, "material", materialSign);
+        Show(_equipment, "equipment", equipmentSign);
+    }
+
+    static void Show(Image image, string family, int sign)
+    {
+        image.Owner.Active = sign > 0;
+        if (sign > 0) image.Sprite = Pictures.Get($"{family}/{sign - 1}");
+    }
+}

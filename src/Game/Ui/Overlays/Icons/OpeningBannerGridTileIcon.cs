@@ -1,0 +1,69 @@
+namespace Lanting;
+
+/// <summary>The ribbon across a finished building. Taken away, it is cut: scissors, confetti, balloons.</summary>
+public sealed class OpeningBannerGridTileIcon : ButtonGridTileIcon
+{
+    const float CutSeconds = 0.25f, FallSeconds = 0.6f;
+
+    readonly Image _left, _right, _scissors;
+    readonly CanvasGroup _group;
+    Routine? _grandOpeningRoutine;
+
+    public OpeningBannerGridTileIcon(SceneObject box) : base(box, "tile/OpeningBanner")
+    {
+        _group = box.Add<CanvasGroup>();
+        _left = Ui.Image(box, "Left", Place.Left(60, 26), "ui/ribbon");
+        _right = Ui.Image(box, "Right", Place.Right(60, 26), "ui/ribbon");
+        _scissors = Ui.Image(box, "Scissors", Place.Center(44, 44), "icon/scissors");
+        foreach (Image part in new[] { _left, _right, _scissors })
+        {
+            part.TakesPointer = false;
+            part.Owner.Active = false;
+        }
+    }
+
+    public override void Remove()
+    {
+        if (!Owner.IsActive)
+        {
+            OnOverlayRemoved();
+            return;
+        }
+        StopRoutine(_grandOpeningRoutine);
+        _grandOpeningRoutine = Run(GrandOpening());
+    }
+
+    protected override void OnDisable()
+    {
+        if (_grandOpeningRoutine == null) return;
+        _grandOpeningRoutine = null;
+        OnOverlayRemoved();
+    }
+
+    IEnumerator GrandOpening()
+    {
+        Picture!.TakesPointer = false;
+        _scissors.Owner.Active = true;
+        for (float time = 0; time < CutSeconds; time += Time.Delta)
+        {
+            float share = time / CutSeconds;
+            _scissors.Transform.LocalAngles = new Vector3(0, 0, 25 - 50 * MathF.Abs(share * 2 - 1));
+            yield return null;
+        }
+        _scissors.Owner.Active = Picture.Owner.Active = false;
+        _left.Owner.Active = _right.Owner.Active = true;
+        ParticlesAssetCollection.Spawn(ParticleType.Confetti, Owner.Scene!.Root, Transform.Position);
+        for (float time = 0; time < FallSeconds; time += Time.Delta)
+        {
+            float share = time / FallSeconds;
+            _left.Transform.LocalAngles = new Vector3(0, 0, -70 * share);
+            _right.Transform.LocalAngles = new Vector3(0, 0, 70 * share);
+            _left.Rect.AnchoredPosition = new Vector2(-20 * share, -80 * share * share);
+            _right.Rect.AnchoredPosition = new Vector2(20 * share, -80 * share * share);
+            _group.Alpha = 1 - share * share;
+            yield return null;
+        }
+        _grandOpeningRoutine = null;
+        OnOverlayRemoved();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Lanting;
+
+/// <summary>A short label that rises out of a thing and fades: an amount with its icon.</summary>
+public sealed class Pling : Component
+{
+    const float Rise = 90, RiseSeconds = 1.1f;
+
+    readonly LocalizedText _valueLabel;
+    readonly Tweener _introTweener, _moveTweener;
+    ParticleType? _particleType;
+
+    Pling(SceneObject box, string picture)
+    {
+        SceneObject view = Ui.Box(box, "View", Place.Center(180, 40));
+        CanvasGroup group = view.Add<CanvasGroup>();
+        Ui.Image(view, "Icon", Place.Left(40, 40), picture).TakesPointer = false;
+        _valueLabel = GameText.Create(view, "Value", Place.Fill(46, 0, 0, 0), 28, Palette.Gilded, Align.Left);
+        _valueLabel.Owner.Add(new Outline { Color = Palette.Ink, Width = 2.5f });
+        _introTweener = view.Add(new Tweener(
+            new TransformScaleTweenerTrack(view.Transform) { From = new Vector3(0.3f, 0.3f, 1), To = Vector3.One, Duration = 0.22f, Curve = Curves.Pop },
+            new CanvasGroupAlphaTweenerTrack(group) { From = 0, To = 1, Duration = 0.16f }) { DeltaTimeType = DeltaTimeType.Animation });
+        _moveTweener = view.Add(new Tweener(
+            new RectTransformAnchoredPositionTweenerTrack(view.Rect) { From = Vector3.Zero, To = new Vector3(0, Rise, 0), Duration = RiseSeconds }) { DeltaTimeType = DeltaTimeType.Animation });
+        group.Alpha = 0;
+    }
+
+    internal static Template TemplateFor(PlingType type) => Ui.View($"Pling{type}", Place.Center(180, 40), box => new Pling(box, type switch
+    {
+        PlingType.Worker => "sign/JobsIcon",
+        PlingType.Citizen => "sign/CitizensIcon",
+        PlingType.Xp => "currency/XP Medium",
+        PlingType.SuiPian => "currency/suiPian Medium",
+        PlingType.ZhuangBei => "currency/zhuangBei Medium",
+        PlingType.Card => "currency/card Medium",
+        _ => $"currency/{type} Medium"
+    }));
+
+    public void Initialize(ILocalizedString value, Color? color, ParticleType? particleType)
+    {
+        _valueLabel.LocalizedString = value;
+        if (color != null) _valueLabel.TextField.Color = color.Value;
+        _particleType = particleType;
+    }
+
+    public void Show()
+    {
+        if (_particleType is { } particles) ParticlesAssetCollection.Spawn(particles, Owner.Scene!.Root, Transform.Position);
+        _introTweener.FinishedPlaying -= Disappear;
+        _introTweener.StopIfPlaying();
+        _introTweener.Play();
+        _moveTweener.FinishedPlaying -= FadeOut;
+        _moveTweener.StopIfPlaying();
+        _moveTweener.FinishedPlaying += FadeOut;
+        _moveTweener.Play();
+    }
+
+    void FadeOut(Tweener tweener)
+    {
+        _moveTweener.FinishedPlaying -= FadeOut;
+        _introTweener.StopIfPlaying();
+        _introTweener.FinishedPlaying += Disappear;
+        _introTweener.PlayReverse();
+    }
+
+    void Disappear(Tweener tweener) => Owner.Destroy();
+}

@@ -1,0 +1,172 @@
+namespace Lanting;
+
+public sealed class GridTests
+{
+    [Theory]
+    [InlineData(0, -1, 0, 0)]
+    [InlineData(0, -49.9f, 0, 0)]
+    [InlineData(0, -50, 1, 1)]
+    [InlineData(100, -50, 2, 0)]
+    [InlineData(-1000, 0, -1, -1)]
+    public void A_place_of_the_island_lies_in_a_cell(float x, float y, int u, int v) => Town(game =>
+    {
+        IsometricGrid grid = IsometricIsland.Current!.IsometricGrid;
+        Assert.Equal(new GridIndex(u, v), grid.ConvertIslandCoordinateToGridIndex(new Vector2(x, y), false));
+    });
+
+    [Fact]
+    public void Directions_lead_round_the_cell()
+    {
+        GridIndex cell = new(5, 5);
+        Assert.Equal(new GridIndex(5, 6), cell.GetNeighbour(Direction.NE));
+        Assert.Equal(new GridIndex(6, 4), cell.GetNeighbour(Direction.NW_SW));
+        Direction side = Direction.NE;
+        for (int i = 0; i < 4; i++)
+        {
+            Assert.Equal(side, side.Opposite().Opposite());
+            Assert.Equal(side, side.Next().Previous());
+            side = side.Next();
+        }
+        Assert.Equal(Direction.NE, side);
+        Assert.Equal(new GridIndex(2, -1), new GridIndex(new GridPoint(2.99f, -0.01f)));
+    }
+
+    [Fact]
+    public void Roads_join_as_they_are_drawn_and_stay_after_a_restart()
+    {
+        using TemporaryFolder folder = new();
+        string pictureBefore;
+        using (TestGame game = Enter(folder.Path))
+        {
+            RoadBuilder roads = IsometricIsland.Current!.RoadBuilder;
+            Lay(roads, RoadType.Road, (10, 10), (11, 10), (12, 10), (12, 11), (12, 12));
+            Assert.True(roads.HasChanges);
+            roads.ApplyRoads();
+
+            // The corner of the L: from the upper left and to the lower left.
+            Assert.Equal((int)Direction.SE_NE, RoadAt(12, 10).SpriteIndex);
+            Lay(roads, RoadType.River, (11, 9), (11, 10), (11, 11));
+            roads.ApplyRoads();
+            Assert.Equal(RoadType.RoadOverWater, RoadAt(11, 10).RoadType);
+
+            pictureBefore = Picture();
+            Lay(roads, RoadType.None, (10, 10), (11, 10));
+            Lay(roads, RoadType.Path, (14, 14));
+            roads.CancelRoads();
+            Assert.Equal(pictureBefore, Picture());
+            Assert.Empty(game.Errors);
+        }
+        using (TestGame game = Enter(folder.Path)) Assert.Equal(pictureBefore, Picture());
+    }
+
+    [Fact]
+    public void What_this_version_cannot_read_stays_in_the_save()
+    {
+        using TemporaryFolder folder = new();
+        using (TestGame game = Enter(folder.Path))
+        {
+            StorageDictionary entry = new();
+            entry.Set("Index", new GridIndex(9, 9));
+            entry.Set("PrefabName", "houseOfTheFuture");
+            Node().Set("(9,9)", entry);
+            Node().Set("(8,8)", "torn");
+        }
+        using (TestGame game = Enter(folder.Path))
+        {
+            Assert.Null(IsometricIsland.Current!.IsometricGrid.GetTileAt(new GridIndex(9, 9)));
+            Assert.Equal(2, game.Errors.Count);
+            IsometricIsland.Current.IsometricGrid.Serialize();
+            Assert.Equal("houseOfTheFuture", Node().GetStorageDict("(9,9)").Get("PrefabName", ""));
+            Assert.Equal("torn", Node().Get("(8,8)", ""));
+        }
+    }
+
+    [Fact]
+    public void Locked_land_keeps_its_trees()
+    {
+        using TemporaryFolder folder = new();
+        string before;
+        using (TestGame game = Enter(folder.Path))
+        {
+            before = Picture();
+            Assert.True(IsometricIsland.Current!.IsometricGrid.FindAll<Scenery>().Count > 50);
+            Assert.DoesNotContain(IsometricIsland.Current.IsometricGrid.FindAll<Scenery>(), tree => tree.Element.Unlocked);
+        }
+        using (TestGame game = Enter(folder.Path)) Assert.Equal(before, Picture());
+    }
+
+    [Theory]
+    [InlineData(1920, 1080, 480, 250)]
+    [InlineData(1920, 1080, 160, 400)]
+    [InlineData(1920, 1080, 240, 390)]
+    public void The_closest_view_depends_on_the_screen(int width, int height, float dpi, float zoom) =>
+        Assert.Equal(zoom, IslandCameraOperator.ClosestZoom(width, height, dpi), 1f);
+
+    [Fact]
+    public void A_drag_moves_the_ground_a_flick_glides_and_the_wheel_stops_softly() => Town(game =>
+    {
+        IslandCameraOperator camera = IsometricIsland.Current!.CameraOperator;
+        Vector2 middle = new(640, 360);
+        game.Host.RunFor(1.5f);
+        Assert.Equal(700, camera.Zoom, 1f);
+
+        Vector2 before = camera.CameraPosition;
+        game.Host.Drag(middle, middle + new Vector2(200, 0), 20);
+        game.Host.RunFor(3);
+        float moved = before.X - camera.CameraPosition.X, units = 2 * camera.Zoom / 720;
+        Assert.InRange(moved, 180 * units, 700 * units);
+
+        for (int i = 0; i < 40; i++)
+        {
+            game.Host.Wheel(1, middle);
+            game.Host.Step();
+        }
+        game.Host.RunFor(5);
+        Assert.Equal(camera.MaxZoom, camera.Zoom, 2f);
+    });
+
+    [Fact]
+    public void Every_island_has_a_readable_file_and_room_for_its_town()
+    {
+        using HeadlessHost host = new();
+        foreach (IslandId id in IslandExtensions.AllIslandIds.Take(8))
+        {
+            IslandSetup setup = IslandFile.Read(id);
+            Assert.True(setup.IslandBounds is { Width: >= 3600, Height: >= 2000 }, $"{id} is too small for a wide window");
+            int land = setup.ExpansionData.Sum(block => Cells(block.Index).Count(cell => setup[cell.u, cell.v].IsLand()));
+            Assert.True(land > 31 * 3 * 6, $"{id} has only {land} cells of land");
+            Assert.Contains(setup.ExpansionData, block => block.InitiallyUnlocked);
+        }
+
+        static IEnumerable<GridIndex> Cells(GridIndex block) =>
+            Enumerable.Range(0, 64).Select(i => new GridIndex(block.u * 8 + i % 8, block.v * 8 + i / 8));
+    }
+
+    static TestGame Enter(string? folder = null)
+    {
+        TestGame game = new TestGame(folder).EnterTown();
+        Assert.True(game.Host.RunUntil(() => IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing));
+        return game;
+    }
+
+    static void Town(Action<TestGame> play)
+    {
+        using TestGame game = Enter();
+        play(game);
+        Assert.Empty(game.Errors);
+    }
+
+    static void Lay(RoadBuilder roads, RoadType type, params (int U, int V)[] cells)
+    {
+        roads.BeginRoad(type);
+        foreach ((int u, int v) in cells) roads.PlaceRoad(new GridIndex(u, v));
+    }
+
+    static Road RoadAt(int u, int v) => Assert.IsType<Road>(IsometricIsland.Current!.IsometricGrid.GetTileAt(new GridIndex(u, v)));
+
+    static StorageDictionary Node() => StorageController.GameRoot.GetStorageDict("Island01").GetStorageDict("IsometricGrid");
+
+    /// <summary>What stands where and how it looks.</summary>
+    static string Picture() => string.Join('\n', IsometricIsland.Current!.IsometricGrid.Tiles
+        .Select(tile => $"{tile.Index} {tile.Owner.Name} {tile.Mirrored} {tile.SpriteRenderer.Sprite?.Name} {tile.SpriteRenderer.Color}").Order());
+}
