@@ -7,6 +7,10 @@ namespace Lanting;
 public abstract class Building : GridTile, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler, IDragHandler
 {
     const float LongPressDelay = 0.35f;
+
+    /// <summary>Seconds saved of every hundred, by cultivation rank from 1.</summary>
+    static readonly int[] SavedByRank = [0, 5, 10, 15, 20, 25, 30, 35, 40];
+
     const string StateKey = "State", HasRoadKey = "HasRoad", BoostedPercentageKey = "BoostedPercentage",
         ConstructionProcessKey = "ConstructionUpspeedableProcess", DemolishProcessKey = "DemolishUpspeedableProcess";
 
@@ -212,7 +216,7 @@ public abstract class Building : GridTile, IPointerClickHandler, IPointerDownHan
         if (GivesXpOnConstruction)
         {
             EarnConstructionReward();
-            Services.GameStats.AddGlobalBuildingsBuilt();
+            Services.GameStats.AddGlobalBuildingsBuilt(1);
         }
         GridTileIconManager.RemoveIcon(GridTileIconType.OpeningBanner);
         ConstructionFinishedEvent?.Invoke(Services.Timing.GameTime);
@@ -364,7 +368,7 @@ public abstract class Building : GridTile, IPointerClickHandler, IPointerDownHan
     double ConstructionSeconds()
     {
         int seconds = BuildingProperties.ConstructionDurationSeconds, rank = UserInfo.Level_xl;
-        return rank < 2 ? seconds : seconds - Const.jianZaoJiaSu[Math.Min(rank, Const.jianZaoJiaSu.Count) - 1] * (seconds / 100);
+        return seconds - SavedByRank[Math.Clamp(rank, 1, SavedByRank.Length) - 1] * (seconds / 100);
     }
 
     IEnumerator Demolish()

@@ -24,4 +24,17 @@ static class BuildingEffects
         Picture = "sparkle", Rate = 9, Duration = 1.6f, Life = (0.5f, 1.1f), Speed = (6, 22), Angle = (70, 110), Size = (0.5f, 1.1f), Material = Material.Additive,
         Area = new Vector2(70 * size.u, 60 * size.v), Colors = [new Color(255, 230, 140, 0), new Color(255, 230, 140), new Color(255, 230, 140, 0)]
     };
+
+    /// <summary>The last board is nailed on.</summary>
+    public static readonly ParticleLook Bang = new()
+    {
+        Picture = "splinter", Burst = 26, Duration = 0.1f, Life = (0.4f, 0.9f), Speed = (120, 300), Angle = (20, 160), Size = (0.6f, 1.4f), Spin = (-500, 500),
+        Gravity = new Vector2(0, -500), Colors = [Color.White, Color.White, new Color(255, 255, 255, 0)]
+    };
+
+    public static readonly ParticleLook[] Confetti = [.. new[] { "red", "gold", "jade", "rose" }.Select(colour => new ParticleLook
+    {
+        Picture = "confetti " + colour, Burst = 12, Duration = 0.1f, Life = (0.9f, 1.6f), Speed = (130, 330), Angle = (40, 140), Size = (0.7f, 1.3f), Spin = (-400, 400),
+        Gravity = new Vector2(0, -340), Drag = 1.2f, Colors = [Color.White, Color.White, new Color(255, 255, 255, 0)]
+    })];
 }

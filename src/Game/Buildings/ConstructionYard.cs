@@ -110,7 +110,7 @@ public sealed class ConstructionYard : Component
         yield return Apply(BuildUp(), total - _building.ConstructionTimeLeft, ends - ShakeDuration);
 
         ShowBuilding(true);
-        ParticlesAssetCollection.Spawn(ParticleType.Bang, Owner.Parent!.Parent!, Transform.Position + new Vector3(PositionOf(_building.Properties.Size.u / 2f, _building.Properties.Size.v / 2f), 0));
+        ParticlesAssetCollection.Spawn(BuildingEffects.Bang, Owner.Parent!.Parent!, Transform.Position + new Vector3(PositionOf(_building.Properties.Size.u / 2f, _building.Properties.Size.v / 2f), 0));
         _floorParent.Active = false;
         yield return Shake();
         yield return new WaitForGameTimeSeconds(_timing, _building.ConstructionTimeLeft - ends);

@@ -109,9 +109,7 @@ public abstract class UpgradableBuilding : Building
             if (hireCost.IsValid) cost += new Currencies([hireCost]);
             Services.GameState.SpendCurrencies(cost, BuildingProperties.GoldCostAtMax, true, CurrenciesSpentReason.BuildingUpgrade, (success, spent) =>
             {
-                if (!success || !CanUpgrade) return;
-                StartUpgrading();
-                Services.GameStats.AddBuildingUpgradeStarted(BuildingProperties, CurrentLevel + 1, spent);
+                if (success && CanUpgrade) StartUpgrading();
             });
         }, null, BuildingProperties.UpgradeCranes);
     }

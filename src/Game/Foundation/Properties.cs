@@ -14,7 +14,10 @@ public sealed class Properties
         ["road"] = (file, key) => new GridTileProperties(file, key),
         ["scenery"] = (file, key) => new GridTileProperties(file, key),
         ["expansionSign"] = (file, key) => new GridTileProperties(file, key),
-        ["airshipPlatform"] = (file, key) => new GridTileProperties(file, key)
+        ["airshipPlatform"] = (file, key) => new GridTileProperties(file, key),
+        ["residential"] = (file, key) => new ResidentialBuildingProperties(file, key),
+        ["community"] = (file, key) => new CommunityBuildingProperties(file, key),
+        ["decoration"] = (file, key) => new DecorationBuildingProperties(file, key)
     };
 
     readonly CombinedPropertiesDictionary _propsDict;
@@ -25,10 +28,12 @@ public sealed class Properties
     public Properties(IReadOnlyDictionary<string, string> overrides)
     {
         _propsDict = new CombinedPropertiesDictionary("myGame", overrides);
+        BuildingWarehouseProperties = new BuildingWarehouseProperties(_propsDict);
         GameStateProperties = new GameStateProperties(All<LevelProperties>("level"), All<StartBalanceProperties>("startBalance"));
     }
 
     public GameStateProperties GameStateProperties { get; }
+    public BuildingWarehouseProperties BuildingWarehouseProperties { get; }
     public List<GridTileProperties> AllScenery => All<GridTileProperties>("scenery");
 
     public bool HasProperties(string baseKey) => _propsDict.HasBaseKey(baseKey);

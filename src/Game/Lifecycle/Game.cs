@@ -25,9 +25,9 @@ public sealed class Game
         VideoAds3Manager = new VideoAds3Manager(storage.GetStorageDict("VideoAds2Manager"));
         SaleManager = new SaleManager(storage.GetStorageDict("SaleManager"));
         ExpansionCostManager = new ExpansionCostManager(storage.GetStorageDict("ExpansionCostManager"));
-        CraneManager = new CraneManager(storage.GetStorageDict("CraneManager"));
-        BuildingWarehouseManager = new BuildingWarehouseManager(storage.GetStorageDict("BuildingWarehouseManager"));
-        BuildingsManager = new BuildingsManager(storage.GetStorageDict("BuildingsManager"));
+        CraneManager = new CraneManager(storage.GetStorageDict("CraneManager"), Timing, PopupManager);
+        BuildingWarehouseManager = new BuildingWarehouseManager(storage.GetStorageDict("BuildingWarehouseManager"), GameState, Properties, PopupManager);
+        BuildingsManager = new BuildingsManager(storage.GetStorageDict("BuildingsManager"), GameState, GameStats);
         CurrencyConversionManager = new CurrencyConversionManager();
         TreasureChestManager = new TreasureChestManager(storage.GetStorageDict("TreasureChestManager"));
         CityAdvisor = new CityAdvisor();

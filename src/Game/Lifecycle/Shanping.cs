@@ -6,6 +6,7 @@ public static class Shanping
     public static void StartGame()
     {
         InterfacePictures.Register();
+        TownPictures.Register();
         Pictures.Load(InterfacePictures.Group);
         Scenes.Register("First", FirstBootstrapper.Build);
         Scenes.Register("SplashMirvane", SplashMirvane.Build);

@@ -44,7 +44,7 @@ public sealed class Pling : Component
 
     public void Show()
     {
-        if (_particleType is { } particles) ParticlesAssetCollection.Spawn(particles, Owner.Scene!.Root, Transform.Position);
+        if (_particleType is { } particles) ParticlesAssetCollection.Spawn(particles, Owner.Parent!.Parent!, Transform.Position);
         _introTweener.FinishedPlaying -= Disappear;
         _introTweener.StopIfPlaying();
         _introTweener.Play();

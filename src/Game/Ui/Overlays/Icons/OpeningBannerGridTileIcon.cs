@@ -52,7 +52,7 @@ public sealed class OpeningBannerGridTileIcon : ButtonGridTileIcon
         }
         _scissors.Owner.Active = Picture.Owner.Active = false;
         _left.Owner.Active = _right.Owner.Active = true;
-        ParticlesAssetCollection.Spawn(ParticleType.Confetti, Owner.Scene!.Root, Transform.Position);
+        foreach (ParticleLook confetti in BuildingEffects.Confetti) ParticlesAssetCollection.Spawn(confetti, IsometricIsland.Current!.Owner, Transform.Position);
         for (float time = 0; time < FallSeconds; time += Time.Delta)
         {
             float share = time / FallSeconds;

@@ -1,0 +1,88 @@
+namespace Lanting;
+
+/// <summary>Writes a town into the save of an island and opens the island anew, so that it comes up as any saved town does.</summary>
+public sealed class TownPlan(Model model, IslandId island = IslandId.Island01)
+{
+    readonly StorageDictionary _island = StorageController.GameRoot.GetStorageDict(island.ToString());
+
+    Properties Properties => model.Game!.Properties;
+
+    /// <summary>All land belongs to the player, and nothing stands on it.</summary>
+    public TownPlan OwnEverything()
+    {
+        foreach (IslandSetup.Expansion block in IslandFile.Read(island).ExpansionData)
+            _island.GetStorageDict("Expansions").GetStorageDict(block.Index.ToString()).Set("Unlocked", true);
+        _island.GetStorageDict("IsometricGrid").InternalDictionary.Clear();
+        return this;
+    }
+
+    public TownPlan Road(RoadType type, int fromU, int fromV, int toU, int toV)
+    {
+        for (int u = fromU; u <= toU; u++)
+            for (int v = fromV; v <= toV; v++) Put(type.ToString(), u, v, new StorageDictionary());
+        return this;
+    }
+
+    /// <param name="u">Cell of the footprint with the largest u and v.</param>
+    public TownPlan Building(string key, int u, int v, int level = 0, bool mirrored = false, BuildingState state = BuildingState.Normal)
+    {
+        StorageDictionary tile = new();
+        tile.Set("State", (int)state);
+        tile.Set("HasRoad", true);
+        tile.Set("level", level);
+        tile.Set("Mirrored", mirrored);
+        Put(key, u, v, tile);
+        return this;
+    }
+
+    /// <summary>Fills the island with streets and one house after the other of the given kinds.</summary>
+    public TownPlan Fill(IReadOnlyList<BuildingProperties> kinds, int margin = 4, int block = 5)
+    {
+        IslandSetup setup = IslandFile.Read(island);
+        HashSet<GridIndex> taken = [];
+        for (int u = margin; u < setup.Size.u - margin; u++)
+            for (int v = margin; v < setup.Size.v - margin; v++)
+                if ((u % block == 0 || v % block == 0) && setup[u, v].IsLand())
+                {
+                    Put("Road", u, v, new StorageDictionary());
+                    taken.Add(new GridIndex(u, v));
+                }
+        int next = 0;
+        for (int v = margin; v < setup.Size.v - margin; v++)
+            for (int u = margin; u < setup.Size.u - margin; u++)
+                for (int attempt = 0; attempt < kinds.Count; attempt++)
+                {
+                    BuildingProperties kind = kinds[(next + attempt) % kinds.Count];
+                    List<GridIndex> plot = [.. Plot(kind, u, v)];
+                    if (!plot.TrueForAll(cell => cell.u < setup.Size.u && cell.v < setup.Size.v && setup[cell.u, cell.v].Suits(kind.SurfaceType) && !taken.Contains(cell))) continue;
+                    taken.UnionWith(plot);
+                    Building(kind.BaseKey, u + kind.Size.u - 1, v + kind.Size.v - 1, (u * 7 + v * 3) % (kind.MaximumLevel + 1), (u + v) % 3 == 0);
+                    next += attempt + 1;
+                    break;
+                }
+        return this;
+
+        static IEnumerable<GridIndex> Plot(BuildingProperties kind, int u, int v) =>
+            Enumerable.Range(0, kind.Size.u * kind.Size.v).Select(i => new GridIndex(u + i % kind.Size.u, v + i / kind.Size.u));
+    }
+
+    public List<BuildingProperties> Kinds(params string[] types) =>
+        [.. types.SelectMany(Properties.GetBaseKeysWithType).Select(key => Properties.GetProperties<BuildingProperties>(key)!)];
+
+    public IEnumerator Open()
+    {
+        model.Game!.IslandsManager.OpenIsland(island);
+        yield return Wait.Seconds(2);
+        yield return Wait.Until(() => !CinematicEffect.Instance.IsShowing);
+    }
+
+    void Put(string key, int u, int v, StorageDictionary tile)
+    {
+        StorageDictionary entry = new();
+        GridIndex index = new(u, v);
+        entry.Set("Index", index);
+        entry.Set("PrefabName", key);
+        entry.Set("GridTile", tile);
+        _island.GetStorageDict("IsometricGrid").Set(index.ToString(), entry);
+    }
+}
