@@ -52,7 +52,9 @@ public sealed class ConstructionYard : Component
         CreateFloor(size, order);
         int layers = Math.Clamp((int)(building.SpriteRenderer.Bounds.Height / ScaffoldingHeight), 1, MaxScaffoldingLayers);
         for (int layer = 0; layer < layers; layer++) _scaffolding.Add(CreateLayer(size, layer, order));
-        _smoke = Owner.Add(new ParticleSystem(BuildingEffects.YardDust(size)) { SortingLayer = SortingLayer.GridObjects, SortingOrder = order + BehindBuilding });
+        SceneObject smoke = Part(Owner, "Smoke");
+        smoke.Transform.LocalPosition = new Vector3(PositionOf(size.u / 2f, size.v / 2f), 0);
+        _smoke = smoke.Add(new ParticleSystem(BuildingEffects.YardDust(size)) { SortingLayer = SortingLayer.GridObjects, SortingOrder = order + BehindBuilding });
         StartRoutine();
     }
 
