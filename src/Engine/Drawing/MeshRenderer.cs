@@ -23,7 +23,7 @@ public sealed class MeshRenderer : Renderer
     public override void Draw(Batch batch)
     {
         _pixels?.Upload(batch.Device);
-        batch.Repeat(_picture, _repeats, At(_lowerLeft), At(_lowerRight), At(_upperRight), At(_upperLeft), Color, Material);
+        batch.Repeat(_picture, _repeats, new Corners(At(_lowerLeft), At(_lowerRight), At(_upperRight), At(_upperLeft)), Color, Material);
     }
 
     Vector3 At(Vector2 corner) => Transform.ToWorld(new Vector3(corner, 0));

@@ -42,7 +42,7 @@ public sealed class Trail : Renderer
             if (side == Vector2.Zero) side = next;
             float old = Strength(i - 1), young = Strength(i);
             Vector2 tail = side * old, head = next * young;
-            batch.Blend(new(from - tail, depth), new(from + tail, depth), new(to + head, depth), new(to - head, depth), Faded(young), Faded(old), Material);
+            batch.Blend(new Corners(new(from - tail, depth), new(from + tail, depth), new(to + head, depth), new(to - head, depth)), Faded(young), Faded(old), Material);
             side = next;
         }
     }

@@ -22,7 +22,7 @@ public sealed class WorldRaycaster : Component
             Vector2 point = new(world.X, world.Y);
             if (!collider.Bounds.Contains(point) || !collider.Contains(point) || WorldOf(collider.Owner) != camera.World) continue;
             Renderer? renderer = collider.HitsLike ?? collider.Owner.Get<Renderer>();
-            _found.Add((renderer == null ? 0 : Painter.SortKey(renderer), collider, world));
+            _found.Add((renderer == null ? 0 : DrawOrder.KeyOf(renderer), collider, world));
         }
         _found.Sort(static (a, b) => a.Order != b.Order ? b.Order.CompareTo(a.Order) : SceneObject.CompareOrder(b.Collider.Owner, a.Collider.Owner));
         foreach ((_, Collider collider, Vector3 at) in _found) hits.Add(new PointerHit(collider.Owner, at, camera, false));
