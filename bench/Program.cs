@@ -2,11 +2,16 @@ using System.Diagnostics;
 
 namespace Lanting;
 
-/// <summary>Figures of the game: dotnet run -c Release --project bench -- NAME.</summary>
+/// <summary>Figures of the game: dotnet run -c Release --project bench, or one of them with its name behind " -- ".</summary>
 public static class BenchProgram
 {
+    static readonly string[] Usual = ["start", "frames", "saves"];
+
     static readonly Dictionary<string, Action<string[]>> Benches = new()
     {
+        ["start"] = _ => StartBench.Run(),
+        ["first-picture"] = args => StartBench.ShowFirstPicture(args[0]),
+        ["frames"] = _ => FrameBench.Run(),
         ["saves"] = _ => SaveBench.Run(),
         ["kills"] = _ => KillBench.Run(),
         ["save-until-killed"] = args => KillBench.SaveUntilKilled(args[0])
@@ -14,7 +19,12 @@ public static class BenchProgram
 
     public static int Main(string[] args)
     {
-        if (args.Length == 0 || !Benches.TryGetValue(args[0], out Action<string[]>? bench))
+        if (args.Length == 0)
+        {
+            foreach (string name in Usual) Benches[name]([]);
+            return 0;
+        }
+        if (!Benches.TryGetValue(args[0], out Action<string[]>? bench))
         {
             Console.Error.WriteLine("bench " + string.Join(" | ", Benches.Keys));
             return 2;

@@ -1,0 +1,12 @@
+global using System;
+global using System.Collections;
+global using System.Collections.Generic;
+global using Lanting.Engine;
+global using Color = Microsoft.Xna.Framework.Color;
+global using Curve = Microsoft.Xna.Framework.Curve;
+global using CurveLoopType = Microsoft.Xna.Framework.CurveLoopType;
+global using Keys = Microsoft.Xna.Framework.Input.Keys;
+global using MathHelper = Microsoft.Xna.Framework.MathHelper;
+global using Matrix = Microsoft.Xna.Framework.Matrix;
+global using Vector2 = Microsoft.Xna.Framework.Vector2;
+global using Vector3 = Microsoft.Xna.Framework.Vector3;
