@@ -13,7 +13,7 @@ static class StartBench
         Start(folder);
         (double Passed, double Worked)[] starts = [.. Enumerable.Range(0, Starts).Select(_ => Start(folder)).Order()];
         Directory.Delete(folder, true);
-        Console.WriteLine($"process start to first picture   {starts[Starts / 2].Passed:0.00} s, median of {Starts} from {starts[0].Passed:0.00} to {starts[^1].Passed:0.00}; processor time {starts.Min(start => start.Worked):0.00} s");
+        Console.WriteLine($"process start to first picture   {starts[Starts / 2].Passed:0.00} s, median of {Starts} from {starts[0].Passed:0.00} to {starts[^1].Passed:0.00}; the main thread worked {starts.Min(start => start.Worked):0.00} s of it");
     }
 
     public static void ShowFirstPicture(string folder)
@@ -22,7 +22,7 @@ static class StartBench
         {
             if (painter.Batch.Quads == 0) return;
             using Process self = Process.GetCurrentProcess();
-            Console.WriteLine($"first picture {(DateTime.Now - self.StartTime).TotalSeconds} {self.TotalProcessorTime.TotalSeconds}");
+            Console.WriteLine($"first picture {(DateTime.Now - self.StartTime).TotalSeconds} {ProcessorTime.Now / 1000}");
             WindowHost.AfterDrawing = null;
             Desktop.Quit();
         };
