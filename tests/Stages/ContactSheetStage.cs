@@ -39,3 +39,6 @@ public sealed class PortraitPicturesStage() : ContactSheetStage("portrait/", 78)
 public sealed class MaterialPicturesStage() : ContactSheetStage("material/", 130);
 public sealed class EquipmentPicturesStage() : ContactSheetStage("equipment/", 108);
 public sealed class ScenePicturesStage() : ContactSheetStage("scene/", 250);
+public sealed class FortunePicturesStage() : ContactSheetStage("wheel/", 200);
+public sealed class FishingPicturesStage() : ContactSheetStage("fishing/", 160);
+public sealed class PackPicturesStage() : ContactSheetStage("pack/", 200);

@@ -232,6 +232,15 @@ public static class Frames
         brush.Line($"M{l + 5} {b - 4} H{right - 5} M{l + 5} {t + 4} H{right - 5}", Inks.GoldLight.Veil(.6f), 1.3f);
     }
 
+    /// <summary>The great arched ribbon above a reward.</summary>
+    public static void Banner(Brush brush, float x, float y) => brush.At(x, y, 1, 0, a =>
+    {
+        a.Form("M-330 -8 H-190 V52 H-330 L-304 22 Z M330 -8 H190 V52 H330 L304 22 Z", Inks.LacquerDark, 4, 5);
+        a.Form("M-240 -42 Q0 -74 240 -42 V34 Q0 2 -240 34 Z", Inks.Lacquer, 4.5f, 7);
+        a.Line("M-228 -32 Q0 -63 228 -32 M-228 23 Q0 -8 228 23", Inks.Gold, 2.6f);
+        for (int s = -1; s <= 1; s += 2) a.Icon(Icons.Fetter, s * 205 - 17, -30, 34);
+    });
+
     /// <summary>Fine divider: a brushed line with a small lozenge.</summary>
     public static void Divider(Brush brush, float x, float y, float w)
     {

@@ -3,7 +3,7 @@ using Lanting.Art;
 namespace Lanting;
 
 /// <summary>
-/// The pictures that lie over the town, asked for by name: <c>Ui.Image(box, "Purse", place, "icon/purse")</c>.
+/// The pictures that lie over the town, asked for by name: <c>Ui.Image(box, "Purse", place, "icon/gift")</c>.
 /// Each file declares one kind; its table says what a name shows, so look there first.
 ///
 /// <code>
@@ -12,8 +12,9 @@ namespace Lanting;
 /// icon/…       plain icons                                                                   IconPictures
 /// currency/TYPE SIZE    tile/TYPE    sign/TYPE    quest/TYPE    surface/TYPE PART             SignPictures
 ///              TYPE, SIZE and PART are the words of the game's own enumerations
-/// material/0 … 26    equipment/0 … 44    avatar/0 … 11    portrait/PERSON MOOD    figure/…    PeoplePictures
-/// scene/…      whole scenes and their pieces: world map, log-in, fortune teller, rewards     ScenePictures
+/// material/0 … 26    equipment/0 … 44    avatar/0 … 9     portrait/PERSON MOOD    figure/…    PeoplePictures
+/// scene/…      whole scenes and their pieces: log-in, world map, fortune teller, practice    ScenePictures
+/// wheel/…    fishing/…    pack/…                                                             ScenePictures
 /// </code>
 ///
 /// A button's other looks are called like it, followed by " hovered", " pressed" and " disabled"; widgets change them by themselves.

@@ -29,7 +29,49 @@ static class ScenePictures
         }
         Add("scene/clouds", 512, 288, Atlas.Veil, 0.5f);                            // closes over the view while an island comes; enlarged
 
+        // Fortune teller: a page for each pool of cards, the card's back
+        foreach (var (pool, cloth) in new[] { ("gold", "#8A4A2E"), ("silver", "#4E4A86"), ("friend", "#8E3A62") })
+            Add("scene/fortune " + pool, 1060, 440, a => Fortune.Tent(a, new SKRect(0, 0, 1060, 440), SKColor.Parse(cloth)), 1.5f);
+        Add("scene/card back", 160, 236, Fortune.CardBack);
+
+        // Wheel of fortune: lamps stand 292 from the middle; the disc is white, for slices of any colour
+        Add("wheel/rim", 660, 660, Fortune.WheelRim, 1.5f);
+        Add("wheel/disc", 528, 528, Fortune.WheelDisc, 1);
+        Add("wheel/hub", 120, 120, Fortune.WheelHub);
+        Add("wheel/pointer", 60, 100, Fortune.Pointer);
+        Add("wheel/lamp on", 48, 48, a => Fortune.Lamp(a, true));
+        Add("wheel/lamp off", 48, 48, a => Fortune.Lamp(a, false));
+
+        // Practice: the figure stands on the seat's upper middle, in a ring of beads
+        Add("scene/practice", 500, 560, a => Practice.Valley(a, new SKRect(0, 0, 500, 560)), 1.5f);
+        Add("scene/lotus seat", 340, 112, Practice.Seat);
+        Add("ui/bead on", 32, 32, a => Practice.Bead(a, true));
+        Add("ui/bead off", 32, 32, a => Practice.Bead(a, false));
+
+        // Fishing
+        Add("fishing/water", 900, 420, a => Pond.Water(a, new SKRect(0, 0, 900, 420)), 1.5f);
+        for (int i = 0; i < 4; i++) InterfacePictures.AddIcon("fishing/fish " + i, 72, Pond.Fish(i), "scenes");             // it flaps
+        for (char i = '1'; i <= '4'; i++)
+        {
+            char number = i;
+            Add("fishing/count " + i, 240, 130, a => Pond.Board(a, number));
+        }
+        Add("fishing/start", 240, 130, a => Pond.Board(a, null, Icons.Rod));
+        Add("fishing/time up", 240, 130, a => Pond.Board(a, null, Icons.Clock));
+        FramePictures.AddLooks("fishing/reel", 130, 130, default, (a, look) => Buttons.Disc(a, 65, 63, 58, Pond.Reel, look, Inks.JadeLight));
+
+        // Gift packs and passes; their names are live text on the ribbon
+        for (int i = 1; i <= 3; i++)
+        {
+            int rank = i;
+            InterfacePictures.AddIcon("pack/libao" + i, 160, Icons.Pack(rank), "scenes");
+            InterfacePictures.AddIcon("pack/yueka" + i, 160, Icons.Pass(rank), "scenes");
+            foreach (string kind in new[] { "libaowenzi", "yuekawenzi" })
+                Add($"pack/{kind}{i}", 220, 46, a => Frames.Ribbon(a, new SKRect(20, 3, 200, 35), rank switch { 1 => Inks.Jade, 2 => Inks.Indigo, _ => Inks.Plum }));
+        }
+
         // Light and things that fall
+        Add("scene/ribbon", 780, 150, a => Frames.Banner(a, 390, 76));                // head of a reward; gilded letters stand 10 above its middle
         Add("scene/rays", 512, 512, a => Vista.Rays(a, 256, 256, 254, SKColor.Parse("#FFE7A0"), 18), 1);   // turns slowly behind rewards
         foreach (var (name, colour) in new[] { ("", Inks.Blossom), (" gold", Inks.GoldLight), (" pale", SKColor.Parse("#FFD3DC")), (" jade", Inks.JadeLight) })
             Add("scene/petal" + name, 24, 24, Vista.Petal(colour));

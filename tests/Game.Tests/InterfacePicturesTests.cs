@@ -1,0 +1,45 @@
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
+
+namespace Lanting;
+
+public sealed class InterfacePicturesTests
+{
+    static readonly string[] Kinds = ["ui/", "menu/", "icon/", "currency/", "tile/", "sign/", "quest/", "surface/", "avatar/", "portrait/", "scene/", "wheel/", "fishing/", "pack/"];
+
+    /// <summary>Names are plain words in the code, so a wrong one would only show as a pink square.</summary>
+    [Fact]
+    public void Every_name_in_the_game_has_a_picture()
+    {
+        using HeadlessHost host = new(new HostOptions());
+        InterfacePictures.Register();
+        string[] unknown = [.. Words(typeof(InterfacePictures).Assembly.Location)
+            .Where(word => Array.Exists(Kinds, kind => word.StartsWith(kind) && word.Length > kind.Length) && !Pictures.Has(word) && !Pictures.Names.Any(name => name.StartsWith(word)))];
+        Assert.Empty(unknown);
+    }
+
+    [Fact]
+    public void Enumerations_find_their_pictures()
+    {
+        using HeadlessHost host = new(new HostOptions());
+        InterfacePictures.Register();
+        IEnumerable<string> names =
+        [
+            .. from type in Enum.GetNames<CurrencyType>() where type != "Unknown" from size in Enum.GetNames<CurrencySpriteSize>() select $"currency/{type} {size}",
+            .. from type in Enum.GetNames<GridTileIconType>() select "tile/" + type,
+            .. from type in Enum.GetNames<SurfaceType>() where type != "None" from part in new[] { "Icon", "Background", "Floor" } select $"surface/{type} {part}",
+        ];
+        Assert.Empty(names.Where(name => !Pictures.Has(name)));
+    }
+
+    /// <summary>Every text constant of an assembly. A name that is put together counts by its beginning.</summary>
+    static IEnumerable<string> Words(string assembly)
+    {
+        using PEReader file = new(File.OpenRead(assembly));
+        MetadataReader reader = file.GetMetadataReader();
+        List<string> words = [];
+        for (UserStringHandle word = MetadataTokens.UserStringHandle(1); !word.IsNil; word = reader.GetNextHandle(word)) words.Add(reader.GetUserString(word));
+        return words;
+    }
+}
