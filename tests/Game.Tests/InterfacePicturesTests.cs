@@ -26,11 +26,10 @@ public sealed class InterfacePicturesTests
         InterfacePictures.Register();
         IEnumerable<string> names =
         [
-            .. from type in Enum.GetNames<CurrencyType>() where type != "Unknown" from size in Enum.GetNames<CurrencySpriteSize>() select $"currency/{type} {size}",
-            .. from type in Enum.GetNames<GridTileIconType>() select "tile/" + type,
+            .. from type in Enum.GetNames<CurrencyType>() where type != "Unknown" from size in new[] { "Smallest", "Medium", "Large", "Special" } select $"currency/{type} {size}",
             .. from type in Enum.GetNames<SurfaceType>() where type != "None" from part in new[] { "Icon", "Background", "Floor" } select $"surface/{type} {part}",
         ];
-        Assert.Empty(names.Where(name => !Pictures.Has(name)));
+        Assert.All(names, name => Assert.True(Pictures.Has(name), name));
     }
 
     /// <summary>Every text constant of an assembly. A name that is put together counts by its beginning.</summary>

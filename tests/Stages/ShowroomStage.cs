@@ -50,12 +50,10 @@ public sealed class ShowroomStage : Stage
 
     static void Tabs(SceneObject window)
     {
-        TabBar tabs = new(window, "Tabs", Place.TopStrip(48, 44, 38, 38), 122);
-        foreach (var (name, icon) in new[] { ("民居", "icon/house"), ("商铺", "currency/Cash Smallest"), ("公用", "icon/smile"), ("园景", "icon/flower"), ("宝箱", "sign/GoldChest") })
-        {
-            tabs.Add(name, Words(name), () => { }, icon);
-        }
-        tabs.Chosen = 1;
+        (string Name, string Icon)[] wares = [("民居", "icon/house"), ("商铺", "currency/Cash Smallest"), ("公用", "icon/smile"), ("园景", "icon/flower"), ("宝箱", "sign/GoldChest")];
+        TabView tabs = Pieces.Tabs(window, "Tabs", Place.TopStrip(48, 44, 38, 38), 122, [.. wares.Select(ware => Words(ware.Name))]);
+        for (int i = 0; i < wares.Length; i++) tabs[i].Icon = wares[i].Icon;
+        tabs.SetActiveTab(1);
     }
 
     /// <summary>A card's edge and tag carry its rarity; what cannot be bought yet is grey, locked and says why.</summary>

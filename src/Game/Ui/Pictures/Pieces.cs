@@ -20,6 +20,16 @@ public static class Pieces
         return sheet;
     }
 
+    /// <summary>A row of tabs on its golden line, 48 high.</summary>
+    public static TabView Tabs(SceneObject parent, string name, in Place place, float tabWidth, params ILocalizedString[] captions)
+    {
+        SceneObject row = Ui.Box(parent, name, place);
+        SceneObject box = Ui.Box(row, "Tabs", Place.BottomLeft(tabWidth * captions.Length, 46, 0, 2));
+        TabView tabs = box.Add(new TabView(box, tabWidth, captions));
+        Passive(Ui.Image(row, "Line", Place.BottomStrip(4), "ui/line"));
+        return tabs;
+    }
+
     /// <summary>A number over the town on dark lacquer; its icon stands over the left end.</summary>
     public static LocalizedText Counter(SceneObject parent, string name, in Place place, string icon)
     {

@@ -15,7 +15,7 @@ public sealed class TabButtonView : Component
         LocalizedText text = GameText.Create(box, "Caption", Place.Fill(10, 6, 10, 4), 18, InactiveTabColor);
         text.LocalizedString = caption;
         _activeTabText = text.TextField;
-        _activeTabText.Fit = TextFit.Shrink;
+        (_activeTabText.Fit, _activeTabText.Typeface) = (TextFit.Shrink, Typeface.Title);
         Button = box.Add<Button>();
         IsActiveTab = false;
     }
@@ -30,6 +30,16 @@ public sealed class TabButtonView : Component
             _isActive = value;
             _tabBackground.Sprite = Pictures.Get(value ? "ui/tab chosen" : "ui/tab");
             _activeTabText.Color = value ? ActiveTabColor : InactiveTabColor;
+        }
+    }
+
+    /// <summary>A picture before the caption.</summary>
+    public string Icon
+    {
+        set
+        {
+            Ui.Image(Owner, "Icon", Place.Left(28, 28, 14, -2), value).TakesPointer = false;
+            _activeTabText.Rect.Set(Place.Fill(42, 6, 10, 4));
         }
     }
 

@@ -11,6 +11,8 @@ public sealed class TabView : Component
         _orderedTabButtonViews = [.. captions.Select((caption, i) => AddTab(Ui.Box(box, $"Tab{i}", Place.BottomLeft(tabWidth, box.Rect.Size.Y)), caption))];
     }
 
+    public TabButtonView this[int index] => _orderedTabButtonViews[index];
+
     public int? ActiveTabIndex { get; private set; }
 
     /// <summary>The earlier tab, none at first, and the new one.</summary>
