@@ -81,6 +81,7 @@ public abstract class Loader : Component
         while (!load.IsDone) yield return ShowProgress(data, load);
         SetProgress(1);
         Scenes.Active = load.Scene;
+        Log.Info($"{data.SceneName} stands {Time.Real:0.0} s after the start.");
 
         yield return DoOutroAnimation();
         _inputBlock?.Destroy();

@@ -33,7 +33,8 @@ public sealed class SessionRestarter : Component
 
     public bool RestartSession()
     {
-        if (_model.Game is { CriticalProcesses.HasCriticalProcess: true }) return false;
+        // A scene that is just being left or entered shares its model with the other one.
+        if (Loader.IsLoading || _model.Game is { CriticalProcesses.HasCriticalProcess: true }) return false;
         _model.Release();
         _sceneLoader.LoadScene(new WelcomeSceneRequest());
         return true;
