@@ -18,7 +18,8 @@ public sealed class QELTLoader : Loader
         _ = new TitleScenery(canvas);
         _panel = Ui.Box(canvas, "Panel", Place.BottomStrip(150));
         _loadingBar = new ProgressBar(_panel, "Progress", Place.Bottom(560, 18, 84));
-        _tip = GameText.Create(_panel, "Tip", Place.BottomStrip(52, 24, 60, 60), 19, Palette.PaperLight);
+        _tip = GameText.Create(_panel, "Tip", Place.BottomStrip(52, 24, 60, 60), 20, Palette.PaperLight);
+        _tip.Owner.Add(new Outline { Color = Palette.Edge, Width = 2.4f });
     }
 
     public static IEnumerator Build(SceneObject root)
