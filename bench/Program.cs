@@ -13,6 +13,7 @@ public static class BenchProgram
         ["first-picture"] = args => StartBench.ShowFirstPicture(args[0]),
         ["frames"] = _ => FrameBench.Run(),
         ["saves"] = _ => SaveBench.Run(),
+        ["pictures"] = _ => PictureBench.Run(),
         ["kills"] = _ => KillBench.Run(),
         ["save-until-killed"] = args => KillBench.SaveUntilKilled(args[0])
     };

@@ -32,7 +32,7 @@ static class ContactSheets
         return key.Split(':') is [var land, var size, var look] ? new Recipe(look, Enum.Parse<Land>(land), int.Parse(size), 0, 3) : new Recipe(key, Seed: 3);
     }
 
-    static Painted[] Whole(Recipe recipe) => [Painter.Building(recipe), .. Enumerable.Range(0, Painter.CountMoving(recipe)).Select(i => Painter.Moving(recipe, i, 0))];
+    static Painted[] Whole(Recipe recipe) => [TownPainter.Building(recipe), .. Enumerable.Range(0, TownPainter.CountMoving(recipe)).Select(i => TownPainter.Moving(recipe, i, 0))];
 
     static void Small(string folder)
     {
@@ -41,31 +41,31 @@ static class ContactSheets
             for (int i = 0; i < 16; i++)
             {
                 Arms arms = (Arms)i;
-                streets.Add(($"{kind} {i}", () => Painter.Road(kind, arms)));
+                streets.Add(($"{kind} {i}", () => TownPainter.Road(kind, arms)));
             }
         Sheet(Path.Combine(folder, "streets.png"), 8, 220, 150, 0.9f, streets);
 
-        foreach (string name in Painter.SceneryNames) plots.Add((name, () => Painter.Scenery(name, 1)));
+        foreach (string name in TownPainter.SceneryNames) plots.Add((name, () => TownPainter.Scenery(name, 1)));
         foreach (ChestKind kind in Enum.GetValues<ChestKind>())
-            foreach (float open in (float[])[0, 1]) plots.Add(($"{kind} chest", () => Painter.TreasureChest(kind, open)));
-        foreach (float open in (float[])[0, 0.4f, 1]) plots.Add(("land chest", () => Painter.LandChest(open, open == 1)));
+            foreach (float open in (float[])[0, 1]) plots.Add(($"{kind} chest", () => TownPainter.TreasureChest(kind, open)));
+        foreach (float open in (float[])[0, 0.4f, 1]) plots.Add(("land chest", () => TownPainter.LandChest(open, open == 1)));
         for (int i = 0; i < 3; i++)
         {
             int stage = i;
-            foreach (Arms side in (Arms[])[Arms.LowerLeft, Arms.LowerRight]) plots.Add(($"scaffold {stage}", () => Painter.Scaffold(side, stage)));
-            plots.Add(("yard floor", () => Painter.YardFloor((Arms)(stage * 4), stage)));
+            foreach (Arms side in (Arms[])[Arms.LowerLeft, Arms.LowerRight]) plots.Add(($"scaffold {stage}", () => TownPainter.Scaffold(side, stage)));
+            plots.Add(("yard floor", () => TownPainter.YardFloor((Arms)(stage * 4), stage)));
         }
         foreach (Land land in (Land[])[Land.Grass, Land.Water])
         {
-            plots.Add(("carried floor", () => Painter.CarriedFloor(land, 2)));
-            plots.Add(("carried hole", () => Painter.CarriedHole(land, 2)));
+            plots.Add(("carried floor", () => TownPainter.CarriedFloor(land, 2)));
+            plots.Add(("carried hole", () => TownPainter.CarriedHole(land, 2)));
         }
-        foreach (int side in (int[])[1, 2, 4, 8]) plots.Add(("arrow", () => Painter.Arrow((Arms)side)));
-        plots.AddRange([("boosted cell", Painter.BoostedCell), ("level board", () => Painter.LevelBoard(false)), ("level board", () => Painter.LevelBoard(true)), ("airship", Painter.Airship)]);
+        foreach (int side in (int[])[1, 2, 4, 8]) plots.Add(("arrow", () => TownPainter.Arrow((Arms)side)));
+        plots.AddRange([("boosted cell", TownPainter.BoostedCell), ("level board", () => TownPainter.LevelBoard(false)), ("level board", () => TownPainter.LevelBoard(true)), ("airship", TownPainter.Airship)]);
         for (int i = 1; i < 5; i++)
         {
             int frame = i;
-            plots.Add(("fishing spot", () => Painter.FishingSpot(frame)));
+            plots.Add(("fishing spot", () => TownPainter.FishingSpot(frame)));
         }
         Sheet(Path.Combine(folder, "plots.png"), 9, 220, 220, 1, plots);
 
@@ -73,21 +73,21 @@ static class ContactSheets
             for (int i = 0; i < 12; i++)
             {
                 Heading heading = new(i * 30 + 15);
-                lives.Add(($"{cart} {heading.Degrees}", () => Painter.Cart(cart, heading, 5)));
+                lives.Add(($"{cart} {heading.Degrees}", () => TownPainter.Cart(cart, heading, 5)));
             }
         foreach (BoatKind boat in Enum.GetValues<BoatKind>())
             for (int i = 0; i < 12; i++)
             {
                 Heading heading = new(i * 30 + 15);
-                lives.Add(($"{boat} {heading.Degrees}", () => Painter.Boat(boat, heading, 5)));
+                lives.Add(($"{boat} {heading.Degrees}", () => TownPainter.Boat(boat, heading, 5)));
             }
         foreach (Wear wear in Enum.GetValues<Wear>())
             foreach (Heading heading in (Heading[])[Heading.LowerLeft, Heading.UpperLeft, Heading.UpperRight, Heading.LowerRight])
-                lives.Add(($"{wear}", () => Painter.Walker(wear, heading, 0, (int)wear)));
+                lives.Add(($"{wear}", () => TownPainter.Walker(wear, heading, 0, (int)wear)));
         for (int i = 0; i < 4; i++)
         {
             int beat = i;
-            lives.Add(("crane", () => Painter.Crane(beat)));
+            lives.Add(("crane", () => TownPainter.Crane(beat)));
         }
         Sheet(Path.Combine(folder, "life.png"), 12, 170, 150, 1, lives);
     }

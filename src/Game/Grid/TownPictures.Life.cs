@@ -15,14 +15,14 @@ public static partial class TownPictures
 
     /// <summary>A walker's steps for each of the four headings, the first from 0 degrees on.</summary>
     public static Sprite[][] Walker(int kind) => [.. Walking.Select((heading, i) => Frames(2, step =>
-        Moving($"walker {kind} {i} {step}", () => Painter.Walker((Wear)(kind % 7), heading, step, kind))))];
+        Moving($"walker {kind} {i} {step}", () => TownPainter.Walker((Wear)(kind % 7), heading, step, kind))))];
 
-    public static Sprite[] Cart(int kind) => Frames(Headings, i => Moving($"cart {kind} {i}", () => Painter.Cart((CartKind)(kind % 5), new Heading(i * 30 + 15), kind)));
+    public static Sprite[] Cart(int kind) => Frames(Headings, i => Moving($"cart {kind} {i}", () => TownPainter.Cart((CartKind)(kind % 5), new Heading(i * 30 + 15), kind)));
 
-    public static Sprite[] Boat(int kind) => Frames(Headings, i => Moving($"boat {kind} {i}", () => Painter.Boat((BoatKind)(kind % 3), new Heading(i * 30 + 15), kind)));
+    public static Sprite[] Boat(int kind) => Frames(Headings, i => Moving($"boat {kind} {i}", () => TownPainter.Boat((BoatKind)(kind % 3), new Heading(i * 30 + 15), kind)));
 
     /// <summary>White cranes that cross the island, wings up and down.</summary>
-    public static Sprite[] Crane() => Frames(4, i => Moving($"crane {i}", () => Painter.Crane(i)));
+    public static Sprite[] Crane() => Frames(4, i => Moving($"crane {i}", () => TownPainter.Crane(i)));
 
     static Sprite[] Frames(int count, Func<int, Sprite> frame) => [.. Enumerable.Range(0, count).Select(frame)];
 

@@ -5,6 +5,13 @@ namespace Lanting;
 /// Weather, light and everything that flies; particles name these pictures.
 public static partial class TownPictures
 {
+    /// <summary>For chimneys, kilns and kettles: set it at the mark of the building's sprite.</summary>
+    public static readonly ParticleLook ChimneySmoke = new()
+    {
+        Picture = "smoke", Loops = true, Rate = 1.6f, Life = (3, 4.4f), Speed = (13, 19), Angle = (62, 84), Size = (0.28f, 0.42f), Spin = (-14, 14), Max = 12,
+        SizeOverLife = Curves.Of((0, 0.5f, 0, 1.6f), (1, 2.1f, 0.8f, 0)), Colors = [new Color(255, 255, 255, 190), new Color(255, 255, 255, 120), new Color(255, 255, 255, 0)],
+    };
+
     /// <summary>
     /// Declares, by plain names: "smoke", "dust", "steam", "glow", "sparkle", "star", "ember", "confetti red|gold|jade|rose", "petal", "leaf",
     /// "maple leaf", "splinter", "chip", "drop", "ring", "rain", "snowflake", "snow puff", "firecracker", the shades "cloud 0" to "cloud 2",

@@ -26,30 +26,45 @@ public static partial class TownPictures
     /// <param name="level">A house grows twice: half way up and at the highest level.</param>
     public static Sprite Building(string key, int level = 0, bool mirrored = false)
     {
-        BuildingLook look = BuildingLook.Of(key);
-        Recipe recipe = look.At(level, mirrored);
-        string name = $"building {key} {recipe.Look} {recipe.Land} {recipe.Size} {recipe.Growth}{(mirrored ? " mirrored" : "")}";
-        return Ask(name, Footprint(name, recipe.Size, Painter.Headroom(recipe.Size), () => Painter.Building(recipe), mirrored) with { Group = Buildings });
+        Recipe recipe = BuildingLook.Of(key).At(level, mirrored);
+        return House(NameOf(key, recipe), recipe, () => TownPainter.Building(recipe));
     }
 
-    public static Sprite Road(string key, int joins) => Street($"{key} {joins}", () => Painter.Road(Enum.Parse<RoadKind>(key), (Arms)joins));
+    /// <summary>
+    /// The banners, wheels and sails of a building, each in several pictures that follow each other about eight times a second.
+    /// They lie over the building at the same place. Smoke rises from the building's <see cref="Sprite.Mark"/>, see <see cref="ChimneySmoke"/>.
+    /// </summary>
+    public static Sprite[][] Moving(string key, int level = 0, bool mirrored = false)
+    {
+        Recipe recipe = BuildingLook.Of(key).At(level, mirrored);
+        return [.. Enumerable.Range(0, TownPainter.CountMoving(recipe)).Select(which => Frames(TownPainter.Phases, phase =>
+            House($"{NameOf(key, recipe)} moving {which} {phase}", recipe, () => TownPainter.Moving(recipe, which, phase))))];
+    }
+
+    /// <summary>All that the picture depends on, because finished pictures are kept by name.</summary>
+    static string NameOf(string key, Recipe recipe) => $"building {key} {recipe.Look} {recipe.Land} {recipe.Size} {recipe.Growth} {recipe.Sign}{(recipe.Turned ? " mirrored" : "")}";
+
+    static Sprite House(string name, Recipe recipe, Func<Painted> paint) =>
+        Ask(name, Footprint(name, recipe.Size, TownPainter.Headroom(recipe.Size), paint, recipe.Turned) with { Group = Buildings });
+
+    public static Sprite Road(string key, int joins) => Street($"{key} {joins}", () => TownPainter.Road(Enum.Parse<RoadKind>(key), (Arms)joins));
 
     /// <summary>Drawn over whoever walks on a bridge; none for other roads.</summary>
     public static Sprite? Railing(string key, int joins) =>
-        key is "RoadOverWater" or "PathOverWater" ? Street($"{key} {joins} railing", () => Painter.Railing(Enum.Parse<RoadKind>(key), (Arms)joins)) : null;
+        key is "RoadOverWater" or "PathOverWater" ? Street($"{key} {joins} railing", () => TownPainter.Railing(Enum.Parse<RoadKind>(key), (Arms)joins)) : null;
 
     /// <summary>The canal under a bridge; none for other roads.</summary>
     public static Sprite? RiverBelow(string key, int joins) =>
-        key is "RoadOverWater" or "PathOverWater" ? Road("River", Painter.LeadsToLowerRight((Arms)joins) ? 5 : 10) : null;
+        key is "RoadOverWater" or "PathOverWater" ? Road("River", TownPainter.LeadsToLowerRight((Arms)joins) ? 5 : 10) : null;
 
     /// <summary>For the first cell of open water below a river; the side is the one the river comes from.</summary>
-    public static Sprite RiverMouth(int side) => Street($"river mouth {side}", () => Painter.RiverMouth((Arms)side));
+    public static Sprite RiverMouth(int side) => Street($"river mouth {side}", () => TownPainter.RiverMouth((Arms)side));
 
     /// <summary>Scenery, the sign of land for sale and the chest, by the tile's key.</summary>
     public static Sprite Scenery(string key, bool mirrored = false)
     {
         string name = mirrored ? key + " mirrored" : key;
-        return Ask(name, Footprint(name, 1, 60, () => Painter.Scenery(key, mirrored ? 2 : 1), mirrored));
+        return Ask(name, Footprint(name, 1, 60, () => TownPainter.Scenery(key, mirrored ? 2 : 1), mirrored));
     }
 
     static Sprite Ask(string name, Picture picture)

@@ -22,8 +22,8 @@ public sealed class Diorama(int cells, Func<float, float, Land?> land)
     public Diorama Put(string look, float x, float y, int size = 2, Land ground = Land.Grass)
     {
         var recipe = new Recipe(look, ground, size, 1, Math.Abs((int)(x * 3 + y)) + 1);
-        Put(Painter.Building(recipe), x, y, size);
-        for (int i = 0; i < Painter.CountMoving(recipe); i++) Put(Painter.Moving(recipe, i, 0), x, y, size);
+        Put(TownPainter.Building(recipe), x, y, size);
+        for (int i = 0; i < TownPainter.CountMoving(recipe); i++) Put(TownPainter.Moving(recipe, i, 0), x, y, size);
         return this;
     }
 

@@ -8,11 +8,9 @@ static class Easel
 {
     /// <param name="cells">Cells along one side of the footprint.</param>
     /// <param name="headroom">Units above the footprint's upper corner.</param>
-    /// <param name="hidden">What stands before the body; its shape is cut out.</param>
-    public static Painted Paint(float cells, float headroom, int seed, bool turned, Action<Stage> body, Action<Stage>? shadow = null, Action<Stage>? floor = null, float swing = 0, Action<Stage>? hidden = null, bool rimmed = true)
+    public static Painted Paint(float cells, float headroom, int seed, bool turned, Action<Stage> body, Action<Stage>? shadow = null, Action<Stage>? floor = null, float swing = 0)
     {
-        float side = cells * 50 + 45;
-        var area = new SKRect(-side, -cells * 50 - headroom, side, 30);
+        SKRect area = Area(cells, headroom);
         var spread = new SKRect(area.Left, area.Top, area.Right + headroom * 0.7f, area.Bottom + headroom * 0.2f);
 
         using SKBitmap? shade = shadow is null ? null : Render(spread, Painted.ShadowDensity, canvas => On(canvas, seed, shadow));
@@ -23,8 +21,7 @@ static class Easel
             if (shade is not null) ShadeFloor(canvas, shade, spread);
         });
         using (SKBitmap raw = Render(area, Painted.Density, canvas => On(canvas, seed, body)))
-            Rim.Lay(whole, raw, rimmed);
-        if (hidden != null) Erase(whole, area, canvas => On(canvas, seed, hidden));
+            Rim.Lay(whole, raw);
 
         var (image, corner) = Trim(whole);
         var pivot = new SKPoint(-area.Left * Painted.Density - corner.X, -area.Top * Painted.Density - corner.Y);
@@ -39,16 +36,40 @@ static class Easel
         }
     }
 
-    /// <summary>Takes away what something else stands before.</summary>
-    static void Erase(SKBitmap picture, SKRect area, Action<SKCanvas> draw)
+    /// <summary>One part of a building by itself, without the shape of what stands before it.</summary>
+    public static Painted PaintPart(float cells, float headroom, int seed, bool turned, Action<Stage> part, Action<Stage> before, bool rimmed)
     {
-        using var canvas = new SKCanvas(picture);
+        SKRect area = Area(cells, headroom);
+        using SKBitmap raw = Render(area, Painted.Density, canvas => On(canvas, part));
+        SKRectI bounds = SKRectI.Inflate(Bounds(raw), 3, 3);
+        bounds.Intersect(new SKRectI(0, 0, raw.Width, raw.Height));
+
+        // The rest of the building is painted only where it can hide something.
+        using SKBitmap small = new(bounds.Width, bounds.Height, SKColorType.Rgba8888, SKAlphaType.Premul), body = new(bounds.Width, bounds.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        small.Erase(SKColors.Transparent);
+        using (SKPixmap pixels = raw.PeekPixels()) pixels.ReadPixels(body.PeekPixels(), bounds.Left, bounds.Top);
+        Rim.Lay(small, body, rimmed);
+        using var canvas = new SKCanvas(small);
+        canvas.Translate(-bounds.Left, -bounds.Top);
         canvas.Scale(Painted.Density);
         canvas.Translate(-area.Left, -area.Top);
         using var away = new SKPaint { BlendMode = SKBlendMode.DstOut };
         canvas.SaveLayer(away);
-        draw(canvas);
+        On(canvas, before);
         canvas.Restore();
+        return new Painted(SKImage.FromBitmap(small), new SKPoint(-area.Left * Painted.Density - bounds.Left, -area.Top * Painted.Density - bounds.Top));
+
+        void On(SKCanvas canvas, Action<Stage> paint)
+        {
+            using var stage = new Stage(canvas, cells, new Luck(seed), turned);
+            paint(stage);
+        }
+    }
+
+    static SKRect Area(float cells, float headroom)
+    {
+        float side = cells * 50 + 45;
+        return new SKRect(-side, -cells * 50 - headroom, side, 30);
     }
 
     static void ShadeFloor(SKCanvas canvas, SKBitmap shade, SKRect area)
@@ -71,6 +92,14 @@ static class Easel
 
     static (SKImage, SKPointI) Trim(SKBitmap bitmap)
     {
+        SKRectI bounds = Bounds(bitmap);
+        using SKImage full = SKImage.FromBitmap(bitmap);
+        return (full.Subset(bounds), bounds.Location);
+    }
+
+    /// <summary>The pixels that are not clear; at least one.</summary>
+    static SKRectI Bounds(SKBitmap bitmap)
+    {
         Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
         int width = bitmap.Width, height = bitmap.Height, left = width, right = -1, top = height, bottom = -1;
         for (int y = 0; y < height; y++)
@@ -83,8 +112,6 @@ static class Easel
             left = Math.Min(left, first);
             right = Math.Max(right, row.LastIndexOfAnyExcept(0u));
         }
-        if (right < 0) (left, top, right, bottom) = (0, 0, 0, 0);
-        using SKImage full = SKImage.FromBitmap(bitmap);
-        return (full.Subset(new SKRectI(left, top, right + 1, bottom + 1)), new SKPointI(left, top));
+        return right < 0 ? new SKRectI(0, 0, 1, 1) : new SKRectI(left, top, right + 1, bottom + 1);
     }
 }

@@ -64,8 +64,16 @@ public sealed class GroundPainter(GroundMap map)
         float bank = Solid(above);
         Vector3 water = bank < 1 ? WaterColours.At(Math.Max(-shore, 0), px, py) : default;
         if (bank == 0) return water;
-        float height = 0;
-        while (height < BankHeight && Place(px, py - height).Shore <= 0) height += 1.5f;
+        const float step = 1.5f;
+        float height = 0, before = shore, here = shore;
+        while (height < BankHeight && here <= 0)
+        {
+            before = here;
+            height += step;
+            here = Place(px, py - height).Shore;
+        }
+        // Back to where the land begins, or the steps would show as a dashed line.
+        if (here > before) height -= step * Math.Min(1, here / (here - before));
         return Blend(water, Bank(x, y, height / BankHeight, px), bank);
     }
 

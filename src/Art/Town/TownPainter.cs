@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Lanting.Art;
 
 /// <summary>The one door to the town's pictures. Everything here may be called on any thread and always paints the same picture for the same arguments.</summary>
-public static class Painter
+public static class TownPainter
 {
     /// <summary>A building without what moves on it; see <see cref="Moving"/>.</summary>
     public static Painted Building(Recipe recipe)
@@ -23,9 +23,9 @@ public static class Painter
     public static Painted Moving(Recipe recipe, int which, int phase)
     {
         Site site = Layout(recipe);
-        return Easel.Paint(recipe.Size, Headroom(recipe.Size), recipe.Seed, recipe.Turned,
+        return Easel.PaintPart(recipe.Size, Headroom(recipe.Size), recipe.Seed, recipe.Turned,
             stage => Raised(stage, site, s => site.Plot.PaintMoving(s, which, phase / (float)Phases)),
-            hidden: stage => Raised(stage, site, s => site.Plot.PaintBefore(s, which)), rimmed: !site.Plot.IsSoft(which));
+            stage => Raised(stage, site, s => site.Plot.PaintBefore(s, which)), !site.Plot.IsSoft(which));
     }
 
     public const int Phases = 6;
