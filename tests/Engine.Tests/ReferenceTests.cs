@@ -29,19 +29,20 @@ public partial class ReferenceTests
 
     static bool IsVisible(MemberInfo member) => member switch
     {
-        MethodBase { IsSpecialName: false } method => method.IsPublic || method.IsFamily,
+        MethodInfo { IsSpecialName: false } method => IsAccessible(method),
         PropertyInfo property => property.GetAccessors(true).Any(IsAccessible),
         EventInfo added => IsAccessible(added.AddMethod!),
         FieldInfo { IsSpecialName: false } field => field.IsPublic,
         _ => false
     };
 
-    static bool IsAccessible(MethodInfo accessor) => accessor.IsPublic || accessor.IsFamily;
+    /// Overrides are told where they begin.
+    static bool IsAccessible(MethodInfo method) => (method.IsPublic || method.IsFamily) && method.GetBaseDefinition() == method;
 
     /// What every object or record has.
     static bool IsOrdinary(MemberInfo member) =>
         member.IsDefined(typeof(CompilerGeneratedAttribute)) && member is not PropertyInfo and not EventInfo
-        || member.Name is "ToString" or "Equals" or "GetHashCode" or "EqualityContract" or "Deconstruct";
+        || member.Name is "EqualityContract" or "Deconstruct";
 
     static IEnumerable<string> Documented(IEnumerable<string> lines)
     {
@@ -52,6 +53,7 @@ public partial class ReferenceTests
             if (line.StartsWith("```")) isReference = line == "```csharp";
             if (!isReference) continue;
             string code = line.Split("//")[0];
+            if (code.Contains(" override ")) continue;
             if (TypeHead().Match(code) is { Success: true } head)
             {
                 type = head.Groups["name"].Value;
@@ -64,7 +66,7 @@ public partial class ReferenceTests
                     continue;
                 }
             }
-            if (Member().Match(code) is { Success: true } member && member.Groups["name"].Value is var name && name != type && name != "ToString")
+            if (Member().Match(code) is { Success: true } member && member.Groups["name"].Value is var name && name != type)
                 yield return $"{type}.{(name == "this" ? "Item" : name)}";
         }
     }
@@ -72,13 +74,13 @@ public partial class ReferenceTests
     [GeneratedRegex(@"^(\[Flags\] )?public (static |sealed |abstract |readonly )*(?<kind>class|record struct|record|interface|enum) (?<name>\w+)(<[\w, ]+>)?(\((?<parts>.*?)\)(?= :|;| *$|\r))?")]
     private static partial Regex TypeHead();
 
-    [GeneratedRegex(@"(\w+)(?= = [^,]+(,|$)|,|$)")]
+    [GeneratedRegex(@"[\w>?\]] (\w+)(?= = |,|$)")]
     private static partial Regex RecordPart();
 
     [GeneratedRegex(@"(\w+)( = -?\w+)?(?=,|$| )")]
     private static partial Regex EnumValue();
 
-    [GeneratedRegex(@"^    (public |protected |void |bool ).*?\b(?<name>\w+)(<[\w, ]+>)? *[({=;\[]")]
+    [GeneratedRegex(@"^    (public |protected |void |bool ).*?\b(?<name>\w+)(<[\w, ]+>)? *([({=;]|(?<=this)\[)")]
     private static partial Regex Member();
 
     static string SourceFolder([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../.."));
