@@ -25,6 +25,13 @@ static class BuildingEffects
         Area = new Vector2(70 * size.u, 60 * size.v), Colors = [new Color(255, 230, 140, 0), new Color(255, 230, 140), new Color(255, 230, 140, 0)]
     };
 
+    /// <summary>Golden light that rises round a landmark.</summary>
+    public static ParticleLook Landmark(GridSize size) => new()
+    {
+        Picture = "glow", Rate = 16, Duration = 2, Life = (1.2f, 2.2f), Speed = (18, 48), Angle = (80, 100), Size = (0.3f, 0.8f), Material = Material.Additive,
+        Area = new Vector2(90 * size.u, 44 * size.v), Colors = [new Color(255, 214, 120, 0), new Color(255, 214, 120, 150), new Color(255, 214, 120, 0)]
+    };
+
     /// <summary>The last board is nailed on.</summary>
     public static readonly ParticleLook Bang = new()
     {

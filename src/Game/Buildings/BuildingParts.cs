@@ -11,8 +11,11 @@ public sealed class BuildingParts
     /// <summary>The board stands before the lower left edge of the plot.</summary>
     static readonly Vector2 SignPlace = new(-0.25f, 0.1f);
 
+    readonly SceneObject _owner;
+
     public BuildingParts(SceneObject owner, Sprite sprite, int cells)
     {
+        _owner = owner;
         owner.HitLayer = HitLayer.GridObjects;
         SpriteRenderer renderer = owner.Add(new SpriteRenderer { Sprite = sprite });
         Looks = owner.Add(new GridTileSpriteRenderer(renderer));
@@ -25,6 +28,16 @@ public sealed class BuildingParts
         CurrencySource = owner.Add(new CurrencyAnimationSource());
         Sign = CreateSign(owner, cells);
     }
+
+    /// <summary>What a landmark shows now and then.</summary>
+    public BuildingParticles CreateGlow(GridSize size)
+    {
+        ParticleSystem glow = Part(_owner, "Glow", new Vector2(0, IsometricGrid.ElementSize.Y * size.v / 2), new ParticleSystem(BuildingEffects.Landmark(size)));
+        return glow.Owner.Add(new BuildingParticles(null, glow));
+    }
+
+    public BoostUnderlay CreateUnderlay() =>
+        Part(_owner, "Reach", Vector2.Zero, new SpriteRenderer { Sprite = TownPictures.BoostedCell(), SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue }).Owner.Add(new BoostUnderlay());
 
     public GridTileSpriteRenderer Looks { get; }
     public PolygonCollider Collider { get; }

@@ -12,6 +12,11 @@ public static class BuildingsAssetCollection
         ["scenery"] = kind => Scenery.Build(kind.BaseKey),
         ["residential"] = kind => Build(kind, parts => new KVOResidentialBuilding { Parts = parts, GridTileSpriteRenderer = parts.Looks }),
         ["community"] = kind => Build(kind, parts => new KVOCommunityBuilding { Parts = parts, GridTileSpriteRenderer = parts.Looks }),
+        ["commercial"] = kind => Build(kind, parts => new KVOCommercialBuilding { Parts = parts, GridTileSpriteRenderer = parts.Looks }),
+        ["landmark"] = kind => Build(kind, parts => new KVOLandmarkBuilding
+        {
+            Parts = parts, GridTileSpriteRenderer = parts.Looks, LandmarkParticles = parts.CreateGlow(kind.Size), BoostUnderlay = parts.CreateUnderlay()
+        }),
         ["decoration"] = kind => Build(kind, parts => new KVODecoration { Parts = parts, GridTileSpriteRenderer = parts.Looks })
     };
 

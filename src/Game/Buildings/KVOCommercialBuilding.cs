@@ -1,8 +1,255 @@
 namespace Lanting;
 
-/// <summary>A shop or workshop. Its trade is still to come.</summary>
-public sealed class KVOCommercialBuilding : KVOBuilding
+/// <summary>
+/// A shop or workshop. People of the island fill its jobs one by one; at the end of each cycle the profit waits for the player's
+/// tap. Instead of a cycle it can exchange one currency for another.
+/// </summary>
+public sealed partial class KVOCommercialBuilding : KVOBuilding
 {
-    public int Employees { get; private set; }
-    public int MaxEmployees { get; private set; }
+    const string MaxEmployeesKey = "maxEmployees", EmployeesKey = "employees", ProfitKey = "profit", ProfitProcessKey = "ProfitProcess",
+        ConversionKey = "CurrencyConversion", BehaviourKey = "ProfitCollectBehaviour", BehaviourTypeKey = "ProfitBehaviourType";
+
+    int _currentEmployees, _currentMaxEmployees;
+    Currencies _currentProfit = new();
+    UpspeedableProcess? _profitProcess;
+    ProfitCollectBehaviour? _profitCollectBehaviour;
+    IEnumerator? _profitLoopRoutine, _employeesRoutine;
+
+    public enum ProfitRoutineStateType { WaitForProfit, WaitForConversion, WaitForCollect }
+
+    public event Action<bool>? CurrencyConversionStateChangedEvent;
+
+    public CommercialBuildingProperties CommercialProperties => (CommercialBuildingProperties)BuildingProperties;
+    public CurrencyConversionProcess? CurrencyConversionProcess { get; private set; }
+
+    /// <summary>Percent of the usual time until profit; fetters lower it.</summary>
+    public int ShouYiJiaSu { get; set; } = 100;
+
+    public int MaxEmployees
+    {
+        get => _currentMaxEmployees;
+        private set
+        {
+            int difference = value - _currentMaxEmployees;
+            _currentMaxEmployees = value;
+            if (difference != 0) Services.IslandState.AddJobs(difference);
+        }
+    }
+
+    public int Employees
+    {
+        get => _currentEmployees;
+        private set
+        {
+            int difference = value - _currentEmployees;
+            if (difference == 0 || Const.isVisting) return;
+            _currentEmployees = value;
+            Services.IslandState.AddEmployees(difference);
+            UpdateNoEmployeesIcon();
+            if (Owner.IsActive) ShowWorkers(difference);
+        }
+    }
+
+    /// <summary>Of one full cycle with every job filled.</summary>
+    public Currencies CurrentProfit => GetMultipliedProfit(_currentProfit);
+
+    /// <summary>What a cycle that ends now would give.</summary>
+    public Currencies Profit => MaxEmployees == 0 ? new Currencies() : CurrentProfit * Employees / MaxEmployees;
+    public Currencies UnboostedCurrentProfit => GetMultipliedProfit(AtLevel(CommercialProperties.ProfitPerLevel) ?? new Currencies());
+    public Currencies ExtraProfitNextLevel
+    {
+        get
+        {
+            IReadOnlyList<Currencies> profits = CommercialProperties.ProfitPerLevel;
+            return CurrentLevel < 0 || CurrentLevel + 1 >= profits.Count ? new Currencies() : profits[CurrentLevel + 1] - profits[CurrentLevel];
+        }
+    }
+
+    public int UnboostedMaxEmployees => AtLevel(CommercialProperties.EmployeesPerLevel);
+    public int ExtraEmployeesNextLevel => ExtraNextLevel(CommercialProperties.EmployeesPerLevel);
+
+    public ProfitRoutineStateType ProfitRoutineState => CurrencyConversionProcess != null ? ProfitRoutineStateType.WaitForConversion
+        : _profitCollectBehaviour != null ? ProfitRoutineStateType.WaitForCollect : ProfitRoutineStateType.WaitForProfit;
+
+    public double ProfitTimeLeft => CurrencyConversionProcess?.TimeLeft ?? (_profitProcess?.TimeLeft ?? 0) * ShouYiJiaSu / 100;
+    public bool HasTimeLeft => ProfitTimeLeft > 0;
+    public ILocalizedString TimeLeftString() => Localization.TimeSpan(TimeSpan.FromSeconds(ProfitTimeLeft), false);
+
+    public override bool CanUpgrade => CurrencyConversionProcess == null && base.CanUpgrade;
+    public override bool CanDemolish => CurrencyConversionProcess == null && base.CanDemolish;
+    public override bool CanMoveToWarehouse => CurrencyConversionProcess == null && base.CanMoveToWarehouse;
+    public override Currency UpgradeCost => Scaled(base.UpgradeCost, MultiplierType.CommercialCashCostUpgrade);
+    public override Currency UpgradeInstantCost => Scaled(base.UpgradeInstantCost, MultiplierType.CommercialInstantGoldCostUpgrade);
+    public override bool InfoRequiresFrequentRefresh => State == BuildingState.Normal && !IsUpgrading && !CanActivate ? HasTimeLeft : base.InfoRequiresFrequentRefresh;
+
+    public override void Initialize(StorageDictionary storage, IslandServices services, GridTileProperties properties, GridIndex? index = null)
+    {
+        base.Initialize(storage, services, properties, index);
+        if (State != BuildingState.Normal) return;
+        UpdateNoEmployeesIcon();
+        StartEmployeesRoutine();
+        if (!IsUpgrading) StartProfitRoutine();
+    }
+
+    public override void Deserialize(StorageDictionary storage)
+    {
+        base.Deserialize(storage);
+        _currentMaxEmployees = storage.Get(MaxEmployeesKey, 0);
+        _currentEmployees = storage.Get(EmployeesKey, 0);
+        _currentProfit = storage.GetModel(ProfitKey, node => new Currencies(node), new Currencies());
+        _profitProcess = LoadProcess(storage, ProfitProcessKey);
+        if (storage.Contains(ConversionKey))
+            CurrencyConversionProcess = new CurrencyConversionProcess(storage.GetStorageDict(ConversionKey), Services.Timing, Services.Multipliers, Services.GameState);
+        if (storage.Contains(BehaviourKey))
+            _profitCollectBehaviour = (ProfitCollectBehaviour.BehaviourType)storage.Get(BehaviourTypeKey, -1) switch
+            {
+                ProfitCollectBehaviour.BehaviourType.Full => new FullProfitCollectBehaviour(storage.GetStorageDict(BehaviourKey)),
+                ProfitCollectBehaviour.BehaviourType.MultiTap => new MultiTapProfitCollectBehaviour(storage.GetStorageDict(BehaviourKey)),
+                _ => null
+            };
+    }
+
+    public override StorageDictionary Serialize()
+    {
+        StorageDictionary storage = base.Serialize();
+        storage.Set(MaxEmployeesKey, _currentMaxEmployees);
+        storage.Set(EmployeesKey, _currentEmployees);
+        storage.Set(ProfitKey, _currentProfit);
+        storage.SetOrRemove(ProfitProcessKey, _profitProcess);
+        storage.SetOrRemove(ConversionKey, CurrencyConversionProcess);
+        storage.SetOrRemove(BehaviourKey, _profitCollectBehaviour);
+        storage.SetOrRemove(BehaviourTypeKey, (int?)_profitCollectBehaviour?.ProfitCollectBehaviourType);
+        return storage;
+    }
+
+    public Currencies GetMultipliedProfit(Currencies profit)
+    {
+        Currencies multiplied = profit * Services.Multipliers.GetMultiplier(MultiplierType.CommercialBuildingProfit);
+        multiplied.SetValue(GameState.XPCurrency, multiplied.GetValue(GameState.XPCurrency) * Services.Multipliers.GetMultiplier(MultiplierType.XP));
+        return multiplied;
+    }
+
+    public Currencies ApplyMultiplierToCurrencyConversion(Currencies toCurrency) => (toCurrency * (decimal)CommercialProperties.CurrencyConversionMultiplier).Round();
+
+    public void StartCurrencyConversion(CurrencyConversionProperties offer) =>
+        Services.GameState.SpendCurrencies(offer.FromCurrency, CurrenciesSpentReason.CurrencyConversion, (success, spent) =>
+        {
+            if (!success || CurrencyConversionProcess != null) return;
+            // Profit that waits would be lost behind the exchange's yield.
+            if (_profitCollectBehaviour is { CanCollect: true }) Collect();
+            _profitCollectBehaviour = null;
+            _profitProcess?.Cancel();
+            _profitProcess = null;
+            Currencies to = ApplyMultiplierToCurrencyConversion(offer.ToCurrency);
+            CurrencyConversionProcess = new CurrencyConversionProcess(Services.Timing, Services.Multipliers, Services.GameState, offer.FromCurrency, to, offer.Duration);
+            Services.GameStats.AddCurrencyConversion(offer.FromCurrency, to);
+            StartProfitRoutine();
+            CurrencyConversionStateChangedEvent?.Invoke(true);
+            Save();
+        });
+
+    protected override void OnConstructionFinished()
+    {
+        if (!BuildingProperties.Activatable)
+        {
+            SetMaxEmployeesAndProfit();
+            StartProfitRoutine();
+            StartEmployeesRoutine();
+            UpdateNoEmployeesIcon();
+        }
+        base.OnConstructionFinished();
+    }
+
+    protected override void OnUpgradeStarted()
+    {
+        base.OnUpgradeStarted();
+        StopProfitRoutine();
+    }
+
+    /// <summary>The new cycle counts from the upgrade's end, also when that was while the game was closed.</summary>
+    protected override void OnUpgradeCompleted(double completionTime)
+    {
+        base.OnUpgradeCompleted(completionTime);
+        SetMaxEmployeesAndProfit();
+        _profitProcess = NewProcess(Math.Max(0, CommercialProperties.ProfitDurationSeconds - (Services.Timing.GameTime - completionTime)), CurrenciesSpentReason.Unknown);
+        UpdateNoEmployeesIcon();
+        StartProfitRoutine();
+    }
+
+    protected override void OnBoostedPercentageChanged()
+    {
+        base.OnBoostedPercentageChanged();
+        SetMaxEmployeesAndProfit();
+        Save();
+    }
+
+    protected override void OnDemolishStarted()
+    {
+        base.OnDemolishStarted();
+        StopProfitRoutine();
+        StopRoutine(ref _employeesRoutine);
+        Employees = 0;
+        MaxEmployees = 0;
+    }
+
+    protected override void OnDemolishCancelled()
+    {
+        SetMaxEmployeesAndProfit();
+        base.OnDemolishCancelled();
+        StartProfitRoutine();
+        StartEmployeesRoutine();
+    }
+
+    protected override void OnDestroy()
+    {
+        StopRoutine(ref _profitLoopRoutine);
+        StopRoutine(ref _employeesRoutine);
+        base.OnDestroy();
+    }
+
+    void SetMaxEmployeesAndProfit()
+    {
+        _currentProfit = (AtLevel(CommercialProperties.ProfitPerLevel) ?? new Currencies()) * ((ClampedBoostPercentage + 100) / 100m);
+        MaxEmployees = Boosted(AtLevel(CommercialProperties.EmployeesPerLevel));
+        Employees = Math.Min(Employees, MaxEmployees);
+    }
+
+    void StartEmployeesRoutine() => StartRoutine(ref _employeesRoutine, HireAndLose());
+
+    IEnumerator HireAndLose()
+    {
+        bool changed = true;
+        while (true)
+        {
+            yield return new WaitForGameTimeSeconds(Services.Timing, changed ? Dice.Range(1f, 3f) : Dice.Range(2f, 30f));
+            changed = UpdateEmployees();
+        }
+    }
+
+    /// <summary>One worker at a time, until the island has as many workers as people.</summary>
+    bool UpdateEmployees()
+    {
+        int step = HasRoad ? Math.Sign(Services.IslandState.AvailablePopulation - Services.IslandState.Employees) : -1;
+        int employees = Math.Max(0, Math.Min(Employees + step, MaxEmployees));
+        if (employees == Employees) return false;
+        Employees = employees;
+        Save();
+        return true;
+    }
+
+    void ShowWorkers(int difference)
+    {
+        string key = difference > 0 ? "workerzengjia" : "workerjianshao";
+        PlingManager.ShowPling(PlingType.Worker,
+            Localization.Format(Localization.Concat(Localization.Key(key), Localization.Literal("\n"), Localization.Key(key + "1")), Localization.Integer(Math.Abs(difference))),
+            difference > 0 ? Palette.Jade : Palette.Lacquer);
+    }
+
+    void UpdateNoEmployeesIcon()
+    {
+        if (Employees > 0 || State != BuildingState.Normal) GridTileIconManager.RemoveIcon(GridTileIconType.NoEmployees);
+        else if (!Const.isVisting) GridTileIconManager.SetIcon<ButtonGridTileIcon>(GridTileIconType.NoEmployees).Init(OnBuildingPressed);
+    }
+
+    T? AtLevel<T>(IReadOnlyList<T> perLevel) => perLevel.Count == 0 ? default : perLevel[Math.Clamp(CurrentLevel, 0, perLevel.Count - 1)];
 }

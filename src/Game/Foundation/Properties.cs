@@ -17,7 +17,10 @@ public sealed class Properties
         ["airshipPlatform"] = (file, key) => new GridTileProperties(file, key),
         ["residential"] = (file, key) => new ResidentialBuildingProperties(file, key),
         ["community"] = (file, key) => new CommunityBuildingProperties(file, key),
-        ["decoration"] = (file, key) => new DecorationBuildingProperties(file, key)
+        ["decoration"] = (file, key) => new DecorationBuildingProperties(file, key),
+        ["commercial"] = (file, key) => new CommercialBuildingProperties(file, key),
+        ["landmark"] = (file, key) => new LandmarkBuildingProperties(file, key),
+        ["currencyConversion"] = (file, key) => new CurrencyConversionProperties(file, key)
     };
 
     readonly CombinedPropertiesDictionary _propsDict;
@@ -29,11 +32,13 @@ public sealed class Properties
     {
         _propsDict = new CombinedPropertiesDictionary("myGame", overrides);
         BuildingWarehouseProperties = new BuildingWarehouseProperties(_propsDict);
+        CurrencyConversionsProperties = new CurrencyConversionsProperties(_propsDict, All<CurrencyConversionProperties>("currencyConversion"));
         GameStateProperties = new GameStateProperties(All<LevelProperties>("level"), All<StartBalanceProperties>("startBalance"));
     }
 
     public GameStateProperties GameStateProperties { get; }
     public BuildingWarehouseProperties BuildingWarehouseProperties { get; }
+    public CurrencyConversionsProperties CurrencyConversionsProperties { get; }
     public List<GridTileProperties> AllScenery => All<GridTileProperties>("scenery");
 
     public bool HasProperties(string baseKey) => _propsDict.HasBaseKey(baseKey);

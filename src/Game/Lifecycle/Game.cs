@@ -28,7 +28,7 @@ public sealed class Game
         CraneManager = new CraneManager(storage.GetStorageDict("CraneManager"), Timing, PopupManager);
         BuildingWarehouseManager = new BuildingWarehouseManager(storage.GetStorageDict("BuildingWarehouseManager"), GameState, Properties, PopupManager);
         BuildingsManager = new BuildingsManager(storage.GetStorageDict("BuildingsManager"), GameState, GameStats);
-        CurrencyConversionManager = new CurrencyConversionManager();
+        CurrencyConversionManager = new CurrencyConversionManager(GameState, Properties.CurrencyConversionsProperties);
         TreasureChestManager = new TreasureChestManager(storage.GetStorageDict("TreasureChestManager"));
         CityAdvisor = new CityAdvisor();
         IslandsManager = new IslandsManager(storage.GetStorageDict("IslandsManager"), GameStats);

@@ -10,6 +10,7 @@ public static class GridTileIconAssetCollection
         [GridTileIconType.CommercialConvert] = Sign("CommercialConvert", 56, 56, box => new GridTileIcon(box, "tile/CommercialConvert") { Priority = 12 }),
         [GridTileIconType.LowProfit] = Sign("LowProfit", 72, 72, box => new ButtonGridTileIcon(box, "tile/LowProfit") { Priority = 20 }),
         [GridTileIconType.Profit] = Sign("Profit", 72, 72, box => new ButtonGridTileIcon(box, "tile/Profit") { Priority = 25 }),
+        [GridTileIconType.MultiTapCollect] = Sign("MultiTapCollect", 72, 72, box => new MultiTapCollectGridTileIcon(box) { Priority = 30 }),
         [GridTileIconType.NoEmployees] = Sign("NoEmployees", 72, 72, box => new ButtonGridTileIcon(box, "tile/NoEmployees", 1) { Priority = 35 }),
         [GridTileIconType.MissingRoad] = Sign("MissingRoad", 72, 72, box => new ButtonGridTileIcon(box, "tile/MissingRoad", 2) { Priority = 40 }),
         [GridTileIconType.Activate] = Sign("Activate", 72, 72, box => new ButtonGridTileIcon(box, "tile/Activate") { Priority = 45 }),

@@ -1,0 +1,158 @@
+namespace Lanting;
+
+/// The road from a running cycle to coins in the purse.
+public sealed partial class KVOCommercialBuilding
+{
+    const int LevelOfDrops = 13;
+    const float BounceSeconds = 0.22f, BounceScale = 1.1f;
+
+    /// <summary>Of a hundred, by level; beyond the last the last counts.</summary>
+    static readonly int[] DropChances = [0, 5, 6, 7, 8, 9, 10, 11, 12, 13, 15];
+
+    Tweener? _bounce;
+
+    /// <summary>The rolls' upper bounds, and the fetter's share of the bonus. Fetters change them.</summary>
+    public int ChanChuGaiLv { get; set; } = 100;
+    public int ZhuangBeiGaiLv { get; set; } = 100;
+    public int ChanChuZengJia { get; set; }
+
+    protected override void OnBuildingPressed()
+    {
+        if (State != BuildingState.Normal || _profitCollectBehaviour == null)
+        {
+            base.OnBuildingPressed();
+            return;
+        }
+        if (Const.isVisting) return;
+        if (_profitCollectBehaviour.CanCollect) Collect();
+        if (!_profitCollectBehaviour.CanCollect)
+        {
+            Services.GameStats.AddTimesCollected();
+            _profitCollectBehaviour = null;
+        }
+        Save();
+    }
+
+    void Collect()
+    {
+        (int? material, int? equipment) = RollDrops();
+        Currencies collected = _profitCollectBehaviour!.Collect();
+        if (collected.KeyCount > 1) GameInfo.SetYBShouYiNum((int)Const.curLandId, Const.JudgeShouYiNum((int)Const.curLandId) + 1);
+        Currencies earned = CollectBonus.Apply(collected, Properties.SurfaceType, WornEquipment(), UserInfo.Level_xl, ChanChuZengJia);
+        if (material != null) earned += new Currencies([new Currency("suiPian", 1)]);
+        if (equipment != null) earned += new Currencies([new Currency("zhuangBei", 1)]);
+
+        // A drop has its own pop-up: then nothing flies, but the counters still hear of the coins.
+        Services.GameState.EarnCurrencies(earned, _profitCollectBehaviour.CurrenciesEarnedReason, new FlyingCurrenciesData(this, material == null && equipment == null ? 1 : 0));
+        PlingManager.ShowCurrencyPlings(Services.Timing, earned, null);
+        AudioManager.Play(Clip.CollectCoinsCash);
+        Services.GameStats.AddProfitCollected(earned);
+        Bounce();
+        SuiPianLingQu.ShowDrops(material, equipment);
+        MyGameServer.UpFileToServer();
+    }
+
+    /// <summary>What a shop yields besides money, credited at once.</summary>
+    (int? Material, int? Equipment) RollDrops()
+    {
+        if (CurrentLevel <= 0 || UserInfo.level < LevelOfDrops) return (null, null);
+        int chance = DropChances[Math.Min(CurrentLevel, DropChances.Length - 1)];
+        int? material = Roll(BuildingProperties.SuiPianBuilding, ChanChuGaiLv), equipment = Roll(BuildingProperties.ZhuangBeiBuilding, ZhuangBeiGaiLv);
+        if (material is { } m) UserInfo.SetXLSP(m, UserInfo.GetXLSP(m) + 1);
+        if (equipment is { } e) UserInfo.SetZBs(e, UserInfo.GetZBs(e) + 1);
+        return (material, equipment);
+
+        int? Roll(int number, int bound) => number > 0 && Dice.Range(0, bound) <= chance ? number - 1 : null;
+    }
+
+    static (int, int, int) WornEquipment() => (DeviceStore.GetInt("maozi", -1), DeviceStore.GetInt("yifu", -1), DeviceStore.GetInt("shipin", -1));
+
+    void Bounce()
+    {
+        float side = Mirrored ? -1 : 1;
+        Vector3 rest = new(side, 1, 1), swollen = new(side * BounceScale, BounceScale, 1);
+        _bounce?.StopIfPlaying();
+        _bounce?.Destroy();
+        _bounce = Owner.Add(new Tweener(
+            new TransformScaleTweenerTrack(Transform) { From = rest, To = swollen, Duration = BounceSeconds * 0.4f },
+            new TransformScaleTweenerTrack(Transform) { From = swollen, To = rest, Duration = BounceSeconds * 0.6f, Delay = BounceSeconds * 0.4f, Curve = Curves.Pop }));
+        _bounce.Play();
+    }
+
+    void StartProfitRoutine()
+    {
+        StopProfitRoutine();
+        StartRoutine(ref _profitLoopRoutine, ProfitLoop());
+        MyGameServer.UpFileToServer();
+    }
+
+    /// <summary>The process and what waits to be collected stay.</summary>
+    void StopProfitRoutine()
+    {
+        if (_profitLoopRoutine == null) return;
+        StopRoutine(ref _profitLoopRoutine);
+        HideProfitIcon();
+        GridTileIconManager.RemoveIcon(GridTileIconType.CommercialConvert);
+    }
+
+    IEnumerator ProfitLoop()
+    {
+        while (true)
+        {
+            if (CurrencyConversionProcess != null) yield return WaitForConversion(CurrencyConversionProcess);
+            else if (_profitCollectBehaviour != null) yield return WaitForCollect();
+            else yield return WaitForProfit();
+        }
+    }
+
+    IEnumerator WaitForProfit()
+    {
+        if (_profitProcess == null)
+        {
+            _profitProcess = NewProcess(CommercialProperties.ProfitDurationSeconds, CurrenciesSpentReason.Unknown);
+            Save();
+        }
+        yield return _profitProcess;
+        if (!_profitProcess.Cancelled && Profit is var profit && !profit.IsEmpty())
+            _profitCollectBehaviour = new FullProfitCollectBehaviour(profit, CurrenciesEarnedReason.BuildingCollect, profit.MissingCurrencies(_currentProfit).IsEmpty(), 0);
+        _profitProcess = null;
+        Save();
+    }
+
+    IEnumerator WaitForConversion(CurrencyConversionProcess conversion)
+    {
+        GridTileIconManager.SetIcon<GridTileIcon>(GridTileIconType.CommercialConvert);
+        yield return conversion;
+        GridTileIconManager.RemoveIcon(GridTileIconType.CommercialConvert);
+        if (!conversion.Cancelled) _profitCollectBehaviour = new MultiTapProfitCollectBehaviour(conversion.ToCurrencies, CurrenciesEarnedReason.CurrencyConversion);
+        CurrencyConversionProcess = null;
+        CurrencyConversionStateChangedEvent?.Invoke(false);
+        Save();
+    }
+
+    IEnumerator WaitForCollect()
+    {
+        ShowProfitIcon();
+        while (_profitCollectBehaviour is { CanCollect: true }) yield return null;
+        _profitCollectBehaviour = null;
+        HideProfitIcon();
+        Save();
+    }
+
+    void ShowProfitIcon()
+    {
+        HideProfitIcon();
+        if (Const.isVisting) return;
+        if (_profitCollectBehaviour is MultiTapProfitCollectBehaviour exchange)
+            GridTileIconManager.SetIcon<MultiTapCollectGridTileIcon>(GridTileIconType.MultiTapCollect).Initialize(OnBuildingPressed, exchange);
+        else if (_profitCollectBehaviour is FullProfitCollectBehaviour profit)
+            GridTileIconManager.SetIcon<ButtonGridTileIcon>(profit.Maxed ? GridTileIconType.Profit : GridTileIconType.LowProfit).Init(OnBuildingPressed);
+    }
+
+    void HideProfitIcon()
+    {
+        GridTileIconManager.RemoveIcon(GridTileIconType.Profit);
+        GridTileIconManager.RemoveIcon(GridTileIconType.LowProfit);
+        GridTileIconManager.RemoveIcon(GridTileIconType.MultiTapCollect);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Lanting;
+
+/// <summary>What an exchange still has to pay, one tap each.</summary>
+public sealed class MultiTapCollectGridTileIcon : ButtonGridTileIcon
+{
+    readonly LocalizedText _amountText;
+    readonly Image _currencyIcon;
+    MultiTapProfitCollectBehaviour? _behaviour;
+
+    public MultiTapCollectGridTileIcon(SceneObject box) : base(box, "tile/MultiTapCollect")
+    {
+        SceneObject plate = Ui.Image(box, "Plate", Place.Bottom(84, 32, -14), "ui/pill").Owner;
+        _currencyIcon = Ui.Image(plate, "Icon", Place.Left(24, 24, 8));
+        _amountText = GameText.Create(plate, "Amount", Place.Fill(32, 0, 10, 4), 19, Palette.Gilded);
+        plate.Need<Image>().TakesPointer = _currencyIcon.TakesPointer = false;
+    }
+
+    public void Initialize(Action onClicked, MultiTapProfitCollectBehaviour behaviour)
+    {
+        Init(onClicked);
+        if (_behaviour != null) _behaviour.CollectedEvent -= UpdateContent;
+        _behaviour = behaviour;
+        behaviour.CollectedEvent += UpdateContent;
+        UpdateContent();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_behaviour != null) _behaviour.CollectedEvent -= UpdateContent;
+    }
+
+    void UpdateContent()
+    {
+        Currencies remaining = _behaviour!.RemainingProfit;
+        _amountText.Owner.Parent!.Active = !remaining.IsEmpty();
+        if (remaining.IsEmpty()) return;
+        Currency next = remaining.GetCurrency(0);
+        _amountText.LocalizedString = Localization.Integer(next.Value);
+        _currencyIcon.Sprite = Pictures.Get($"currency/{next.ToCurrencyType()} Smallest");
+    }
+}

@@ -1,0 +1,168 @@
+namespace Lanting;
+
+/// <summary>Buildings played through their own island: built, lived in, collected, moved, stored and found again.</summary>
+public sealed class BuildingTests
+{
+    [Fact]
+    public void A_street_of_houses_comes_to_life_and_is_there_again()
+    {
+        using TemporaryFolder folder = new();
+        string before;
+        decimal cash;
+        using (TestGame game = Enter(folder.Path))
+        {
+            Road(game, 10, 15, 21, 15);
+            KVOCommunityBuilding school = (KVOCommunityBuilding)Place(game, Kind(game, "community"), 13, 14);
+            KVOResidentialBuilding home = (KVOResidentialBuilding)Place(game, Kind(game, "residential"), 17, 14);
+            KVOCommercialBuilding shop = (KVOCommercialBuilding)Place(game, Kind(game, "commercial"), 13, 17);
+            Assert.Equal(BuildingState.Constructing, home.State);
+            Assert.Equal(3, game.Game.CraneManager.CurrentBuildCount);
+
+            Assert.True(game.Host.RunUntil(() => new Building[] { school, home, shop }.All(building => building.State == BuildingState.WaitingForConstructionFinish), 200));
+            Assert.Equal(0, home.MaxPeople);
+            foreach (Building building in new Building[] { school, home, shop }) Tap(building);
+            Assert.Equal(0, game.Game.CraneManager.CurrentBuildCount);
+            Assert.Equal(20 + school.Happiness, IsometricIsland.Current!.IslandState.Happiness);
+
+            Assert.True(game.Host.RunUntil(() => home.People == home.MaxPeople && shop.Employees == shop.MaxEmployees, 300), $"{home.People} people, {shop.Employees} workers");
+            cash = game.Game.GameState.Balance.GetValue("Cash");
+            Assert.True(game.Host.RunUntil(() => shop.ProfitRoutineState == KVOCommercialBuilding.ProfitRoutineStateType.WaitForCollect, 300));
+            Tap(shop);
+            Assert.True(game.Game.GameState.Balance.GetValue("Cash") > cash);
+            game.Host.Step(3);
+            Assert.Equal(KVOCommercialBuilding.ProfitRoutineStateType.WaitForProfit, shop.ProfitRoutineState);
+
+            before = State();
+            cash = game.Game.GameState.Balance.GetValue("Cash");
+            Assert.Empty(game.Errors);
+        }
+        using (TestGame game = Enter(folder.Path))
+        {
+            Assert.Equal(before, State());
+            Assert.Equal(cash, game.Game.GameState.Balance.GetValue("Cash"));
+        }
+    }
+
+    [Fact]
+    public void A_building_that_is_still_landing_is_saved_at_its_place()
+    {
+        using TemporaryFolder folder = new();
+        using (TestGame game = Enter(folder.Path))
+        {
+            Builder builder = IsometricIsland.Current!.Builder;
+            builder.BeginBuild(Kind(game, "residential"), false, true, true);
+            builder.PreviewTile!.UpdatePosition(new GridIndex(12, 12), Vector2.Zero, false);
+            builder.FinishBuild(null);
+            Assert.True(builder.IsBuilding);
+        }
+        using (TestGame game = Enter(folder.Path))
+            Assert.Equal(BuildingState.Constructing, Assert.IsType<KVOResidentialBuilding>(IsometricIsland.Current!.IsometricGrid.GetTileAt(new GridIndex(12, 12))).State);
+    }
+
+    [Fact]
+    public void A_move_that_is_given_up_changes_nothing() => Town(game =>
+    {
+        Road(game, 10, 15, 21, 15);
+        Building home = Place(game, Kind(game, "residential"), 13, 14);
+        string before = State();
+        Builder builder = IsometricIsland.Current!.Builder;
+
+        builder.BeginMove((KVOBuilding)home, false);
+        Assert.Null(IsometricIsland.Current.IsometricGrid.GetTileAt(new GridIndex(13, 14)));
+        builder.PreviewTile!.UpdatePosition(new GridIndex(19, 19), Vector2.Zero, false);
+        builder.UpdateMirrored(true);
+        game.Host.RunFor(0.5f);
+        builder.CancelBuild();
+        game.Host.RunFor(0.5f);
+        Assert.Equal(before, State());
+
+        builder.BeginMove((KVOBuilding)home, false);
+        builder.PreviewTile!.UpdatePosition(new GridIndex(18, 18), Vector2.Zero, false);
+        builder.FinishBuild(null);
+        game.Host.RunFor(1);
+        Assert.Same(home, IsometricIsland.Current.IsometricGrid.GetTileAt(new GridIndex(17, 18)));
+        Assert.False(home.HasRoad);
+    });
+
+    [Fact]
+    public void A_landmark_lifts_what_is_near_as_long_as_a_road_leads_to_it() => Town(game =>
+    {
+        Road(game, 8, 15, 23, 15);
+        KVOBuilding near = Place(game, Kind(game, "residential"), 14, 14), far = Place(game, Kind(game, "residential"), 23, 14);
+        KVOLandmarkBuilding landmark = (KVOLandmarkBuilding)Place(game, Kind(game, "landmark"), 12, 14);
+        foreach (Building building in new Building[] { near, far, landmark }) building.SpeedupConstruction();
+        game.Host.RunFor(0.2f);
+        foreach (Building building in new Building[] { near, far, landmark }) Tap(building);
+        Assert.Equal((landmark.BoostPercentage, 0), (near.ClampedBoostPercentage, far.ClampedBoostPercentage));
+
+        RoadBuilder roads = IsometricIsland.Current!.RoadBuilder;
+        roads.BeginRoad(RoadType.None);
+        for (int u = 10; u <= 12; u++) roads.PlaceRoad(new GridIndex(u, 15));
+        roads.ApplyRoads();
+        Assert.Equal(0, near.ClampedBoostPercentage);
+    });
+
+    [Theory]
+    [InlineData(0, 0, 0, 3, 0, 1250, 25)]
+    [InlineData(6, 0, 2, 3, 0, 1280, 25)]
+    [InlineData(0, 0, -1, 3, 0, 1000, 20)]
+    [InlineData(0, 0, 0, 1, 0, 1050, 21)]
+    [InlineData(12, 12, 12, 3, 20, 1400, 28)]
+    public void What_the_player_wears_raises_the_profit(int hat, int clothes, int accessory, int rank, int fetter, int cash, int xp)
+    {
+        Currencies raised = CollectBonus.Apply(new Currencies([Currency.CashCurrency(1000), Currency.XPCurrency(20)]), SurfaceType.Grass, (hat, clothes, accessory), rank, fetter);
+        Assert.Equal(new Currencies([Currency.CashCurrency(cash), Currency.XPCurrency(xp)]), raised);
+    }
+
+    [Fact]
+    public void An_exchange_pays_one_by_one()
+    {
+        MultiTapProfitCollectBehaviour exchange = new(new Currencies([Currency.GoldCurrency(2), Currency.CashCurrency(1)]), CurrenciesEarnedReason.CurrencyConversion);
+        List<string> paid = [];
+        while (exchange.CanCollect) paid.Add(exchange.Collect().GetCurrency(0).Name);
+        Assert.Equal(["Gold", "Gold", "Cash"], paid);
+    }
+
+    static TestGame Enter(string? folder = null)
+    {
+        TestGame game = new TestGame(folder).EnterTown();
+        Assert.True(game.Host.RunUntil(() => IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing));
+        return game;
+    }
+
+    static void Town(Action<TestGame> play)
+    {
+        using TestGame game = Enter();
+        play(game);
+        Assert.Empty(game.Errors);
+    }
+
+    static BuildingProperties Kind(TestGame game, string type) =>
+        game.Game.Properties.GetProperties<BuildingProperties>(game.Game.Properties.GetBaseKeysWithType(type)[0])!;
+
+    static void Road(TestGame game, int fromU, int fromV, int toU, int toV)
+    {
+        RoadBuilder roads = IsometricIsland.Current!.RoadBuilder;
+        roads.BeginRoad(RoadType.Road);
+        for (int u = fromU; u <= toU; u++)
+            for (int v = fromV; v <= toV; v++) roads.PlaceRoad(new GridIndex(u, v));
+        roads.ApplyRoads();
+    }
+
+    static KVOBuilding Place(TestGame game, BuildingProperties kind, int u, int v)
+    {
+        Builder builder = IsometricIsland.Current!.Builder;
+        builder.BeginBuild(kind, false, true, true);
+        builder.PreviewTile!.UpdatePosition(new GridIndex(u, v), Vector2.Zero, false);
+        Assert.True(builder.CanBuild());
+        KVOBuilding building = builder.FinishBuild(null)!;
+        game.Host.RunFor(1);
+        Assert.False(builder.IsBuilding);
+        return building;
+    }
+
+    static void Tap(Building building) => building.OnPointerClick(null!);
+
+    static string State() => string.Join('\n', IsometricIsland.Current!.BuildingsOnIsland.OfType<KVOBuilding>()
+        .Select(building => $"{building.Index} {building.Owner.Name} {building.State} {building.CurrentLevel} {building.Mirrored} {building.HasRoad} {building.Happiness} {(building as KVOResidentialBuilding)?.MaxPeople}").Order());
+}
