@@ -1,4 +1,62 @@
 namespace Lanting;
 
-/// <summary>One thing as reward popups show it. Making them from a reward comes with the rewards.</summary>
-public sealed record RewardItemData(Sprite? Sprite, ILocalizedString Text);
+/// <summary>One thing of a reward as lists show it: a building, or a picture with its amount.</summary>
+public sealed record RewardItemData(Sprite? Sprite, ILocalizedString? Text)
+{
+    public const float CurrencyMaxImageWidth = 112, BuildingMaxImageWidth = 300;
+
+    public BuildingProperties? BuildingProperties { get; init; }
+    public Sprite? SmallSprite { get; init; }
+
+    /// <summary>What bursts out of a chest with it.</summary>
+    public ParticleType? Particles { get; init; }
+    public Clip? ParticleClip => Particles == null ? null : Clip.CurrencyFountain;
+
+    /// <summary>What the building would cost now.</summary>
+    public Currency Price { get; init; } = Currency.Invalid;
+    public float MaxImageWidth { get; init; } = CurrencyMaxImageWidth;
+
+    /// <summary>Buildings first, then the currencies in their order. Cranes and levels come one by one.</summary>
+    public static List<RewardItemData> FromReward(Reward reward, GameState gameState, GameStats gameStats, BuildingWarehouseManager buildingWarehouseManager) =>
+    [
+        .. reward.Buildings.Select(building => new RewardItemData(BuildingImage.SpriteOf(building), null)
+        {
+            BuildingProperties = building, Price = building.GetConstructionCost(gameState, gameStats, buildingWarehouseManager), MaxImageWidth = BuildingMaxImageWidth
+        }),
+        .. reward.Currencies.SelectMany(Of)
+    ];
+
+    static IEnumerable<RewardItemData> Of(Currency currency)
+    {
+        int amount = (int)currency.Value;
+        if (amount == 0)
+        {
+            Log.Warn($"Received a Currency {currency.Name} with value 0.");
+            return [];
+        }
+        switch (currency.Name)
+        {
+            case GameState.CashCurrency: return [Coins("Medium", ParticleType.TreasureChestCashFountain, 152)];
+            case GameState.GoldCurrency: return [Coins("Medium", ParticleType.TreasureChestGoldFountain, 168)];
+            case GameState.XPCurrency: return [Coins("Medium", null)];
+            case GameState.SilverKeyCurrency: return [Coins("Large", ParticleType.TreasureChestSilverKeyFountain)];
+            case GameState.GoldKeyCurrency: return [Coins("Large", ParticleType.TreasureChestGoldKeyFountain)];
+            case GameState.TokenCurrency: return [Coins("Large", ParticleType.TreasureChestTokenFountain)];
+            case GameState.FishingRodCurrency: return [Sign(UISpriteType.FishingRodBalloonIcon, Localization.Integer(amount))];
+            case GameState.CraneCurrency: return Enumerable.Repeat(Sign(UISpriteType.Crane, Localization.Key("crane")), Math.Max(0, amount));
+            case GameState.LevelUpCurrency: return Enumerable.Repeat(Sign(UISpriteType.LevelUp, Localization.Key("iap.title.levels$1")), Math.Max(0, amount));
+            default:
+                Log.Error($"Received a Currency {currency.Name} with value {amount}, but it is not supported by RewardItemData, and thus is not shown in any UI using this data structure.");
+                return [];
+        }
+
+        RewardItemData Coins(string smallSize, ParticleType? particles, float width = CurrencyMaxImageWidth) => new(Picture("Special"), Localization.Integer(amount))
+        {
+            SmallSprite = Picture(smallSize), Particles = particles, MaxImageWidth = width
+        };
+
+        Sprite Picture(string size) => Pictures.Get($"currency/{currency.ToCurrencyType()} {size}");
+
+        static RewardItemData Sign(UISpriteType type, ILocalizedString text) => new(UISpriteAssetCollection.GetAsset(type), text) { SmallSprite = UISpriteAssetCollection.GetAsset(type) };
+    }
+}

@@ -1,0 +1,126 @@
+namespace Lanting;
+
+/// <summary>
+/// A building in a window: itself on its ground, what moves on it, its rarity, and rays behind a landmark. It fills its
+/// rectangle and shows plain pictures too.
+/// </summary>
+public sealed class BuildingImage : Component
+{
+    public const float DefaultMaxImageWidth = 200;
+
+    static readonly string[] Rarities = ["pt", "xy", "ss", "cs", "cswy"];
+    static readonly string[] Tags = ["common", "rare", "epic", "legend", "limited"];
+
+    Image _rays = null!, _floor = null!, _background = null!, _mainImage = null!, _surfaceIcon = null!, _tag = null!;
+    LocalizedText _tagText = null!;
+    readonly List<AnimatedSpriteImage> _parts = [];
+    float _maxImageWidth;
+    RectF _fitted;
+
+    /// <summary>Small pictures are never drawn larger than they are, unless asked.</summary>
+    public bool AllowUpscale { get; init; }
+
+    /// <summary>The kind that is shown, none for a plain picture.</summary>
+    public BuildingProperties? Bdp { get; private set; }
+    public Image MainImage => _mainImage;
+
+    public static Sprite? SpriteOf(BuildingProperties building) => TileOf(building)?.SpriteRenderer.Sprite;
+
+    public void Initialize(BuildingProperties building, float maxImageWidth = DefaultMaxImageWidth, Material material = Material.Normal)
+    {
+        Bdp = building;
+        Show(SpriteOf(building), maxImageWidth, material);
+        Set(_rays, building.Type == "landmark" ? "scene/rays" : null);
+        Set(_floor, $"surface/{building.SurfaceType} Floor");
+        Set(_surfaceIcon, $"surface/{building.SurfaceType} Icon");
+        Set(_tag, Array.IndexOf(Rarities, building.BuildingType) is >= 0 and var rarity ? "ui/tag " + Tags[rarity] : null);
+        _tagText.LocalizedString = Localization.Key("kind." + building.BuildingType);
+        if (TileOf(building) is { } tile) ShowParts(tile, material);
+    }
+
+    public void Initialize(Sprite? sprite, Sprite? background, float maxImageWidth = DefaultMaxImageWidth, Material material = Material.Normal)
+    {
+        Bdp = null;
+        Show(sprite, maxImageWidth, material);
+        foreach (Image part in new[] { _rays, _floor, _surfaceIcon, _tag }) Set(part, null);
+        _background.Owner.Active = background != null;
+        _background.Sprite = background;
+    }
+
+    static GridTile? TileOf(BuildingProperties building) => BuildingsAssetCollection.GetAsset(building.BaseKey)?.Sample.Get<GridTile>();
+
+    static void Set(Image image, string? picture)
+    {
+        image.Owner.Active = picture != null && Pictures.Has(picture);
+        if (image.Owner.Active) image.Sprite = Pictures.Get(picture!);
+    }
+
+    /// <summary>How much of a picture is painted shows only once it has been.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (_mainImage is { IsActive: true, Sprite: { } sprite } && sprite.Painted != _fitted) Fit(sprite);
+    }
+
+    void Show(Sprite? sprite, float maxImageWidth, Material material)
+    {
+        if (_mainImage == null) Build();
+        foreach (AnimatedSpriteImage part in _parts) part.Owner.Destroy();
+        _parts.Clear();
+        _background.Owner.Active = false;
+        _mainImage!.Owner.Active = sprite != null;
+        _maxImageWidth = maxImageWidth;
+        if (sprite == null) return;
+        (_mainImage.Sprite, _mainImage.Material, _mainImage.Rect.Size) = (sprite, material, sprite.Size);
+        Fit(sprite);
+    }
+
+    /// <summary>As wide as allowed and as high as there is room, in the middle, with the floor below the building's yard.</summary>
+    void Fit(Sprite sprite)
+    {
+        _fitted = sprite.Painted;
+        Vector2 room = Rect.Size;
+        float scale = Math.Min(Math.Min(_maxImageWidth, room.X) / _fitted.Width, room.Y / _fitted.Height);
+        if (!AllowUpscale) scale = Math.Min(scale, 1);
+        _mainImage.Transform.LocalScale = new Vector3(scale, scale, 1);
+        _mainImage.Rect.AnchoredPosition = (sprite.Size * (new Vector2(0.5f) - sprite.Pivot) - _fitted.Center) * scale;
+
+        float width = _fitted.Width * scale;
+        _floor.Rect.Size = new Vector2(width * 1.15f, width * 0.62f);
+        _floor.Rect.AnchoredPosition = new Vector2(0, width / 4 - _fitted.Height * scale / 2);
+    }
+
+    /// <summary>Smoke, flags and wheels, where they sit on the building.</summary>
+    void ShowParts(GridTile tile, Material material)
+    {
+        Sprite main = tile.SpriteRenderer.Sprite!;
+        foreach (ChildSpriteRenderer child in tile.ChildSpriteRenderers)
+        {
+            if (child.SpriteRenderer.Sprite is not { } sprite) continue;
+            Vector3 at = child.SpriteRenderer.Transform.LocalPosition;
+            Vector2 corner = main.Size * main.Pivot + new Vector2(at.X, at.Y) - sprite.Size * sprite.Pivot;
+            Image image = Ui.Image(_mainImage.Owner, child.Owner.Name, Place.BottomLeft(sprite.Size.X, sprite.Size.Y, corner.X, corner.Y));
+            (image.Sprite, image.Material, image.TakesPointer) = (sprite, material, false);
+            AnimatedSpriteImage part = image.Owner.Add(new AnimatedSpriteImage(image, child.AnimatedSprite?.Sprites ?? [sprite]));
+            if (child.AnimatedSprite is { } animation) part.CopyFrom(animation);
+            _parts.Add(part);
+        }
+    }
+
+    void Build()
+    {
+        _rays = Picture("Rays", Place.Center(DefaultMaxImageWidth, DefaultMaxImageWidth));
+        _background = Picture("Background", Place.Fill());
+        _floor = Picture("Floor", Place.Center(0, 0));
+        _mainImage = Picture("Building", Place.Center(0, 0));
+        _surfaceIcon = Picture("Surface", Place.BottomRight(32, 32));
+        _tag = Picture("Rarity", Place.TopLeft(68, 38));
+        _tagText = GameText.Create(_tag.Owner, "Text", Place.TopStrip(25, 2), 15, Palette.PaperLight);
+    }
+
+    Image Picture(string name, in Place place)
+    {
+        Image image = Ui.Image(Owner, name, place);
+        (image.KeepAspect, image.TakesPointer) = (true, false);
+        return image;
+    }
+}
