@@ -68,3 +68,8 @@ public sealed class DelayTweenerTrack : TweenerTrackBase
     protected override void UpdateComponentValue(float evaluatedTime) { }
     protected override void ResetComponentValue() { }
 }
+
+public sealed class AnimatedSpriteFrameRateTweenerTrack(AnimatedSpriteBase sprite) : FloatTweenerTrack<AnimatedSpriteBase>(sprite)
+{
+    protected override float Value { get => Component.FPS; set => Component.FPS = value; }
+}
