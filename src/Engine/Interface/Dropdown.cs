@@ -53,9 +53,10 @@ public sealed class Dropdown(Text caption) : Widget, IPointerClickHandler
         SceneObject canvas = Owner.GetInParents<Canvas>()!.Owner;
         _list = new SceneObject("Options", Place.Fill());
         _list.Add<CanvasGroup>();
-        Ui.IconButton(_list, "Outside", Place.Fill(), "ui/notice", Fold).Owner.Need<Image>().Color = Color.Transparent;
-        SceneObject panel = Ui.Image(_list, "Panel", PlaceIn(canvas.Rect, out bool isAbove), "ui/notice").Owner;
-        panel.Rect.Pivot = panel.Rect.Pivot with { Y = isAbove ? 0 : 1 };
+        Image outside = Ui.Image(_list, "Outside", Place.Fill());
+        outside.Color = Color.Transparent;
+        outside.Owner.Add<Button>().Clicked += Fold;
+        SceneObject panel = Ui.Image(_list, "Panel", PlaceIn(canvas.Rect), "ui/card").Owner;
         ScrollView rows = Ui.List(panel, "Rows", Place.Fill(Margin, Margin, Margin, Margin), 0);
         for (int i = 0; i < _options.Count; i++) AddRow(rows.Content.Owner, i);
         _list.SetParent(canvas);
@@ -70,13 +71,13 @@ public sealed class Dropdown(Text caption) : Widget, IPointerClickHandler
         (label.Size, label.Color, label.Fit) = (caption.Size, caption.Color, TextFit.Shrink);
     }
 
-    /// From the widget's edge, as high as its rows.
-    Place PlaceIn(RectTransform canvas, out bool isAbove)
+    /// Hangs on the widget's lower or upper edge, as high as its rows.
+    Place PlaceIn(RectTransform canvas)
     {
         RectF area = Rect.WorldArea, screen = canvas.Area;
         Vector3 min = canvas.ToLocal(new Vector3(area.Min, 0)), max = canvas.ToLocal(new Vector3(area.Max, 0));
         float height = Math.Min(_options.Count, MostRows) * RowHeight + 2 * Margin, left = min.X - screen.X, bottom = min.Y - screen.Y;
-        isAbove = bottom < height;
+        bool isAbove = bottom < height;
         float edge = isAbove ? max.Y - screen.Y : bottom;
         return new Place(Vector2.Zero, Vector2.Zero, new Vector2(0, isAbove ? 0 : 1), new Vector2(left, edge), new Vector2(max.X - min.X, height));
     }

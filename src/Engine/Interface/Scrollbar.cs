@@ -76,6 +76,8 @@ public sealed class Scrollbar : Widget, IDragHandler
     void Show()
     {
         if (_handle == null) return;
+        // Without anything to scroll there is nothing to hold.
+        _handle.Owner.Active = _size < 1;
         float start = (IsTurned ? 1 - _value : _value) * (1 - _size);
         (_handle.AnchorMin, _handle.AnchorMax) = IsUpright
             ? (new Vector2(0, start), new Vector2(1, start + _size))
