@@ -15,7 +15,7 @@ public sealed class PictureLoad : IWait
     /// Before: an unfinished load of the same group, whose pictures this one promises too.
     internal PictureLoad(string group, PictureLoad? before = null) => (Group, _before) = (group, before);
 
-    public float Progress => _before == null ? _progress : MathF.Min(_progress, _before.Progress);
+    public float Progress => _dropped ? 1 : _before == null ? _progress : MathF.Min(_progress, _before.Progress);
     public bool KeepWaiting => Progress < 1;
 
     internal string Group { get; }
@@ -32,7 +32,11 @@ public sealed class PictureLoad : IWait
     internal void Arrived() => _progress = ++_arrived == _pages ? 1 : PaintingShare + (1 - PaintingShare) * _arrived / _pages;
 
     /// Nobody wants the pictures any more; who still waits for them goes on.
-    internal void Drop() => (_dropped, _progress) = (true, 1);
+    internal void Drop()
+    {
+        _dropped = true;
+        _before?.Drop();
+    }
 
     internal void Finish() => _progress = 1;
 }
