@@ -30,8 +30,8 @@ public class StartTests
     {
         using TestGame game = new();
         game.WaitFor("Welcome");
-        game.Host.Click("Enter");
-        Assert.True(Loader.IsLoading);
+        StageDirector.EnterTown();
+        Assert.True(game.Host.RunUntil(() => Loader.IsLoading));
         for (int i = 0; i < 40; i++) game.Host.Click(new Vector2(Screen.Width / 2f, 165));
         game.WaitFor("Game");
         Assert.Empty(game.Errors);

@@ -17,7 +17,27 @@ public sealed class StageDirector(Stage stage) : Component
     public static bool Stands(string scene) =>
         !Loader.IsLoading && Scenes.Active.Name == scene && !(CinematicEffect.IsAvailable && CinematicEffect.Instance.IsShowing);
 
-    public static void EnterTown() => Loader.LoadScene(new GameSceneRequest(RunningModel!));
+    /// <summary>Agrees, logs in and steps into the town, as a player would.</summary>
+    public static void EnterTown()
+    {
+        SceneObject owner = new("Guest");
+        Guest guest = owner.Add<Guest>();
+        owner.SetParent(Scenes.Always.Root);
+        guest.Run(EnterTownSteps());
+    }
+
+    static IEnumerator EnterTownSteps()
+    {
+        WelcomeView welcome = Scenes.FindFirst<WelcomeView>()!;
+        Scenes.FindObject("Agree")!.Need<Toggle>().IsOn = true;
+        SDKControl.SDKInit();
+        yield return Wait.Until(() => SDKControl.IsInit);
+        welcome.OnLoginClick();
+        yield return Wait.Until(() => Const.islogin);
+        welcome.OnPlayClick();
+    }
+
+    sealed class Guest : Component;
 
     /// <summary>Begins a game and the way to the stage.</summary>
     public static StageDirector Begin(Stage stage)

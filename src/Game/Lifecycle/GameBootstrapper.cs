@@ -15,6 +15,7 @@ public sealed class GameBootstrapper : Component
         _sessionRestarter = root.Add<SessionRestarter>();
         _autoSaver = root.Add<AutoSaver>();
         _gameQuitter = root.Add<GameQuitter>();
+        root.Add<BuDan>();
     }
 
     public static IEnumerator Build(SceneObject root)
@@ -31,7 +32,7 @@ public sealed class GameBootstrapper : Component
             Log.Error("Scene was not loaded using Scene Loader!");
             return;
         }
-        _model = model;
+        Const.model = _model = model;
         _scene.AudioManager.Initialize(model.Device.Settings);
         _scene.TimingView.Initialize(game.Timing);
         _scene.IslandsManagerView.Initialize(model);

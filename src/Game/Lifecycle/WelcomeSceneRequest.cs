@@ -25,6 +25,7 @@ public sealed class WelcomeSceneRequest : SceneRequest
 
     public override IEnumerator LoadDuringSceneSwitch()
     {
+        Const.isEnterGame = Const.islogin = false; // until the next log-in nothing may reach the server in this player's name
         HttpCall? serverTime = AntiCheatDateTime.HasServerAnswered ? null : Http.Head(MyGameServer.serverLogin, ServerTimeoutSeconds);
         CompletedProcesses = 1;
         yield return null;

@@ -25,8 +25,13 @@ public interface IChannelKit
 {
     void Initialise(IChannelListener listener);
 
-    /// <summary>Logs in with a registered account, or else with the one used last.</summary>
-    void LogIn(string? name = null, string? password = null);
+    /// <summary>The account used last; none on a new machine.</summary>
+    ChannelUser? LastAccount { get; }
+
+    /// <summary>Log in with the account used last, with the one that belongs to this machine, with a registered one.</summary>
+    void LogIn();
+    void LogInHere();
+    void LogIn(string name, string password);
 
     /// <summary>The game's server has taken the log-in: this account is the one to use next time.</summary>
     void KeepAccount();

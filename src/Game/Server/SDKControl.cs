@@ -8,7 +8,7 @@ namespace Lanting;
 /// </summary>
 public sealed class SDKControl : IChannelListener
 {
-    const string FirstLoginKey = "FirstLogin", WasAcceptedKey = "IsFirst";
+    const string FirstLoginKey = "FirstLogin";
     const float FirstDelay = 1, LongestDelay = 60;
     const float SecondsToFirstQuery = 3, SecondsToNextQuery = 2;
 
@@ -45,7 +45,7 @@ public sealed class SDKControl : IChannelListener
     /// <summary>Whoever accepted the agreement in an earlier run has the kit ready from the start.</summary>
     public static void Start()
     {
-        if (DeviceStore.GetInt(WasAcceptedKey) == 1) SDKInit();
+        if (Agreement.WasAccepted) SDKInit();
     }
 
     public static void SDKInit()
@@ -56,16 +56,25 @@ public sealed class SDKControl : IChannelListener
     }
 
     /// <summary>Before the kit is ready this only makes it ready: the next tap logs in.</summary>
-    /// <param name="name">A registered account; none for the one used last.</param>
-    public static void Login(Action afterLogin, string? name = null, string? password = null)
+    /// <param name="logIn">With which account; none for the one used last.</param>
+    public static void Login(Action afterLogin, Action<IChannelKit>? logIn = null)
     {
         _afterLogin = afterLogin;
-        if (IsInit) Kit.LogIn(name, password);
-        else SDKInit();
+        if (!IsInit) SDKInit();
+        else if (logIn != null) logIn(Kit);
+        else Kit.LogIn();
     }
 
-    public static void CreateUser(ServerEntity server, string roleName) => Kit.ReportRoleCreated(Role(server, roleName, level: 1));
-    public static void CenterGame(ServerEntity server, string roleName, int level) => Kit.ReportEntering(Role(server, roleName, level));
+    /// <summary>Tells the channel that the player enters, and before the first time that he exists.</summary>
+    public static void ReportRole(ServerEntity server, int level)
+    {
+        if (FirstLogin == 0)
+        {
+            Kit.ReportRoleCreated(Role(server, level: 1));
+            FirstLogin = 1;
+        }
+        Kit.ReportEntering(Role(server, level));
+    }
 
     /// <summary>The row of the payment window; none for what isn't sold there.</summary>
     public static Goods? RequireGood(string id) => Goods.All.FirstOrDefault(goods => goods.Id == id);
@@ -74,7 +83,7 @@ public sealed class SDKControl : IChannelListener
     {
         string name = Localization.CurrentCulture?.Identifier == "English" ? goods.English : goods.Chinese;
         Kit.Pay(new ChannelOrder(goods.Id, name, name, gameOrder, goods.Yuan, MyGameServer.serverUrl + "/Api/Notify/Index.html"),
-            Role(Const.selectServer!, UserInfo.niCheng, UserInfo.level));
+            Role(Const.selectServer!, UserInfo.level));
     }
 
     void IChannelListener.OnInitialised(string? error)
@@ -121,5 +130,5 @@ public sealed class SDKControl : IChannelListener
         if (ThirdManager.Reward == 0) ServerLink.Instance.AfterReal(secondsToNext, () => AskForGoods(SecondsToNextQuery));
     }
 
-    static ChannelRole Role(ServerEntity server, string name, int level) => new(server.server_id, server.server_name, name, UserInfo.userID, level);
+    static ChannelRole Role(ServerEntity server, int level) => new(server.server_id, server.server_name, UserInfo.niCheng, UserInfo.userID, level);
 }

@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text.Json;
-using Lanting.TownServer;
 
 namespace Lanting;
 
@@ -14,7 +13,12 @@ public sealed class StandInKit : IChannelKit
     const int RegisteredChannel = 1, MachineChannel = 2;
 
     IChannelListener _listener = null!;
+    Accounts? _accounts;
     ChannelUser? _asked;
+
+    sealed record Accounts(ChannelUser Here, ChannelUser Last);
+
+    public ChannelUser? LastAccount => (_accounts ??= Read())?.Last;
 
     public bool HasExitDialog => false;
 
@@ -24,17 +28,18 @@ public sealed class StandInKit : IChannelKit
         Later(() => listener.OnInitialised(error: null));
     }
 
-    public void LogIn(string? name = null, string? password = null)
-    {
-        _asked = name != null ? new ChannelUser(RegisteredChannel, name, name, password ?? "") : LastAccount() ?? NewAccount();
-        Later(() => _listener.OnLoggedIn(_asked));
-    }
+    public void LogIn() => LogIn(LastAccount ?? AccountHere());
+    public void LogInHere() => LogIn(AccountHere());
+    public void LogIn(string name, string password) => LogIn(new ChannelUser(RegisteredChannel, name, name, password));
 
+    /// <summary>Only the player may read the file: it holds his password.</summary>
     public void KeepAccount()
     {
         if (_asked == null) return;
-        Files.Replace(AccountFile, JsonSerializer.SerializeToUtf8Bytes(_asked));
-        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(Path.Combine(Files.DataFolder, AccountFile), UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        _accounts = new Accounts(_asked.Channel == MachineChannel ? _asked : AccountHere(), _asked);
+        string path = Path.Combine(Files.DataFolder, AccountFile);
+        Files.Replace(path, JsonSerializer.SerializeToUtf8Bytes(_accounts));
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
     }
 
     public void ReportRoleCreated(ChannelRole role) { }
@@ -63,24 +68,31 @@ public sealed class StandInKit : IChannelKit
         else _listener.OnPayFailed(order, MyGameServer.errorMsg);
     });
 
-    static ChannelUser? LastAccount()
+    void LogIn(ChannelUser user)
+    {
+        _asked = user;
+        Later(() => _listener.OnLoggedIn(user));
+    }
+
+    ChannelUser AccountHere()
+    {
+        if ((_accounts ??= Read()) is { } known) return known.Here;
+        string id = "machine" + RandomNumberGenerator.GetHexString(12, lowercase: true);
+        return new ChannelUser(MachineChannel, id, id, RandomNumberGenerator.GetHexString(32, lowercase: true));
+    }
+
+    static Accounts? Read()
     {
         string path = Path.Combine(Files.DataFolder, AccountFile);
         try
         {
-            return File.Exists(path) ? JsonSerializer.Deserialize<ChannelUser>(File.ReadAllBytes(path)) : null;
+            return File.Exists(path) ? JsonSerializer.Deserialize<Accounts>(File.ReadAllBytes(path)) : null;
         }
         catch (JsonException error)
         {
             Log.Exception(error, AccountFile);
             return null;
         }
-    }
-
-    static ChannelUser NewAccount()
-    {
-        string id = "machine" + RandomNumberGenerator.GetHexString(12, lowercase: true);
-        return new ChannelUser(MachineChannel, id, id, RandomNumberGenerator.GetHexString(32, lowercase: true));
     }
 
     static void Later(Action call) => MainThread.Post(call);

@@ -1,18 +1,158 @@
 namespace Lanting;
 
-/// <summary>The welcome screen: one button to enter until the log-in is built.</summary>
+/// <summary>
+/// The first screen: agree, log in, read the day's notice, step into the town. Everything that fails says so and can be
+/// tried again; the account shown is always the one that the server has accepted.
+/// </summary>
 public sealed class WelcomeView : Component
 {
-    Model _model = null!;
-    SceneLoader _sceneLoader = null!;
+    const string ScreenName = "welcome_scene";
+    const float SecondsOfPatience = 8;
+
+    readonly SceneObject _ready, _hudRoot;
+    readonly ServerPlate _server;
+    readonly Toggle _agree;
+    readonly Text _account;
+    readonly Tweener _readyTweener, _playTweener;
+    readonly AgreementDialog _agreement;
+    readonly NoticeControl _notices;
+    readonly GSLoginPopup _login;
+    TownEntrance _entrance = null!;
+    int _logins;
 
     public WelcomeView(SceneObject canvas)
     {
         _ = new TitleScenery(canvas);
-        GameText.Caption(Ui.IconButton(canvas, "Enter", Place.Bottom(280, 74, 128), "ui/button red", Enter), "enter_town", 32);
+        Over(canvas, "Slogan", Place.Center(700, 36, y: 4), "login.slogan", 24);
+        Over(canvas, "Moon", Place.Bottom(900, 26, 18), "login.moon", 16);
+
+        AgeNote age = Panel.Create(canvas, box => new AgeNote(box));
+        ServerPanel servers = Panel.Create(canvas, box => new ServerPanel(box, Choose));
+        _notices = Panel.Create(canvas, box => new NoticeControl(box));
+        GSRegisterPopup register = Panel.Create(canvas, box => new GSRegisterPopup(box, OnRegistered));
+        _login = Panel.Create(canvas, box => new GSLoginPopup(box, LogInAs, register.Show));
+        _agreement = Panel.Create(canvas, box => new AgreementDialog(box));
+
+        SceneObject corner = Ui.IconButton(canvas, "Age", Place.TopLeft(96, 108, 24, 24), "ui/card", age.Show).Owner;
+        Ui.Text(corner, "Years", Place.TopStrip(52, 14), "12+", 30).Typeface = Typeface.Title;
+        GameText.Create(corner, "Caption", Place.BottomStrip(34, 14, 8, 8), "login.age", 14, Palette.Ink);
+
+        Menu(canvas, "Notices", 0, "menu/notice", "login.notices", _notices.Show);
+        Menu(canvas, "Account", 1, "menu/account", "login.account", ShowLogin);
+        Menu(canvas, "Terms", 2, "menu/quests", "login.terms", ThirdManager.OpenYH);
+
+        _ready = Ui.Box(canvas, "Ready", Place.Center(700, 220, y: -200));
+        Big(_ready, "LogIn", "login.log_in", OnLoginClick);
+        SceneObject terms = Ui.Box(_ready, "Terms", Place.Center(700, 36, y: -66));
+        terms.Add(new Row { Spacing = 8, ChildAlign = Align.Center });
+        _agree = Ui.Toggle(terms, "Agree", Place.Center(36, 36), ticked => Agreement.IsTicked = ticked);
+        Over(terms, "AgreeCaption", Place.Center(0, 36), "login.read_terms", 17).Owner.Add(new FitToContent { Width = true });
+
+        _hudRoot = Ui.Box(canvas, "Main", Place.Center(700, 220, y: -200));
+        _server = new ServerPlate(_hudRoot, Place.Center(308, 52, y: 78), servers.Show);
+        Big(_hudRoot, "Play", "enter_town", OnPlayClick);
+        _account = Over(_hudRoot, "Name", Place.Center(500, 28, y: -62), "", 17);
+        _account.Rich = false;
+        _hudRoot.Active = false;
+
+        _readyTweener = Rise(_ready);
+        _playTweener = Rise(_hudRoot);
     }
 
-    public void Initialize(Model model, SceneLoader sceneLoader) => (_model, _sceneLoader) = (model, sceneLoader);
+    public void Initialize(Model model, SceneLoader sceneLoader)
+    {
+        _entrance = new TownEntrance(model, sceneLoader);
+        ScreenView.PushScreenView(ScreenName);
+        _agree.IsOn = Agreement.IsTicked;
+        _readyTweener.Play();
+        _agreement.ShowOnFirstRun();
+        SDKControl.Start();
+    }
 
-    void Enter() => _sceneLoader.LoadScene(new GameSceneRequest(_model));
+    public void OnLoginClick() => LogIn(null);
+
+    public void OnPlayClick() => _entrance.Enter();
+
+    protected override void OnDestroy() => ScreenView.PopScreenView(ScreenName);
+
+    void ShowLogin()
+    {
+        if (SDKControl.Kit.LastAccount is { Channel: 1 } last) _login.Fill(last.Name, last.Token);
+        _login.Show();
+    }
+
+    void OnRegistered(string name, string password)
+    {
+        _agree.IsOn = false;
+        _login.Fill(name, password);
+        _login.Show();
+        Const.ShowDescPanel("", "login.registered", null);
+    }
+
+    void LogInAs(string? name, string? password) => LogIn(kit =>
+    {
+        if (name == null) kit.LogInHere();
+        else kit.LogIn(name, password!);
+    });
+
+    void LogIn(Action<IChannelKit>? account)
+    {
+        if (!_agree.IsOn)
+        {
+            Const.ShowDescPanel("", "agreement.remind", null);
+            return;
+        }
+        int login = ++_logins;
+        SDKControl.Login(LoginBack, account);
+        ServerLink.Instance.AfterReal(SecondsOfPatience, () =>
+        {
+            if (this.Exists() && login == _logins && !Const.islogin) Const.ShowDescPanel("", "network.retry", null);
+        });
+    }
+
+    /// <summary>The server has accepted the account.</summary>
+    void LoginBack()
+    {
+        _logins++;
+        if ((MyGameServer.lastLogin ?? MyGameServer.serverList_all.Find(server => server.IsOpen)) is { } server) Choose(server);
+        _account.Value = SDKControl.Kit.LastAccount is { Channel: 1, Name: var name } ? name : Localization.Key("login.this_computer").Translate();
+        _ready.Active = false;
+        _hudRoot.Active = true;
+        _playTweener.StopIfPlaying();
+        _playTweener.Play();
+        if (MyGameServer.Notices.Count > 0) _notices.Show();
+    }
+
+    void Choose(ServerEntity server)
+    {
+        Const.selectServer = server;
+        MyGameServer.serverUrl = server.server_url;
+        _server.Show(server);
+    }
+
+    static void Big(SceneObject parent, string name, string caption, Action clicked)
+    {
+        SceneObject button = Ui.Button(parent, name, Place.Center(290, 82), "", clicked, "ui/button red").Owner;
+        Text text = GameText.Create(button, "Caption", Place.Fill(16, 4, 16, 10), caption, 36, Palette.PaperLight).TextField;
+        text.Typeface = Typeface.Title;
+        text.Owner.Add(new Outline { Color = new Color(110, 28, 24), Width = 2 });
+    }
+
+    static void Menu(SceneObject canvas, string name, int row, string picture, string caption, Action clicked)
+    {
+        SceneObject button = Ui.IconButton(canvas, name, Place.TopRight(72, 72, 20, 20 + row * 96), picture, clicked).Owner;
+        Over(button, "Caption", Place.Bottom(110, 24, -14), caption, 17);
+    }
+
+    /// <summary>Words over the scenery have a dark edge.</summary>
+    static Text Over(SceneObject parent, string name, in Place place, string caption, float size)
+    {
+        Text text = GameText.Create(parent, name, place, caption, size, Palette.PaperLight).TextField;
+        text.Owner.Add(new Outline { Color = Palette.Ink, Width = 2 });
+        return text;
+    }
+
+    static Tweener Rise(SceneObject group) => group.Add(new Tweener(
+        new AnchoredPositionYTweenerTrack(group.Rect) { From = group.Rect.AnchoredPosition3.Y - 40, To = group.Rect.AnchoredPosition3.Y, Duration = 0.4f, Curve = Curves.Pop },
+        new CanvasGroupAlphaTweenerTrack(group.Add(new CanvasGroup())) { To = 1, Duration = 0.3f }));
 }

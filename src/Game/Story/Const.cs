@@ -17,11 +17,7 @@ public static class Const
         showGrid = false;
         judge = 0;
         foreach (int[] counts in new[] { curHappyNums, curRKnums, curYGnums, curHouses, curJobs }) Array.Clear(counts);
-        DescPanelShown = null;
     });
-
-    /// <summary>The shared message panel is asked for: title, text, what to do when it closes.</summary>
-    public static event Action<string, string, Action?>? DescPanelShown;
 
     /// <summary>A friend's town is open: nothing of the own player changes.</summary>
     public static bool isVisting { get; set; }
@@ -65,7 +61,7 @@ public static class Const
     public static int judge { get; set; }
 
     /// <summary>A popup or a dialogue is open: random events wait.</summary>
-    public static bool suijishijian => SingletonBehaviour<PopupManagerView>.IsAvailable && PopupManagerView.Instance.IsShowingPopup;
+    public static bool suijishijian => Panel.IsAnyShown || SingletonBehaviour<PopupManagerView>.IsAvailable && PopupManagerView.Instance.IsShowingPopup;
 
     /// <summary>By island: happiness, population, employees, housing, jobs.</summary>
     public static int[] curHappyNums { get; } = new int[CountedIslands];
@@ -83,7 +79,8 @@ public static class Const
     public static int JudgeShouYiNum(int islandId) => CountsOf(islandId)?.shouYiNum ?? 0;
     public static int JudgeHuiShouNum(int islandId) => CountsOf(islandId)?.huiShouNum ?? 0;
 
-    public static void ShowDescPanel(string title, string body, Action? onClose) => DescPanelShown?.Invoke(title, body, onClose);
+    /// <summary>Title and body are looked up in the player's language, and else shown as they are.</summary>
+    public static void ShowDescPanel(string title, string body, Action? onClose) => MessagePanel.Instance.Show(title, body, onClose);
 
     static QuestControl? CountsOf(int islandId) => MyGameServer.allLandQuestNum.Find(island => island.landIndex == islandId + 1);
 }

@@ -8,7 +8,7 @@ namespace Lanting.TownServer;
 static class Accounts
 {
     const int RegisteredChannel = 1, MachineChannel = 2, OnlyServer = 1;
-    const int SaltBytes = 16, HashBytes = 32, HashRounds = 600_000;
+    const int SaltBytes = 16, HashBytes = 32;
     const int TokensKept = 20, LastReservedId = 10_000;
 
     public static void AddTo(Routes routes)
@@ -28,7 +28,7 @@ static class Accounts
         if (name.Length is < 3 or > 25 || name != name.Trim()) return call.Refuse("server.account_name");
         if (password.Length is < 5 or > 14) return call.Refuse("server.account_password");
         if (password != call.Fields.Text("pass2")) return call.Refuse("server.account_repeat");
-        byte[] hash = Hash(password);
+        byte[] hash = Hash(password, RegisteredChannel);
         return call.Database.Transaction(() =>
         {
             if (PlayerOf(call, RegisteredChannel, name) > 0) return call.Refuse("server.account_taken");
@@ -42,8 +42,8 @@ static class Accounts
         int channel = call.Fields.Number("channel_id", RegisteredChannel, MachineChannel);
         string name = call.Fields.Text("channel_user_id"), password = call.Fields.Text("token");
         byte[]? known = call.Database.Bytes($"SELECT password FROM accounts WHERE channel = {channel} AND name = {name}");
-        if (known == null ? channel == RegisteredChannel : !Matches(password, known)) return call.Refuse("server.wrong_password");
-        byte[]? hash = known == null ? Hash(password) : null;
+        if (known == null ? channel == RegisteredChannel : !Matches(password, channel, known)) return call.Refuse("server.wrong_password");
+        byte[]? hash = known == null ? Hash(password, channel) : null;
         return call.Database.Transaction(() =>
         {
             int player = PlayerOf(call, channel, name);
@@ -106,15 +106,16 @@ static class Accounts
         return player;
     }
 
-    static byte[] Hash(string password)
+    static byte[] Hash(string password, int channel)
     {
         byte[] salt = RandomNumberGenerator.GetBytes(SaltBytes);
-        return [.. salt, .. Hash(password, salt)];
+        return [.. salt, .. Hash(password, channel, salt)];
     }
 
-    static bool Matches(string password, byte[] known) =>
-        CryptographicOperations.FixedTimeEquals(Hash(password, known[..SaltBytes]), known.AsSpan(SaltBytes));
+    static bool Matches(string password, int channel, byte[] known) =>
+        CryptographicOperations.FixedTimeEquals(Hash(password, channel, known[..SaltBytes]), known.AsSpan(SaltBytes));
 
-    static byte[] Hash(string password, byte[] salt) =>
-        Rfc2898DeriveBytes.Pbkdf2(Encoding.UTF8.GetBytes(password), salt, HashRounds, HashAlgorithmName.SHA256, HashBytes);
+    /// <summary>Slow for what people think up. What a machine made is too long to be guessed and need not wait.</summary>
+    static byte[] Hash(string password, int channel, byte[] salt) =>
+        Rfc2898DeriveBytes.Pbkdf2(Encoding.UTF8.GetBytes(password), salt, channel == MachineChannel ? 1 : 600_000, HashAlgorithmName.SHA256, HashBytes);
 }

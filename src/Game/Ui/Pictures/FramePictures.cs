@@ -41,6 +41,7 @@ static class FramePictures
         Add("ui/pill", 48, 40, new Border(20, 18, 20, 20), a => Frames.Pill(a, new SKRect(3, 3, 45, 35), 15));              // dark lacquer for counters
         Add("ui/plate", 48, 48, new Border(18, 18, 18, 20), a => Frames.Pill(a, new SKRect(3, 3, 45, 43), 10));             // the same, squarer, for larger boards
         Add("ui/price", 32, 28, 13, a => a.Slab(0, 0, 32, 28, 13, SKColor.Parse("#5B2A20"), 0, 0));                         // money on a button
+        Add("ui/light", 20, 20, default, a => a.Ball(10, 10, 7, 7, SKColors.White, 2, 0));                                  // small lamp, takes any colour
         Add("ui/bar", 40, 20, new Border(12, 9, 12, 9), a => Frames.Groove(a, new SKRect(2, 2, 38, 18)));                   // groove; its filling lies 3 inside
         foreach (var (name, colour) in new[] { ("", Inks.Jade), (" gold", Inks.Gold), (" red", Inks.Lacquer), (" blue", SKColor.Parse("#53B6F2")) })
             Add("ui/bar fill" + name, 32, 14, new Border(8, 6, 8, 6), a => Frames.Filling(a, new SKRect(0, 0, 32, 14), colour));

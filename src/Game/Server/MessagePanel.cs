@@ -1,0 +1,46 @@
+namespace Lanting;
+
+/// <summary>
+/// The one message that any screen may show at any time. Its texts are looked up and otherwise shown as they are: they may
+/// come from the server or from other players, so nothing in them is formatting.
+/// </summary>
+public sealed class MessagePanel : Panel
+{
+    static MessagePanel? _instance;
+
+    readonly Text _body;
+    Action? _onClose;
+
+    MessagePanel(SceneObject box) : base(box, Place.Center(560, 330))
+    {
+        Frame.Title.TextField.Rich = false;
+        _body = Ui.Text(View, "Body", Place.Fill(48, 62, 48, 118), "", 21);
+        _body.Color = Palette.Ink;
+        _body.Rich = false;
+        Button(View, "Ok", Place.Bottom(200, 64, 46), "ok", OnCloseClicked);
+    }
+
+    public static MessagePanel Instance => _instance.Exists() ? _instance : _instance = Create(Canvas, box => new MessagePanel(box));
+
+    /// <summary>Lies over all scenes and outlives them.</summary>
+    internal static SceneObject Canvas => Scenes.Always.Root.Find("Messages") ?? Ui.Canvas(Scenes.Always.Root, "Messages", CanvasOrder.Guide);
+
+    /// <param name="title">An empty one keeps the board bare.</param>
+    public void Show(string title, string body, Action? onClose)
+    {
+        _onClose = onClose;
+        Frame.Title.LocalizedString = Localization.Literal(Look(title.Trim()));
+        _body.Value = Look(body);
+        Show();
+    }
+
+    protected override void OnCloseClicked()
+    {
+        base.OnCloseClicked();
+        Action? onClose = _onClose;
+        _onClose = null;
+        onClose?.Invoke();
+    }
+
+    static string Look(string text) => Localization.Key(text).Translate().Replace("{0}", "");
+}

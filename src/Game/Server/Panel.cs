@@ -1,0 +1,101 @@
+namespace Lanting;
+
+/// <summary>
+/// A framed sheet over the shaded screen. Unlike a popup it needs no running game, so it also serves the welcome screen and
+/// messages that may come at any moment. Escape closes the topmost one.
+/// </summary>
+public abstract class Panel : Component
+{
+    static readonly Color Shade = new(30, 16, 20, 140);
+    static readonly List<Panel> Shown = [];
+
+    static long _hiddenInFrame;
+
+    readonly Tweener _opening;
+
+    static Panel() => Statics.OnReset(() =>
+    {
+        Shown.Clear();
+        _hiddenInFrame = 0;
+    });
+
+    protected Panel(SceneObject box, in Place view, string title = "")
+    {
+        Ui.Image(box, "Shade", Place.Fill(-200, -200, -200, -200)).Color = Shade;
+        View = Ui.Box(box, "View", view);
+        Frame = new PopupFrame(View, OnCloseClicked);
+        Frame.Title.LocalizedString = Localization.Key(title);
+        _opening = View.Add(new Tweener(
+            new TransformScaleTweenerTrack(View.Transform) { From = Vector3.One * 0.86f, To = Vector3.One, Duration = 0.28f, Curve = Curves.Pop },
+            new CanvasGroupAlphaTweenerTrack(box.Add(new CanvasGroup())) { To = 1, Duration = 0.18f }) { DeltaTimeType = DeltaTimeType.Unscaled });
+    }
+
+    /// <summary>A panel is on the screen, or was when this frame began.</summary>
+    public static bool IsAnyShown => Shown.Count > 0 || _hiddenInFrame == Time.Frame;
+
+    protected SceneObject View { get; }
+    protected PopupFrame Frame { get; }
+
+    /// <summary>Lays a panel out, hidden, over all that the canvas holds so far.</summary>
+    public static T Create<T>(SceneObject canvas, Func<SceneObject, T> layout) where T : Panel
+    {
+        SceneObject box = Ui.Box(canvas, typeof(T).Name, Place.Fill());
+        T panel = box.Add(layout(box));
+        box.Active = false;
+        return panel;
+    }
+
+    public void Show()
+    {
+        if (Shown.Contains(this)) return;
+        Shown.Add(this);
+        AudioManager.Play(Clip.PopupOpen);
+        Owner.MoveToFront();
+        Owner.Active = true;
+        _opening.StopIfPlaying();
+        _opening.Play();
+        Opened();
+    }
+
+    public void Hide()
+    {
+        if (!Shown.Remove(this)) return;
+        _hiddenInFrame = Time.Frame;
+        Owner.Active = false;
+    }
+
+    /// <summary>The close button and Escape.</summary>
+    protected virtual void OnCloseClicked()
+    {
+        AudioManager.Play(Clip.PopupClose);
+        Hide();
+    }
+
+    /// <summary>Fills what may have changed since the last time.</summary>
+    protected virtual void Opened() { }
+
+    protected override void OnUpdate()
+    {
+        if (Shown[^1] == this && _hiddenInFrame != Time.Frame && Input.WasPressed(Keys.Escape)) OnCloseClicked();
+    }
+
+    protected override void OnDestroy() => Shown.Remove(this);
+
+    /// <summary>Long words in a sheet that scrolls.</summary>
+    protected static Text Scroll(SceneObject parent, string name, in Place place, float size = 18)
+    {
+        ScrollView list = Ui.List(parent, name, place);
+        Text text = Ui.Text(list.Content.Owner, "Text", Place.TopStrip(0), "", size, Align.TopLeft);
+        text.Color = Palette.Ink;
+        text.LineSpacing = 1.3f;
+        text.Owner.Add(new FitToContent { Height = true });
+        return text;
+    }
+
+    protected static Button Button(SceneObject parent, string name, in Place place, string caption, Action clicked, string picture = "ui/button")
+    {
+        Button button = Ui.Button(parent, name, place, "", clicked, picture);
+        GameText.Create(button.Owner, "Caption", Place.Fill(14, 4, 14, 10), caption, 22, picture == "ui/button paper" ? Palette.Ink : Palette.PaperLight).TextField.Fit = TextFit.Shrink;
+        return button;
+    }
+}

@@ -1,0 +1,66 @@
+namespace Lanting;
+
+/// <summary>The choice of a game server: recommended ones, those where the player has a town, all. Nothing is chosen before it is confirmed.</summary>
+public sealed class ServerPanel : Panel
+{
+    static readonly List<ServerEntity>[] Pages = [MyGameServer.serverList_tuiJian, MyGameServer.serverList_logined, MyGameServer.serverList_all];
+
+    readonly TabRow _tabs;
+    readonly SceneObject _rows;
+    readonly Button _confirm;
+    readonly Action<ServerEntity> _chosen;
+    ServerEntity? _choice;
+    int _page;
+
+    public ServerPanel(SceneObject box, Action<ServerEntity> chosen) : base(box, Place.Center(660, 480), "login.servers")
+    {
+        _chosen = chosen;
+        _tabs = new TabRow(View, Place.TopStrip(48, 58), 180, Turn, "login.servers_recommended", "login.servers_visited", "login.servers_all");
+        _rows = Ui.List(View, "Servers", Place.Fill(48, 116, 40, 112)).Content.Owner;
+        _confirm = Button(View, "Confirm", Place.Bottom(200, 64, 46), "ok", Confirm);
+    }
+
+    protected override void Opened()
+    {
+        _choice = Const.selectServer;
+        Turn(_page);
+    }
+
+    void Turn(int page)
+    {
+        _page = page;
+        _tabs.Show(page);
+        for (int i = _rows.ChildCount - 1; i >= 0; i--) _rows.Child(i).DestroyNow();
+        foreach (ServerEntity server in Pages[page]) AddRow(server);
+        _confirm.Owner.Active = Pages[page].Count > 0;
+    }
+
+    void AddRow(ServerEntity server)
+    {
+        SceneObject row = Ui.IconButton(_rows, server.server_name, Place.TopStrip(60), "ui/band", () => Choose(server)).Owner;
+        ServerPlate.Light(row, Place.Left(20, 20, 22)).Color = ServerPlate.ColorOf(server);
+        Text name = Ui.Text(row, "Name", Place.Fill(58, 0, 70, 0), server.server_name, 20, Align.Left);
+        name.Rich = false;
+        Image mark = Ui.Image(row, "Chosen", Place.Right(32, 32, 20), "icon/tick");
+        mark.TakesPointer = false;
+        mark.Owner.Active = server.server_id == _choice?.server_id;
+    }
+
+    void Choose(ServerEntity server)
+    {
+        AudioManager.Play(Clip.ButtonClick);
+        if (!server.IsOpen)
+        {
+            Const.ShowDescPanel("", "当前区服正在维护中，开启时间请关注公告信息", null);
+            return;
+        }
+        _choice = server;
+        Turn(_page);
+    }
+
+    void Confirm()
+    {
+        if (_choice != null) _chosen(_choice);
+        OnCloseClicked();
+    }
+}

@@ -1,0 +1,64 @@
+namespace Lanting;
+
+/// <summary>
+/// The way from the welcome screen into the own town: the server's profile, the saved town, a game built from both, and the
+/// town's scene. One try at a time; a try that fails or gets no answer says so and leaves the way free.
+/// </summary>
+public sealed class TownEntrance(Model model, SceneLoader sceneLoader)
+{
+    const float SecondsOfPatience = 8;
+
+    int _tries;
+
+    public bool IsBusy { get; private set; }
+
+    public void Enter()
+    {
+        if (IsBusy) return;
+        if (Const.selectServer is not { } server)
+        {
+            Fail("", "login.maintenance");
+            return;
+        }
+        IsBusy = true;
+        int thisTry = ++_tries;
+        ServerLink.Instance.AfterReal(SecondsOfPatience, () =>
+        {
+            if (IsCurrent()) Fail("", "network.retry");
+        });
+        MyGameServer.EnterGame(server.server_id, outcome =>
+        {
+            if (!IsCurrent()) return;
+            _tries++; // from here on every step answers by itself
+            if (outcome != 1) Fail("", MyGameServer.errorMsg);
+            else MyGameServer.CheckFriendFile(UserInfo.userID, town =>
+            {
+                if (town == 0) Fail("存档获取失败", "请检查网络连接或稍后再试。。。");
+                else Open(server);
+                if (town == 2) Agreement.WasAccepted = Agreement.IsTicked = true; // the settings began anew, but this player has agreed
+            });
+        });
+
+        bool IsCurrent() => IsBusy && thisTry == _tries;
+    }
+
+    /// <summary>The order binds: the game is built from the town that has just arrived, and only then gets the server's purse.</summary>
+    void Open(ServerEntity server)
+    {
+        Const.islogin = true;
+        StorageController.NewStorageController(-1);
+        GameState purse = model.StartGame().GameState;
+        DeviceStore.Set("lastServer", server.server_id);
+        purse.SetEarnCurrencies(UserInfo.moYuCount, UserInfo.yuanBaoCount, GameInfo.ZhuanPanBiNum, GameInfo.GoldKeyNum, GameInfo.SilverKeyNum, GameInfo.FishRodNum, UserInfo.JingYanZhi);
+        SDKControl.ReportRole(server, purse.Level);
+        sceneLoader.LoadScene(new GameSceneRequest(model));
+        Const.isEnterGame = true;
+        MyGameServer.UpFileToServer();
+    }
+
+    void Fail(string title, string reason)
+    {
+        IsBusy = false;
+        Const.ShowDescPanel(title, reason, null);
+    }
+}

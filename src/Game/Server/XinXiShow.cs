@@ -1,0 +1,35 @@
+namespace Lanting;
+
+/// <summary>The player's own card: portrait, name, number and ranks, and the way to another name.</summary>
+public sealed class XinXiShow : Panel
+{
+    readonly Image _portrait;
+    readonly Text _name;
+    readonly LocalizedText _id, _level, _xiulianlevel;
+
+    public XinXiShow(SceneObject box, ModifyName rename) : base(box, Place.Center(600, 340), "card.title")
+    {
+        _portrait = Ui.Image(View, "Portrait", Place.Left(150, 150, 56, 6));
+        SceneObject lines = Ui.Box(View, "Lines", Place.Fill(236, 70, 48, 64));
+        lines.Add(new Column { Spacing = 10, StretchItems = true, ChildAlign = Align.Left });
+        _name = Ui.Text(lines, "Name", Place.TopStrip(40), "", 28, Align.Left);
+        _name.Typeface = Typeface.Title;
+        _name.Rich = false;
+        _id = GameText.Create(lines, "Id", Place.TopStrip(28), 19, Palette.InkSoft, Align.Left);
+        _level = GameText.Create(lines, "Level", Place.TopStrip(28), 19, Palette.Ink, Align.Left);
+        _xiulianlevel = GameText.Create(lines, "Cultivation", Place.TopStrip(28), 19, Palette.Ink, Align.Left);
+        Button(View, "Rename", Place.TopRight(130, 50, 44, 70), "card.rename", rename.Show, "ui/button paper");
+        rename.Renamed += Opened;
+    }
+
+    protected override void Opened()
+    {
+        _portrait.Sprite = Pictures.Get($"avatar/{UserInfo.iconIndex}");
+        _name.Value = UserInfo.niCheng;
+        _id.LocalizedString = Line("card.id", UserInfo.userID);
+        _level.LocalizedString = Line("profile.card_level", UserInfo.level);
+        _xiulianlevel.LocalizedString = Line("profile.card_rank", UserInfo.Level_xl);
+    }
+
+    static ILocalizedString Line(string key, int number) => Localization.Format(Localization.Key(key), Localization.Literal(Profile.Text(number)));
+}

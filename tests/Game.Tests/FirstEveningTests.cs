@@ -1,0 +1,93 @@
+namespace Lanting;
+
+/// <summary>From the first start to the own town, by the buttons that a player presses.</summary>
+public class FirstEveningTests
+{
+    [Fact]
+    public void A_newcomer_agrees_logs_in_and_stands_in_his_town()
+    {
+        using TemporaryFolder folder = new();
+        using (TestGame game = new(folder.Path))
+        {
+            game.WaitFor("Welcome");
+            Press(game, "Accept", "LogIn");
+            Assert.Equal("请先看过乡约和隐私说明，打个勾，咱们就进镇。", Message());
+            Press(game, "Ok", "Agree", "LogIn", "Read", "Play");
+            game.WaitFor("Game");
+            game.Host.RunUntil(() => !CinematicEffect.Instance.IsShowing);
+
+            Assert.Equal((1500, 25), (game.Game.GameState.Balance.GetValue("Cash"), game.Game.GameState.Balance.GetValue("Gold")));
+            Press(game, "Player", "Rename");
+            Scenes.FindObject("WantName")!.Need<InputField>().Value = "沈小满";
+            Press(game, "Confirm");
+            Assert.Equal("昵称修改成功！", Message());
+            game.Game.GameState.EarnCurrencies(new Currency("Cash", 100), CurrenciesEarnedReason.Quest, null);
+            game.Host.RunFor(0.1f);
+        }
+        using (TestGame game = new(folder.Path))
+        {
+            game.WaitFor("Welcome");
+            Press(game, "LogIn", "Read", "Play");
+            game.WaitFor("Game");
+            Assert.Equal(("沈小满", 1600), (UserInfo.niCheng, game.Game.GameState.Balance.GetValue("Cash")));
+        }
+    }
+
+    [Fact]
+    public void Another_account_has_another_town_and_the_way_back_is_open()
+    {
+        using TestGame game = new();
+        game.EnterTown();
+        int first = UserInfo.userID;
+        game.Game.GameState.EarnCurrencies(new Currency("Cash", 100), CurrenciesEarnedReason.Quest, null);
+        game.Host.RunFor(2);
+
+        Loader.LoadScene(new WelcomeSceneRequest());
+        game.WaitFor("Welcome");
+        Press(game, "Account", "Register");
+        foreach ((string field, string value) in new[] { ("Username", "Xiaoman"), ("Password", "noodles"), ("PasswordAgain", "noodles") })
+            Scenes.FindObject("GSRegisterPopup")!.Find(field)!.Need<InputField>().Value = value;
+        Press(game, "GSRegisterPopup/View/Confirm", "Ok", "GSLoginPopup/View/Close", "Agree", "Account", "GSLoginPopup/View/Confirm", "Read", "Play");
+        game.WaitFor("Game");
+        Assert.NotEqual(first, UserInfo.userID);
+        Assert.Equal(1500, game.Game.GameState.Balance.GetValue("Cash"));
+
+        Loader.LoadScene(new WelcomeSceneRequest());
+        game.WaitFor("Welcome");
+        Press(game, "Account", "Here", "Read", "Play");
+        game.WaitFor("Game");
+        Assert.Equal((first, 1600), (UserInfo.userID, game.Game.GameState.Balance.GetValue("Cash")));
+    }
+
+    [Fact]
+    public void Without_the_server_the_play_button_says_so_and_works_again()
+    {
+        using TestGame game = new();
+        game.WaitFor("Welcome");
+        Press(game, "Accept", "Agree", "LogIn", "Read");
+        HttpMessageHandler line = Http.Handler;
+        Http.Handler = new DeadLine();
+        Press(game, "Play");
+        game.Host.RunFor(9);
+        Assert.Equal("您的网络不稳定，请稍后再试", Message());
+        Http.Handler = line;
+        Press(game, "Ok", "Play");
+        game.WaitFor("Game");
+    }
+
+    static string Message() => Scenes.FindObject("MessagePanel")!.Find("Body")!.Need<Text>().Value;
+
+    static void Press(TestGame game, params string[] buttons)
+    {
+        foreach (string button in buttons)
+        {
+            game.Host.Click(button);
+            game.Host.RunFor(0.7f);
+        }
+    }
+
+    sealed class DeadLine : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled) => throw new HttpRequestException("the line is dead");
+    }
+}
