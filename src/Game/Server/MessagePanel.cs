@@ -13,7 +13,6 @@ public sealed class MessagePanel : Panel
 
     MessagePanel(SceneObject box) : base(box, Place.Center(560, 330))
     {
-        Frame.Title.TextField.Rich = false;
         _body = Ui.Text(View, "Body", Place.Fill(48, 62, 48, 118), "", 21);
         _body.Color = Palette.Ink;
         _body.Rich = false;
@@ -29,7 +28,7 @@ public sealed class MessagePanel : Panel
     public void Show(string title, string body, Action? onClose)
     {
         _onClose = onClose;
-        Frame.Title.LocalizedString = Localization.Literal(Look(title.Trim()));
+        Frame.Title = Localization.Literal(Look(title.Trim()));
         _body.Value = Look(body);
         Show();
     }

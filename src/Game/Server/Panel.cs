@@ -24,7 +24,7 @@ public abstract class Panel : Component
         Ui.Image(box, "Shade", Place.Fill(-200, -200, -200, -200)).Color = Shade;
         View = Ui.Box(box, "View", view);
         Frame = new PopupFrame(View, OnCloseClicked);
-        Frame.Title.LocalizedString = Localization.Key(title);
+        Frame.Title = Localization.Key(title);
         _opening = View.Add(new Tweener(
             new TransformScaleTweenerTrack(View.Transform) { From = Vector3.One * 0.86f, To = Vector3.One, Duration = 0.28f, Curve = Curves.Pop },
             new CanvasGroupAlphaTweenerTrack(box.Add(new CanvasGroup())) { To = 1, Duration = 0.18f }) { DeltaTimeType = DeltaTimeType.Unscaled });
@@ -94,8 +94,9 @@ public abstract class Panel : Component
 
     protected static Button Button(SceneObject parent, string name, in Place place, string caption, Action clicked, string picture = "ui/button")
     {
-        Button button = Ui.Button(parent, name, place, "", clicked, picture);
-        GameText.Create(button.Owner, "Caption", Place.Fill(14, 4, 14, 10), caption, 22, picture == "ui/button paper" ? Palette.Ink : Palette.PaperLight).TextField.Fit = TextFit.Shrink;
+        Button button = Ui.IconButton(parent, name, place, picture, clicked);
+        if (picture == "ui/button paper") GameText.Create(button.Owner, "Caption", Place.Fill(16, 2, 16, 8), caption, 22, Palette.Ink).TextField.Fit = TextFit.Shrink;
+        else GameText.Caption(button, caption);
         return button;
     }
 }

@@ -23,7 +23,7 @@ public sealed class WelcomeView : Component
     public WelcomeView(SceneObject canvas)
     {
         _ = new TitleScenery(canvas);
-        Over(canvas, "Slogan", Place.Center(700, 36, y: 4), "login.slogan", 24);
+        Over(canvas, "Slogan", Place.Top(700, 36, 344), "login.slogan", 24).Typeface = Typeface.Title;
         Over(canvas, "Moon", Place.Bottom(900, 26, 18), "login.moon", 16);
 
         AgeNote age = Panel.Create(canvas, box => new AgeNote(box));
@@ -132,10 +132,8 @@ public sealed class WelcomeView : Component
 
     static void Big(SceneObject parent, string name, string caption, Action clicked)
     {
-        SceneObject button = Ui.Button(parent, name, Place.Center(290, 82), "", clicked, "ui/button red").Owner;
-        Text text = GameText.Create(button, "Caption", Place.Fill(16, 4, 16, 10), caption, 36, Palette.PaperLight).TextField;
-        text.Typeface = Typeface.Title;
-        text.Owner.Add(new Outline { Color = new Color(110, 28, 24), Width = 2 });
+        Button button = Ui.IconButton(parent, name, Place.Center(290, 82), "ui/button red", clicked);
+        GameText.Caption(button, caption, 36).TextField.Typeface = Typeface.Title;
     }
 
     static void Menu(SceneObject canvas, string name, int row, string picture, string caption, Action clicked)

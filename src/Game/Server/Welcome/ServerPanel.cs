@@ -3,19 +3,22 @@ namespace Lanting;
 /// <summary>The choice of a game server: recommended ones, those where the player has a town, all. Nothing is chosen before it is confirmed.</summary>
 public sealed class ServerPanel : Panel
 {
-    static readonly List<ServerEntity>[] Pages = [MyGameServer.serverList_tuiJian, MyGameServer.serverList_logined, MyGameServer.serverList_all];
+    static readonly (string Caption, List<ServerEntity> Servers)[] Pages =
+    [
+        ("login.servers_recommended", MyGameServer.serverList_tuiJian), ("login.servers_visited", MyGameServer.serverList_logined), ("login.servers_all", MyGameServer.serverList_all)
+    ];
 
-    readonly TabRow _tabs;
+    readonly TabView _tabs;
     readonly SceneObject _rows;
     readonly Button _confirm;
     readonly Action<ServerEntity> _chosen;
     ServerEntity? _choice;
-    int _page;
 
     public ServerPanel(SceneObject box, Action<ServerEntity> chosen) : base(box, Place.Center(660, 480), "login.servers")
     {
         _chosen = chosen;
-        _tabs = new TabRow(View, Place.TopStrip(48, 58), 180, Turn, "login.servers_recommended", "login.servers_visited", "login.servers_all");
+        _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 60, 48, 48), 170, [.. Pages.Select(page => Localization.Key(page.Caption))]);
+        _tabs.TabIndexChangedEvent += (_, _) => ShowServers();
         _rows = Ui.List(View, "Servers", Place.Fill(48, 116, 40, 112)).Content.Owner;
         _confirm = Button(View, "Confirm", Place.Bottom(200, 64, 46), "ok", Confirm);
     }
@@ -23,16 +26,16 @@ public sealed class ServerPanel : Panel
     protected override void Opened()
     {
         _choice = Const.selectServer;
-        Turn(_page);
+        if (_tabs.ActiveTabIndex == null) _tabs.SetActiveTab(0);
+        else ShowServers();
     }
 
-    void Turn(int page)
+    void ShowServers()
     {
-        _page = page;
-        _tabs.Show(page);
-        for (int i = _rows.ChildCount - 1; i >= 0; i--) _rows.Child(i).DestroyNow();
-        foreach (ServerEntity server in Pages[page]) AddRow(server);
-        _confirm.Owner.Active = Pages[page].Count > 0;
+        List<ServerEntity> servers = Pages[_tabs.ActiveTabIndex!.Value].Servers;
+        for (int i = _rows.ChildCount - 1; i >= 0; i--) _rows.Child(i).Destroy();
+        foreach (ServerEntity server in servers) AddRow(server);
+        _confirm.Owner.Active = servers.Count > 0;
     }
 
     void AddRow(ServerEntity server)
@@ -55,7 +58,7 @@ public sealed class ServerPanel : Panel
             return;
         }
         _choice = server;
-        Turn(_page);
+        ShowServers();
     }
 
     void Confirm()

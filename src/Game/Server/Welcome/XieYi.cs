@@ -7,12 +7,13 @@ public sealed class XieYi : Panel
 
     static XieYi? _instance;
 
-    readonly TabRow _tabs;
+    readonly TabView _tabs;
     readonly Text _text;
 
     XieYi(SceneObject box) : base(box, Place.Center(820, 560))
     {
-        _tabs = new TabRow(View, Place.TopStrip(48, 54), 220, page => Turn((Page)page), "login.pact", "login.privacy");
+        _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 56, 56, 56), 200, Localization.Key("login.pact"), Localization.Key("login.privacy"));
+        _tabs.TabIndexChangedEvent += (_, page) => Turn((Page)page);
         _text = Scroll(View, "Scroll", Place.Fill(56, 116, 46, 44));
     }
 
@@ -21,14 +22,14 @@ public sealed class XieYi : Panel
 
     public void Open(Page page) => MyGameServer.XieYiGet(_ =>
     {
-        Turn(page);
+        if (_tabs.ActiveTabIndex == (int)page) Turn(page);
+        else _tabs.SetActiveTab((int)page);
         Show();
     });
 
     void Turn(Page page)
     {
-        _tabs.Show((int)page);
-        Frame.Title.LocalizedString = Localization.Key(page == Page.Agreement ? "login.pact" : "login.privacy");
+        Frame.Title = Localization.Key(page == Page.Agreement ? "login.pact" : "login.privacy");
         _text.Value = page == Page.Agreement ? MyGameServer.yonghu : MyGameServer.yinsi;
     }
 }
