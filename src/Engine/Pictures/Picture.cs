@@ -1,3 +1,4 @@
+using System.Reflection;
 using SkiaSharp;
 
 namespace Lanting.Engine;
@@ -26,6 +27,9 @@ public sealed record Picture(string Name, float Width, float Height, Action<SKCa
 
     /// A texture of its own that repeats.
     public bool Tiles { get; init; }
+
+    /// The assembly that alone decides the look. What it painted is kept on disk until it changes, whatever else is built anew.
+    public Assembly? Painter { get; init; }
 
     internal Func<Painting>? Finish { get; }
 }

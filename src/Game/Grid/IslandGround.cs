@@ -52,9 +52,9 @@ public sealed class IslandGround
         {
             string name = $"{Group} {tile.Area.Left} {tile.Area.Top} {map.Fingerprint(tile.Area):x}";
             if (name == tile.Name) continue;
-            // Open sea is soft enough for a third of the pixels.
-            float density = map.HasLand(tile.Area) ? 1 : 0.35f;
-            Picture picture = new(name, Side, Side, () => Paint(painter, tile.Area, density)) { Pivot = new(0, 1), Group = Group, Joins = true };
+            // Open sea is soft enough for a quarter of the pixels.
+            float density = map.HasLand(tile.Area) ? 1 : 0.5f;
+            Picture picture = new(name, Side, Side, () => Paint(painter, tile.Area, density)) { Pivot = new(0, 1), Group = Group, Joins = true, Painter = TownPictures.Painters };
             if (tile.Name.Length == 0)
             {
                 // The island may be open a second time.

@@ -24,13 +24,13 @@ public static partial class TownPictures
             {
                 canvas.Translate(size / 2, size / 2);
                 paint(canvas);
-            }) { Group = Common });
+            }) { Group = Common, Painter = Painters });
         for (int i = 0; i < 3; i++)
         {
             int seed = i;
-            Pictures.Add(new Picture($"cloud {i}", 640, 320, canvas => Sky.CloudShade(canvas, 640, seed)) { Group = Common, Scale = 0.25f });
+            Pictures.Add(new Picture($"cloud {i}", 640, 320, canvas => Sky.CloudShade(canvas, 640, seed)) { Group = Common, Scale = 0.25f, Painter = Painters });
         }
         foreach (Daylight light in Enum.GetValues<Daylight>())
-            Pictures.Add(new Picture(light.ToString().ToLowerInvariant(), 1280, 720, () => new Painting(Sky.Light(light, 320, 180), new Vector2(160, 90), 0.25f)) { Group = Common });
+            Pictures.Add(new Picture(light.ToString().ToLowerInvariant(), 1280, 720, () => new Painting(Sky.Light(light, 320, 180), new Vector2(160, 90), 0.25f)) { Group = Common, Painter = Painters });
     }
 }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Lanting.Art;
 using SkiaSharp;
 
@@ -81,9 +82,12 @@ public static partial class TownPictures
         float side = cells * 50 + 45, height = cells * 50 + headroom + 30;
         return new Picture(name, side * 2 * enlarged, height * enlarged, () => Convert(mirrored ? paint().Mirrored() : paint(), Painted.Density / enlarged))
         {
-            Pivot = new(0.5f, 30 / height), Group = Common,
+            Pivot = new(0.5f, 30 / height), Group = Common, Painter = Painters,
         };
     }
+
+    /// <summary>What they painted lasts over changes of the game around them.</summary>
+    internal static Assembly Painters { get; } = typeof(TownPainter).Assembly;
 
     static Painting Convert(Painted p, float scale) => new(p.Body, new(p.Pivot.X, p.Pivot.Y), scale)
     {

@@ -31,8 +31,6 @@ static class Claims
     {
         for (int i = -1; i <= 1; i += 2) stage.Line(new SKColor(0x9A, 0x66, 0x3E).Lit(0.6f), 7, stage.At(x - 22, y + i * 10, 1), stage.At(x + 22, y + i * 10, 1));
         for (int i = 0; i < 8; i++) Block.Plain(stage, Palette.Plank.Vary(stage.Luck, 0.14f), x - 24 + i * 6, x - 18.6f + i * 6, y - 13, y + 13, 3, 5);
-        SKPoint foot = stage.At(x, y + 15);
-        stage.Canvas.DrawOval(foot.X, foot.Y - 3, 26, 4, stage.Fill(SKColors.White.Fade(0.25f)));
         stage.Canvas.Save();
         stage.Canvas.Translate(0, -5);
         load(stage, x, y);

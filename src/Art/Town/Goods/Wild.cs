@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Lanting.Art;
 
 /// <summary>What grows or lies about where nobody has built yet.</summary>
-static class Wild
+static partial class Wild
 {
     public static readonly Prop Reeds = new(18, 14, 14, (stage, x, y) =>
     {

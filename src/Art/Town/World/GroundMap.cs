@@ -46,7 +46,7 @@ public sealed class GroundMap
         return print;
     }
 
-    public bool HasLand(SKRect area) => Around(area, 2).Any(land => land is not (null or Land.Water));
+    public bool HasLand(SKRect area) => Around(area, 5).Any(land => land is not (null or Land.Water));
 
     /// <summary>The cells in an area and some way round it.</summary>
     IEnumerable<Land?> Around(SKRect area, int beyond)

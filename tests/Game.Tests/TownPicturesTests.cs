@@ -1,0 +1,36 @@
+using Lanting.Art;
+
+namespace Lanting;
+
+public sealed class TownPicturesTests : IDisposable
+{
+    readonly HeadlessHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    /// <summary>A look is a few words in a table; a wrong one would only show as a pink house.</summary>
+    [Fact]
+    public void Every_building_can_be_painted()
+    {
+        Assert.Equal(306, BuildingLook.All.Count);
+        foreach (BuildingLook look in BuildingLook.All)
+            foreach (bool mirrored in new[] { false, true })
+            {
+                Assert.True(TownPictures.Building(look.Key, 0, mirrored).Size.X > 100);
+                Assert.All(TownPictures.Moving(look.Key, 10, mirrored), frames => Assert.Equal(TownPainter.Phases, frames.Length));
+            }
+    }
+
+    /// <summary>Nobody buys the same house under two names.</summary>
+    [Fact]
+    public void No_two_kinds_on_the_same_land_share_a_look() =>
+        Assert.Empty(BuildingLook.All.GroupBy(look => (look.Look, look.Land, look.Size)).Where(same => same.Count() > 1).Select(same => string.Join(" = ", same.Select(look => look.Key))));
+
+    [Fact]
+    public void Every_tile_of_the_balance_has_a_picture()
+    {
+        foreach (string name in new[] { "Road", "Path", "River", "RoadOverPath", "RoadOverWater", "PathOverWater" })
+            for (int joins = 0; joins < 16; joins++) Assert.NotNull(TownPictures.Road(name, joins));
+        Assert.All(new Properties(new Dictionary<string, string>()).AllScenery, scenery => Assert.Contains(scenery.BaseKey, TownPainter.SceneryNames));
+    }
+}
