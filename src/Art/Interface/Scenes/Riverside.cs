@@ -83,7 +83,10 @@ public static class Riverside
     /// <summary>The game's name in brush letters, with its seal and a red stroke, in a box of 560 by 320.</summary>
     public static void Title(Brush brush)
     {
-        brush.Glow(270, 140, 270, C("#FFF7DA").Veil(.85f));
+        brush.Canvas.Save();
+        brush.Canvas.Scale(1, .56f);
+        brush.Glow(276, 262, 274, C("#FFF7DA").Veil(.85f));
+        brush.Canvas.Restore();
         Letter(brush, '澜', 170, 130, 196);
         Letter(brush, '汀', 362, 142, 180);
         brush.At(450, 176, .64f, 0, seal => Badges.Seal(seal, "水上人家"));
