@@ -1,44 +1,58 @@
 namespace Lanting;
 
 /// <summary>All pictures of one kind on one sheet, each with its name and drawn by the engine as the game draws it.</summary>
-public abstract class ContactSheetStage(string kind, float cell, float scale = 1) : Stage
+public abstract class ContactSheetStage(string kind, float largest = 130) : Stage
 {
+    const float Width = 1268, Height = 712, Caption = 12;
+
     public override string Scene => "Welcome";
-    public override float SecondsToSettle => 3;
+    public override float SecondsToSettle => 5;
 
     public override IEnumerator Show(Model model)
     {
         SceneObject canvas = Ui.Canvas(Scenes.Active.Root, "ContactSheet", CanvasOrder.Spinner);
         Ui.Image(canvas, "Paper", Place.Fill()).Color = new Color(222, 205, 172);
         string[] names = [.. Pictures.Names.Where(name => name.StartsWith(kind))];
-        int columns = (int)(1260 / cell);
+        float cell = CellFor(names.Length);
+        int columns = (int)(Width / cell);
         for (int i = 0; i < names.Length; i++)
         {
-            SceneObject box = Ui.Box(canvas, names[i], Place.TopLeft(cell - 4, cell + 8, 12 + i % columns * cell, 6 + i / columns * (cell + 12)));
-            Sprite sprite = Pictures.Get(names[i]);
-            Vector2 size = sprite.Size * Math.Min(scale, Math.Min((cell - 6) / sprite.Size.X, (cell - 6) / sprite.Size.Y));
+            SceneObject box = Ui.Box(canvas, names[i], Place.TopLeft(cell - 4, cell + Caption - 4, 8 + i % columns * cell, 4 + i / columns * (cell + Caption)));
+            Vector2 size = SizeIn(cell - 6, Pictures.Get(names[i]));
             Ui.Image(box, "Picture", Place.Top(size.X, size.Y, (cell - size.Y) / 2), names[i]);
-            Text text = Ui.Text(box, "Name", Place.BottomStrip(10), names[i][kind.Length..], 8);
-            text.Fit = TextFit.Shrink;
-            text.Color = Palette.Ink;
+            Text text = Ui.Text(box, "Name", Place.BottomStrip(Caption), names[i][kind.Length..], 8);
+            (text.Fit, text.Color) = (TextFit.Shrink, Palette.Ink);
         }
         yield return Pictures.Load(InterfacePictures.Group);
     }
+
+    /// <summary>The largest cell with which all fit on the sheet.</summary>
+    float CellFor(int count)
+    {
+        float cell = largest;
+        while (MathF.Ceiling(count / MathF.Floor(Width / cell)) * (cell + Caption) > Height) cell--;
+        return cell;
+    }
+
+    /// <summary>Frames are stretched, as in use.</summary>
+    static Vector2 SizeIn(float cell, Sprite sprite) =>
+        sprite.Border != default ? new Vector2(cell, sprite.Border.Top + sprite.Border.Bottom == 0 ? Math.Min(cell, sprite.Size.Y) : cell * 0.7f)
+            : sprite.Size * Math.Min(cell / sprite.Size.X, cell / sprite.Size.Y);
 }
 
-public sealed class FramePicturesStage() : ContactSheetStage("ui/", 88);
-public sealed class MenuPicturesStage() : ContactSheetStage("menu/", 76);
-public sealed class IconPicturesStage() : ContactSheetStage("icon/", 100, 2);
-public sealed class CurrencyPicturesStage() : ContactSheetStage("currency/", 104);
-public sealed class TilePicturesStage() : ContactSheetStage("tile/", 130, 2);
-public sealed class SignPicturesStage() : ContactSheetStage("sign/", 130, 2);
-public sealed class QuestPicturesStage() : ContactSheetStage("quest/", 130, 2);
-public sealed class SurfacePicturesStage() : ContactSheetStage("surface/", 150);
-public sealed class AvatarPicturesStage() : ContactSheetStage("avatar/", 130, 2);
-public sealed class PortraitPicturesStage() : ContactSheetStage("portrait/", 78);
-public sealed class MaterialPicturesStage() : ContactSheetStage("material/", 130);
-public sealed class EquipmentPicturesStage() : ContactSheetStage("equipment/", 108);
+public sealed class FramePicturesStage() : ContactSheetStage("ui/");
+public sealed class MenuPicturesStage() : ContactSheetStage("menu/");
+public sealed class IconPicturesStage() : ContactSheetStage("icon/");
+public sealed class CurrencyPicturesStage() : ContactSheetStage("currency/");
+public sealed class TilePicturesStage() : ContactSheetStage("tile/");
+public sealed class SignPicturesStage() : ContactSheetStage("sign/");
+public sealed class QuestPicturesStage() : ContactSheetStage("quest/");
+public sealed class SurfacePicturesStage() : ContactSheetStage("surface/");
+public sealed class AvatarPicturesStage() : ContactSheetStage("avatar/");
+public sealed class PortraitPicturesStage() : ContactSheetStage("portrait/");
+public sealed class MaterialPicturesStage() : ContactSheetStage("material/");
+public sealed class EquipmentPicturesStage() : ContactSheetStage("equipment/");
 public sealed class ScenePicturesStage() : ContactSheetStage("scene/", 250);
 public sealed class FortunePicturesStage() : ContactSheetStage("wheel/", 200);
-public sealed class FishingPicturesStage() : ContactSheetStage("fishing/", 160);
-public sealed class PackPicturesStage() : ContactSheetStage("pack/", 200);
+public sealed class FishingPicturesStage() : ContactSheetStage("fishing/");
+public sealed class PackPicturesStage() : ContactSheetStage("pack/");

@@ -50,6 +50,15 @@ public static class Faces
                 a.Dot(0, .2f, 4.8f, SKColors.White, 5.7f);
                 float r = mood == Mood.Scared ? 1.6f : 3.3f;
                 a.Dot(mood == Mood.Scared ? -.5f : 0, 0, r, Dark, r * 1.15f);
+                if (a.IsFine)
+                {
+                    a.Dot(0, -3.6f, 4.2f, Dark.Veil(.12f), 1.8f);
+                    if (mood == Mood.Surprised)
+                    {
+                        a.Dot(0, .6f, 2.7f, SKColor.Parse("#8A5236"), 3);
+                        a.Dot(0, 0, 1.5f, SKColor.Parse("#2A1512"), 1.8f);
+                    }
+                }
                 if (mood == Mood.Surprised) a.Dot(-1.1f, -1.5f, 1.2f, SKColors.White);
                 if (lashes) a.Line("M5 -4 L7.500 -6 M6 -1.500 L8.500 -2.500", Dark, 1.5f);
                 return;

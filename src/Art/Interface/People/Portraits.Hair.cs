@@ -27,22 +27,16 @@ public static partial class Portraits
         });
     }
 
-    /// <summary>Light on a round head: a band whose edges run out between the strands.</summary>
+    /// <summary>Light on a round head: a soft band, brightest in its middle.</summary>
     static void Shine(Brush a, SKColor hair, float from, float to)
     {
-        const int Teeth = 9;
-        var points = new SKPoint[Teeth * 4 + 2];
-        for (int i = 0; i <= Teeth * 2; i++)
+        for (int i = 0; i < 4; i++)
         {
-            float t = i / (Teeth * 2f), taper = MathF.Sin(t * MathF.PI), angle = (from + (to - from) * t) * MathF.PI / 180;
-            float tooth = i % 2 == 0 ? .45f : 1 + .4f * MathF.Sin(i * 2.1f);
-            points[i] = At(angle, 1 + .07f * taper * tooth);
-            points[^(i + 1)] = At(angle, 1 - .12f * taper * tooth);
+            using var b = new SKPathBuilder();
+            b.AddArc(new SKRect(29, 17.5f, 71, 59), from + i * 4, to - from - i * 8);
+            using SKPath arc = b.Detach();
+            a.Line(arc, hair.Bright(.6f).Veil(.2f), 6.4f - i * 1.6f);
         }
-        using var band = Brush.Poly(points);
-        a.Fill(band, hair.Bright(.5f).Veil(.55f));
-
-        static SKPoint At(float angle, float reach) => new(50 + 20.5f * reach * MathF.Cos(angle), 38 + 20 * reach * MathF.Sin(angle));
     }
 
     static void BackHair(Brush a, Person p)
@@ -129,6 +123,7 @@ public static partial class Portraits
                 break;
             case Headgear.RichCap:
                 a.Form("M29 32 L33 4 H67 L71 32 Z", c, 2.5f, 5);
+                if (a.IsFine) a.Line("M39 24 C37 18 43 16 44 20 C44 23 41 23 41 21 M61 24 C63 18 57 16 56 20 C56 23 59 23 59 21", p.Trim.Veil(.8f), 1.1f);
                 a.Form("M34 5 L50 14 L66 5 L64 -1 H36 Z", p.Trim, 2, 2);
                 a.Form("M23 31 C40 25 60 25 77 31 V40 C60 34 40 34 23 40 Z", p.Trim, 2.3f, 3);
                 a.Form("M43 19 L50 12 L57 19 L50 27 Z", C("#3DBE8B"), 2, 2.5f);
@@ -137,6 +132,7 @@ public static partial class Portraits
             case Headgear.SageCap:
                 a.Form("M27 34 L36 -4 H64 L73 34 Z", p.Trim, 2.5f, 5);
                 a.Form("M24 32 C40 27 60 27 76 32 V39 C60 34 40 34 24 39 Z", Inks.Gold, 2.2f, 2);
+                if (a.IsFine) a.Line("M32 25 L40 0 M68 25 L60 0 M33 28 C44 25.500 56 25.500 67 28", p.Trim.Bright(.45f).Veil(.7f), 1);
                 a.Ball(50, 15, 9, 9, Inks.PaperLight, 2, 0);
                 a.Fill("M50 6 C62 6 62 24 50 24 C45 24 45 15 50 15 C55 15 55 6 50 6 Z", Inks.Ink);
                 a.Dot(50, 10.5f, 1.6f, Inks.Ink);
@@ -150,7 +146,14 @@ public static partial class Portraits
                 break;
             case Headgear.Felt:
                 a.Form("M26 34 C28 14 36 2 56 0 C70 -2 76 6 70 12 C74 18 75 28 74 34 Z", c.Bright(.15f), 2.5f, 5);
+                if (a.IsFine)
+                {
+                    a.Line("M34 30 C35 18 42 8 54 4 M46 29 C47 18 52 9 62 5 M58 29 C60 20 64 12 70 9 M68 30 C70 24 71 19 71 15", c.Dim(.4f).Veil(.5f), 1.2f);
+                    a.Form("M56 14 l11 -3 l2 9 l-11 3 Z", c.Bright(.3f), 1.2f, 1);
+                    Stitches(a, "M57.500 15.500 l8 -2.200 l1.500 6.200 l-8 2.200 Z", Inks.GoldLight);
+                }
                 a.Form("M23 31 C40 26 60 26 77 31 V41 C60 35 40 35 23 41 Z", C("#C9B48C"), 2.3f, 3);
+                if (a.IsFine) for (int i = 0; i < 17; i++) a.Line($"M{25 + i * 3.1f} {32.5f - 3.2f * MathF.Sin(i / 16f * MathF.PI)} q1.4 3 -.4 6", C("#8E7750").Veil(.45f), .9f);
                 a.Form("M23 38 C18 46 19 56 24 60 C28 56 28 46 28 40 Z M77 38 C82 46 81 56 76 60 C72 56 72 46 72 40 Z", C("#C9B48C"), 2, 2);
                 break;
             case Headgear.Horns:

@@ -33,21 +33,21 @@ static class ButtonPictures
     public static void Register()
     {
         foreach (var (name, colour) in Colours)
-            FramePictures.AddLooks(name, 60, 60, new Border(20, 20, 20, 26), (a, look) => Buttons.Wide(a, new SKRect(4, 4, 56, 54), colour, look));
+            FramePictures.StretchLooks(name, new(20, 20, 20, 26), new(4, 4, 4, 6), (a, r, look) => Buttons.Wide(a, r, colour, look));
         foreach (var (name, icon, heart) in Menu)
-            FramePictures.AddLooks("menu/" + name, 72, 72, default, (a, look) => Buttons.Disc(a, 36, 35, 30, icon, look, heart));
-        FramePictures.AddLooks("ui/disc", 72, 72, default, (a, look) => Buttons.Disc(a, 36, 35, 30, null, look));                       // for an icon of its own
-        FramePictures.AddLooks("ui/close", 56, 56, default, (a, look) => Buttons.Disc(a, 28, 27, 22, Buttons.Cross, look, Inks.Lacquer));
-        FramePictures.AddLooks("ui/plus", 32, 32, default, (a, look) => a.Icon(Icons.Plus, look == Look.Pressed ? 2 : 1, 1, look == Look.Pressed ? 28 : 30, look == Look.Disabled));
+            FramePictures.AddLooks("menu/" + name, 72, 72, (a, look) => Buttons.Disc(a, 36, 35, 30, icon, look, heart));
+        FramePictures.AddLooks("ui/disc", 72, 72, (a, look) => Buttons.Disc(a, 36, 35, 30, null, look));                       // for an icon of its own
+        FramePictures.AddLooks("ui/close", 56, 56, (a, look) => Buttons.Disc(a, 28, 27, 22, Buttons.Cross, look, Inks.Lacquer));
+        FramePictures.AddLooks("ui/plus", 32, 32, (a, look) => a.Icon(Icons.Plus, look == Look.Pressed ? 2 : 1, 1, look == Look.Pressed ? 28 : 30, look == Look.Disabled));
 
-        FramePictures.AddLooks("ui/tab", 64, 48, new Border(20, 20, 20, 8), (a, look) => Buttons.Tab(a, new SKRect(3, 3, 61, 48), false, look));
-        InterfacePictures.Add("ui/tab chosen", 64, 48, a => Buttons.Tab(a, new SKRect(3, 3, 61, 48), true), new Border(20, 20, 20, 8));
+        FramePictures.StretchLooks("ui/tab", new(20, 20, 20, 8), new(3, 3, 3, 0), (a, r, look) => Buttons.Tab(a, r, false, look));
+        FramePictures.Stretch("ui/tab chosen", new(20, 20, 20, 8), new(3, 3, 3, 0), (a, r) => Buttons.Tab(a, r, true));
 
         InterfacePictures.Add("ui/switch on", 72, 36, a => Buttons.Switch(a, 3, 3, true));
         InterfacePictures.Add("ui/switch off", 72, 36, a => Buttons.Switch(a, 3, 3, false));
         InterfacePictures.Add("ui/check on", 36, 36, a => Buttons.Check(a, new SKRect(4, 6, 30, 32), true));
         InterfacePictures.Add("ui/check off", 36, 36, a => Buttons.Check(a, new SKRect(4, 6, 30, 32), false));
         InterfacePictures.AddIcon("ui/knob", 40, Icons.Ingot, InterfacePictures.Group);                                                 // handle of a slider
-        InterfacePictures.Add("ui/scroll", 10, 30, a => Frames.Filling(a, new SKRect(1, 1, 9, 29), Inks.WoodLight), new Border(0, 8, 0, 8));
+        FramePictures.Stretch("ui/scroll", 4, 0, (a, r) => a.Slab(r.Left + 1, r.Top + 1, r.Width - 2, r.Height - 2, 4, Inks.WoodLight, 1, 1));
     }
 }

@@ -13,69 +13,83 @@ static class FramePictures
         (" legend", Badges.Colour(Rarity.Legend)), (" limited", Badges.Colour(Rarity.Limited)),
     ];
 
+    static readonly (string Suffix, Look Look)[] Looks = [("", Look.Up), (" hovered", Look.Over), (" pressed", Look.Pressed), (" disabled", Look.Disabled)];
+
     public static void Register()
     {
         // Windows
-        Add("ui/panel", 176, 176, new Border(62, 60, 62, 70), a => Frames.Panel(a, new SKRect(8, 7, 168, 160)));            // wooden frame, paper inside: content begins 36 from the edge
-        Add("ui/title", 160, 72, new Border(44, 0, 44, 0), a => Frames.Title(a, new SKRect(11, 7, 149, 62)));               // board for gilded letters on a window's upper edge
-        Add("ui/dialogue", 120, 112, new Border(44, 42, 44, 48), a => Frames.Dialogue(a, new SKRect(11, 9, 109, 94)));      // sheet people talk on
-        Add("ui/notice", 96, 96, new Border(32, 30, 32, 34), a => Frames.Notice(a, new SKRect(6, 6, 90, 87), 0));           // small sheet over the town
-        Add("ui/notice head", 96, 112, new Border(32, 44, 32, 34), a => Frames.Notice(a, new SKRect(6, 6, 90, 103), 32));   // the same with a red head, 38 high, for a name
-        Add("ui/window", 60, 60, 20, a => Frames.Window(a, new SKRect(4, 4, 56, 56)));                                      // gilded rim over a scene; empty inside
-        Add("ui/bubble", 64, 60, new Border(24, 22, 24, 26), a => Frames.Bubble(a, new SKRect(4, 4, 60, 52)));              // speech bubble
-        Add("ui/bubble tail", 32, 36, default, Frames.Tail);                                                                // hangs 6 up into the bubble's lower edge
+        Stretch("ui/panel", new(62, 60, 62, 70), new(8, 7, 8, 16), Frames.Panel);                       // wooden frame, paper inside; see Pieces.Sheet
+        Add("ui/title", 92, 72, new(44, 0, 44, 0), a => Frames.Title(a, new(11, 7, 81, 62)));           // board for gilded letters on a window's upper edge
+        Stretch("ui/dialogue", new(44, 42, 44, 48), new(11, 9, 11, 18), Frames.Dialogue);               // sheet people talk on
+        Stretch("ui/notice", new(32, 30, 32, 34), new(6, 6, 6, 9), (a, r) => Frames.Notice(a, r, 0));   // small sheet over the town
+        Stretch("ui/notice head", new(32, 44, 32, 34), new(6, 6, 6, 9), (a, r) => Frames.Notice(a, r, 32));     // the same with a red head, 38 high, for a name
+        Stretch("ui/window", 20, 4, (a, r) => Frames.Window(a, r));                                     // gilded rim over a scene; empty inside
+        Stretch("ui/bubble", new(24, 22, 24, 26), new(4, 4, 4, 8), Frames.Bubble);                      // speech bubble
+        Add("ui/bubble tail", 32, 36, default, Frames.Tail);                                            // hangs 6 up into the bubble's lower edge
 
-        // On paper
-        foreach (var (edge, colour) in Edges)                                                                               // edges: gold jade red grey common rare epic legend limited
+        // On paper, with an edge in gold jade red grey common rare epic legend limited
+        foreach (var (edge, colour) in Edges)
         {
-            AddLooks("ui/card" + edge, 60, 60, new Border(20, 19, 20, 23), (a, look) => Frames.Card(a, new SKRect(5, 4, 55, 52), colour, look));
-            Add("ui/slot" + edge, 60, 60, 20, a => Frames.Slot(a, new SKRect(4, 4, 56, 56), colour));                       // hollow for one thing
+            StretchLooks("ui/card" + edge, new(20, 19, 20, 23), new(5, 4, 5, 8), (a, r, look) => Frames.Card(a, r, colour, look));
+            Stretch("ui/slot" + edge, 20, 4, (a, r) => Frames.Slot(a, r, colour));                      // hollow for one thing
         }
-        Add("ui/slot empty", 60, 60, 20, a => Frames.Slot(a, new SKRect(4, 4, 56, 56), Inks.PaperDeep, true));
-        Add("ui/band", 32, 32, 11, a => a.Slab(0, 0, 32, 32, 9, Inks.PaperDeep.Veil(.28f), 0, 0));                          // quiet ground for a row
+        Stretch("ui/slot empty", 20, 4, (a, r) => Frames.Slot(a, r, Inks.PaperDeep, true));
+        Stretch("ui/band", 11, 0, (a, r) => a.Slab(r.Left, r.Top, r.Width, r.Height, 9, Inks.PaperDeep.Veil(.28f), 0, 0));  // quiet ground for a row
+        Stretch("ui/field", 16, 3, Buttons.Field);                                                      // the player's own words
+        Add("ui/line", 12, 4, new(4, 0, 4, 0), a => a.Slab(0, .8f, 12, 2.4f, 1.2f, Inks.Gold, 0, 0));   // golden line that tabs stand on
         Add("ui/divider", 300, 12, default, a => Frames.Divider(a, 0, 6, 300));
-        Add("ui/line", 24, 4, new Border(4, 0, 4, 0), a => a.Slab(0, .8f, 24, 2.4f, 1.2f, Inks.Gold, 0, 0));                // golden line that tabs stand on
-        Add("ui/field", 60, 44, 16, a => Buttons.Field(a, new SKRect(3, 3, 57, 41)));                                       // the player's own words
 
         // Numbers and progress
-        Add("ui/pill", 48, 40, new Border(20, 18, 20, 20), a => Frames.Pill(a, new SKRect(3, 3, 45, 35), 15));              // dark lacquer for counters
-        Add("ui/plate", 48, 48, new Border(18, 18, 18, 20), a => Frames.Pill(a, new SKRect(3, 3, 45, 43), 10));             // the same, squarer, for larger boards
-        Add("ui/price", 32, 28, 13, a => a.Slab(0, 0, 32, 28, 13, SKColor.Parse("#5B2A20"), 0, 0));                         // money on a button
-        Add("ui/light", 20, 20, default, a => a.Ball(10, 10, 7, 7, SKColors.White, 2, 0));                                  // small lamp, takes any colour
-        Add("ui/bar", 40, 20, new Border(12, 9, 12, 9), a => Frames.Groove(a, new SKRect(2, 2, 38, 18)));                   // groove; its filling lies 3 inside
+        Stretch("ui/pill", new(20, 17, 20, 19), new(3, 3, 3, 5), (a, r) => Frames.Pill(a, r, 15));      // dark lacquer for counters
+        Stretch("ui/plate", new(18, 16, 18, 18), new(3, 3, 3, 5), (a, r) => Frames.Pill(a, r, 10));     // the same, squarer, for larger boards
+        Stretch("ui/price", 13, 0, (a, r) => a.Slab(r.Left, r.Top, r.Width, r.Height, 13, SKColor.Parse("#5B2A20"), 0, 0)); // money on a button
+        Stretch("ui/bar", new(12, 9, 12, 9), 2, Frames.Groove);                                         // groove; its filling lies 3 inside
         foreach (var (name, colour) in new[] { ("", Inks.Jade), (" gold", Inks.Gold), (" red", Inks.Lacquer), (" blue", SKColor.Parse("#53B6F2")) })
-            Add("ui/bar fill" + name, 32, 14, new Border(8, 6, 8, 6), a => Frames.Filling(a, new SKRect(0, 0, 32, 14), colour));
-        Add("ui/ring", 96, 96, default, a => Ring(a, SKColor.Parse("#5A2A20"), SKColor.Parse("#3A1815")));                  // for ImageKind.FillRadial
+            Stretch("ui/bar fill" + name, new(8, 6, 8, 6), 0, (a, r) => Frames.Filling(a, r, colour));
+        Add("ui/ring", 96, 96, default, a => Ring(a, SKColor.Parse("#5A2A20"), SKColor.Parse("#3A1815")));      // round progress, for ImageKind.FillRadial
         Add("ui/ring fill", 96, 96, default, a => Ring(a, SKColor.Parse("#7AD2FF"), SKColor.Parse("#2E7FC0")));
         Add("ui/ring fill jade", 96, 96, default, a => Ring(a, Inks.JadeLight, Inks.Jade));
 
         // Names and small signs
         foreach (var (name, colour) in new[] { ("", Inks.Lacquer), (" jade", Inks.Jade), (" gold", Inks.Gold.Dim(.22f)), (" grey", SKColor.Parse("#7D8C9C")), (" purple", Inks.Plum) })
-            Add("ui/ribbon" + name, 112, 46, new Border(40, 0, 40, 0), a => Frames.Ribbon(a, new SKRect(20, 3, 92, 35), colour));
-        for (Rarity rarity = Rarity.Common; rarity <= Rarity.Limited; rarity++)                                             // ui/tag common … limited: the word is live text in its upper 25
+            Add("ui/ribbon" + name, 84, 46, new(40, 0, 40, 0), a => Frames.Ribbon(a, new(20, 3, 64, 35), colour));
+        for (Rarity rarity = Rarity.Common; rarity <= Rarity.Limited; rarity++)                         // ui/tag common … limited: the word is live text in its upper 25
         {
             Rarity kind = rarity;
             Add("ui/tag " + kind.ToString().ToLowerInvariant(), 68, 38, default, a => a.At(7, 3, 1, 0, tag => Badges.Tag(tag, kind)));
         }
-        Add("ui/badge", 24, 24, default, a => Badges.Dot(a, new SKRect(3, 2, 21, 20)));                                     // something new
-        Add("ui/badge wide", 32, 25, new Border(12, 0, 12, 0), a => Badges.Dot(a, new SKRect(3, 2, 29, 21)));               // with its number
-        Add("ui/shield", 40, 36, default, Badges.Level);                                                                    // the player's level
+        Add("ui/badge", 24, 24, default, a => Badges.Dot(a, new(3, 2, 21, 20)));                        // something new
+        Add("ui/badge wide", 28, 25, new(12, 0, 12, 0), a => Badges.Dot(a, new(3, 2, 25, 21)));         // with its number
+        Add("ui/shield", 40, 36, default, Badges.Level);                                                // the player's level
+        Add("ui/light", 20, 20, default, a => a.Ball(10, 10, 7, 7, SKColors.White, 2, 0));              // small lamp, takes any colour
         Add("ui/tassel", 20, 52, default, a => a.At(10, 5, 1, 0, Badges.Tassel));
         Add("ui/seal", 64, 64, default, a => a.At(0, 0, .64f, 0, s => Badges.Seal(s, "澜汀")));
         Add("ui/seal done", 64, 64, default, a => a.At(0, 0, .64f, 0, s => Badges.Seal(s, "", t => t.Line("M-22 2 L-6 20 L24 -18", Inks.PaperLight, 11))));
 
         // Laid over others
-        Pictures.Add(new Picture("ui/fibres", 256, 256, canvas => Fibres.Tile(canvas, 256)) { Tiles = true, Group = InterfacePictures.Group });  // paper's grain, ImageKind.Tiled over panels, alpha 107
-        Add("ui/hills", 640, 150, default, a => Vista.Hills(a, new SKRect(0, 0, 640, 150)));                              // washed hills at the foot of a sheet
-        Add("ui/glow", 128, 128, default, a => a.Glow(64, 64, 64, SKColor.Parse("#FFF3C4")));                               // soft light behind what matters
+        Pictures.Add(new Picture("ui/fibres", 256, 256, canvas => Fibres.Tile(canvas, 256)) { Tiles = true, Group = InterfacePictures.Group });  // paper's grain, tiled
+        Add("ui/hills", 640, 150, default, a => Vista.Hills(a, new(0, 0, 640, 150)));                   // washed hills at the foot of a sheet
+        Add("ui/glow", 128, 128, default, a => a.Glow(64, 64, 64, SKColor.Parse("#FFF3C4")));           // soft light behind what matters
     }
 
     static void Add(string name, float width, float height, Border border, Motif paint) => InterfacePictures.Add(name, width, height, paint, border);
 
-    internal static void AddLooks(string name, float width, float height, Border border, Action<Brush, Look> paint)
+    /// <summary>Corners and little more: a middle that has to shrink would blur. The margins leave room for ink lines and shadows.</summary>
+    internal static void Stretch(string name, Border corners, Border margins, Action<Brush, SKRect> paint)
     {
-        foreach (var (suffix, look) in new[] { ("", Look.Up), (" hovered", Look.Over), (" pressed", Look.Pressed), (" disabled", Look.Disabled) })
-            InterfacePictures.Add(name + suffix, width, height, brush => paint(brush, look), border);
+        const float middle = 4;
+        float width = corners.Left + corners.Right + middle, height = corners.Top + corners.Bottom + middle;
+        Add(name, width, height, corners, a => paint(a, new(margins.Left, margins.Top, width - margins.Right, height - margins.Bottom)));
+    }
+
+    internal static void StretchLooks(string name, Border corners, Border margins, Action<Brush, SKRect, Look> paint)
+    {
+        foreach (var (suffix, look) in Looks) Stretch(name + suffix, corners, margins, (a, r) => paint(a, r, look));
+    }
+
+    internal static void AddLooks(string name, float width, float height, Action<Brush, Look> paint)
+    {
+        foreach (var (suffix, look) in Looks) Add(name + suffix, width, height, default, a => paint(a, look));
     }
 
     static void Ring(Brush brush, SKColor light, SKColor dark)
