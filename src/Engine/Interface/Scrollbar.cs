@@ -5,6 +5,8 @@ public enum BarDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom }
 /// <summary>A handle that shows which part of something is in view. A press beside it brings it there.</summary>
 public sealed class Scrollbar : Widget, IDragHandler
 {
+    const float ShortestHandle = 28;
+
     RectTransform? _handle;
     BarDirection _direction;
     float _size = 1, _value, _grip;
@@ -12,7 +14,7 @@ public sealed class Scrollbar : Widget, IDragHandler
     public RectTransform? Handle { get => _handle; set { _handle = value; Show(); } }
     public BarDirection Direction { get => _direction; set { _direction = value; Show(); } }
 
-    /// <summary>Length of the handle, 0 … 1.</summary>
+    /// <summary>Length of the handle, 0 … 1. It stays long enough to be taken.</summary>
     public float Size
     {
         get => _size;
@@ -45,8 +47,8 @@ public sealed class Scrollbar : Widget, IDragHandler
     {
         base.OnPointerDown(e);
         if (!IsUsable) return;
-        float along = Along(e), start = _value * (1 - _size);
-        _grip = along >= start && along <= start + _size ? along - start : _size / 2;
+        float along = Along(e), length = HandleLength, start = _value * (1 - length);
+        _grip = along >= start && along <= start + length ? along - start : length / 2;
         Follow(along);
     }
 
@@ -60,6 +62,16 @@ public sealed class Scrollbar : Widget, IDragHandler
     bool IsUpright => _direction is BarDirection.BottomToTop or BarDirection.TopToBottom;
     bool IsTurned => _direction is BarDirection.RightToLeft or BarDirection.TopToBottom;
 
+    float HandleLength
+    {
+        get
+        {
+            Vector2 size = OwnerOrNone?.Rect.Size ?? Vector2.Zero;
+            float track = IsUpright ? size.Y : size.X;
+            return track > 2 * ShortestHandle ? MathF.Max(_size, ShortestHandle / track) : _size;
+        }
+    }
+
     float Along(PointerEvent e)
     {
         RectF area = Rect.Area;
@@ -70,7 +82,7 @@ public sealed class Scrollbar : Widget, IDragHandler
 
     void Follow(float along)
     {
-        if (_size < 1) Value = (along - _grip) / (1 - _size);
+        if (_size < 1) Value = (along - _grip) / (1 - HandleLength);
     }
 
     void Show()
@@ -78,9 +90,9 @@ public sealed class Scrollbar : Widget, IDragHandler
         if (_handle == null) return;
         // Without anything to scroll there is nothing to hold.
         _handle.Owner.Active = _size < 1;
-        float start = (IsTurned ? 1 - _value : _value) * (1 - _size);
+        float length = HandleLength, start = (IsTurned ? 1 - _value : _value) * (1 - length);
         (_handle.AnchorMin, _handle.AnchorMax) = IsUpright
-            ? (new Vector2(0, start), new Vector2(1, start + _size))
-            : (new Vector2(start, 0), new Vector2(start + _size, 1));
+            ? (new Vector2(0, start), new Vector2(1, start + length))
+            : (new Vector2(start, 0), new Vector2(start + length, 1));
     }
 }
