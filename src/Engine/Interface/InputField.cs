@@ -238,6 +238,7 @@ public sealed class InputField : Widget, IPointerClickHandler
         _caretImage.Rect.AnchoredPosition = new Vector2(start + WidthTo(_caret) - 1, 0);
         _selection.Rect.AnchoredPosition = new Vector2(from, 0);
         _selection.Rect.SizeDelta = _selection.Rect.SizeDelta with { X = to - from };
+        if (IsFocused && Pictures.Device != null) Sdl.WriteAt(_caretImage.Rect.WorldArea);
     }
 
     float Start(float room) => (room - Width(_text.Value)) * ((int)_text.Align % 3) / 2;

@@ -5,6 +5,7 @@ public sealed class Toggle : Widget, IPointerClickHandler
 {
     const float MarkTime = 0.12f;
 
+    Drawable? _mark;
     bool _isOn;
     Routine? _showing;
 
@@ -18,8 +19,6 @@ public sealed class Toggle : Widget, IPointerClickHandler
             ShowMark(_isOn ? 1 : 0);
         }
     }
-
-    Drawable? _mark;
 
     /// <summary>Raises Changed when it differs.</summary>
     public bool IsOn

@@ -8,8 +8,9 @@ public enum WidgetState { Normal, Hovered, Pressed, Disabled }
 /// </summary>
 public abstract class Widget : Component, IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler
 {
-    const float PressTime = 0.05f, ReturnTime = 0.12f, LightTime = 0.08f;
+    const float PressTime = 0.05f, ReturnTime = 0.12f;
     const float DeepestPress = 0.05f, PressInUnits = 6;
+    const float Lit = 0.1f, LightPerSecond = 2.5f;
 
     static readonly List<Widget> Moving = [];
     static readonly string[] StateNames = ["", " hovered", " pressed", " disabled"];
@@ -71,7 +72,7 @@ public abstract class Widget : Component, IPointerDownHandler, IPointerUpHandler
         Sprite? painted = image?.Sprite is { } sprite && Pictures.Has(sprite.Name + StateNames[^1]) ? sprite : null;
         if (image != null) image.StateSprite = painted == null || state == WidgetState.Normal ? null : Pictures.Get(painted.Name + StateNames[(int)state]);
         _grey = state == WidgetState.Disabled && painted == null;
-        _lightGoal = painted != null ? 0 : state switch { WidgetState.Hovered => 0.1f, WidgetState.Pressed => -0.1f, _ => 0 };
+        _lightGoal = painted != null ? 0 : state switch { WidgetState.Hovered => Lit, WidgetState.Pressed => -Lit, _ => 0 };
         if (instant) _light = _lightGoal;
     }
 
@@ -158,7 +159,7 @@ public abstract class Widget : Component, IPointerDownHandler, IPointerUpHandler
             Guard.Call(this, static widget => ((Widget)widget).ShowState(((Widget)widget)._state, false));
         }
         MovePress(seconds);
-        float step = seconds / LightTime * 0.2f;
+        float step = seconds * LightPerSecond;
         _light = _light < _lightGoal ? MathF.Min(_lightGoal, _light + step) : MathF.Max(_lightGoal, _light - step);
         if (_press == null && _depth == 0 && _light == _lightGoal && _releasedIn != Time.Frame) Rest();
     }

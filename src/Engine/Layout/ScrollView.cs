@@ -11,7 +11,7 @@ public class ScrollView : Component, IBeginDragHandler, IDragHandler, IEndDragHa
     RectTransform? _viewport, _content;
     Scrollbar? _horizontalBar, _verticalBar;
     Vector2 _grabbed, _start, _last, _wheel;
-    bool _isDragging, _followsBar;
+    bool _isDragging, _showsBars;
 
     /// <summary>Its own rectangle unless set. Clips what it shows.</summary>
     public RectTransform Viewport
@@ -128,6 +128,18 @@ public class ScrollView : Component, IBeginDragHandler, IDragHandler, IEndDragHa
         Stop();
     }
 
+    /// A finger laid on a gliding list holds it.
+    bool IsTouched
+    {
+        get
+        {
+            IReadOnlyList<Touch> touches = Input.Touches;
+            for (int i = 0; i < touches.Count; i++)
+                if (touches[i].Phase == TouchPhase.Began && Viewport.WorldArea.Contains(touches[i].Position)) return true;
+            return false;
+        }
+    }
+
     ScrollView? Outer => Owner.Parent?.GetInParents<ScrollView>();
 
     /// A list inside a list moves only along its own way.
@@ -143,6 +155,7 @@ public class ScrollView : Component, IBeginDragHandler, IDragHandler, IEndDragHa
 
     void Glide(float seconds)
     {
+        if (Velocity != Vector2.Zero && IsTouched) Stop();
         if (_wheel != Vector2.Zero) Roll(seconds);
         Vector2 over = Edge == ScrollEdge.Free ? Vector2.Zero : Overshoot(Vector2.Zero);
         if (over == Vector2.Zero && Velocity == Vector2.Zero) return;
@@ -196,13 +209,17 @@ public class ScrollView : Component, IBeginDragHandler, IDragHandler, IEndDragHa
         return new Vector2(Horizontal && MathF.Abs(x) > Negligible ? x : 0, Vertical && MathF.Abs(y) > Negligible ? y : 0);
     }
 
-    /// Both in the units of the viewport.
+    /// Both in the units of the viewport. Whatever scale a popup opens with above them plays no part.
     (RectF View, RectF Content) Areas()
     {
-        RectTransform view = Viewport;
         RectF area = Content.Area;
-        Vector3 min = view.ToLocal(Content.ToWorld(new Vector3(area.Min, 0))), max = view.ToLocal(Content.ToWorld(new Vector3(area.Max, 0)));
-        return (view.Area, RectF.Around(new Vector2(min.X, min.Y), new Vector2(max.X, max.Y)));
+        Vector2 min = area.Min, max = area.Max;
+        for (Transform at = Content; at != Viewport && at.Owner.Parent is { } parent; at = parent.Transform)
+        {
+            Vector2 place = new(at.LocalPosition.X, at.LocalPosition.Y), scale = new(at.LocalScale.X, at.LocalScale.Y);
+            (min, max) = (place + min * scale, place + max * scale);
+        }
+        return (Viewport.Area, RectF.Around(min, max));
     }
 
     /// The farther, the harder: never more than half the view.
@@ -213,10 +230,10 @@ public class ScrollView : Component, IBeginDragHandler, IDragHandler, IEndDragHa
         if (_horizontalBar == null && _verticalBar == null) return;
         (RectF view, RectF content) = Areas();
         Vector2 place = NormalizedPosition;
-        _followsBar = true;
+        _showsBars = true;
         if (_horizontalBar != null) Show(_horizontalBar, view.Width, content.Width, content.X - view.X, place.X);
         if (_verticalBar != null) Show(_verticalBar, view.Height, content.Height, content.Max.Y - view.Max.Y, place.Y);
-        _followsBar = false;
+        _showsBars = false;
     }
 
     /// The handle shortens while the content is pulled beyond its end.
@@ -236,11 +253,11 @@ public class ScrollView : Component, IBeginDragHandler, IDragHandler, IEndDragHa
 
     void FollowHorizontalBar(float value)
     {
-        if (!_followsBar) NormalizedPosition = NormalizedPosition with { X = value };
+        if (!_showsBars) NormalizedPosition = NormalizedPosition with { X = value };
     }
 
     void FollowVerticalBar(float value)
     {
-        if (!_followsBar) NormalizedPosition = NormalizedPosition with { Y = value };
+        if (!_showsBars) NormalizedPosition = NormalizedPosition with { Y = value };
     }
 }
