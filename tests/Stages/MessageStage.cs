@@ -5,11 +5,9 @@ public sealed class MessageStage : Stage
 {
     public override IEnumerator Show(Model model)
     {
-        model.Game!.PopupManager.RequestPopup(new GenericPopupRequest("stage", enqueue: true)
-            .SetTexts(Localization.Key("confirmspend.sure"), Localization.Key("start_failed"), Localization.Key("settings_language"))
-            .SetGreenButton(Localization.Key("explore"), Localization.Key("buy"), null, Pictures.Get("icon/lock"))
-            .SetRedButton(Localization.Key("perhaps_later"))
-            .SetIcon(Pictures.Get("menu/settings"), Pictures.Get("icon/lock"), Pictures.Get("ui/slot")));
+        Game game = model.Game!;
+        BuildingProperties building = game.Properties.GetProperties<BuildingProperties>(game.Properties.GetBaseKeysWithType("commercial")[3])!;
+        game.PopupManager.RequestPopup(GenericPopupRequest.UnavailableSurfaceType(game.PopupManager, game.IslandsManager, building));
         yield break;
     }
 }

@@ -10,7 +10,8 @@ public sealed class GenericPopup : Popup
     readonly LocalizedText _subtitle, _body;
     readonly MessageButton _green, _red;
     readonly SceneObject _iconRoot;
-    readonly Image _iconBackground, _largeIcon, _smallIcon;
+    readonly BuildingImage _buildingImage;
+    readonly Image _smallIcon;
     Action? _greenButtonAction, _redButtonAction, _closeAction;
 
     const float Width = 600, LowestContent = 84, FrameHeight = 210, IconHeight = 180, SubtitleHeight = 44;
@@ -20,9 +21,8 @@ public sealed class GenericPopup : Popup
         _frame = new PopupFrame(View, OnCloseClicked);
         SceneObject content = Ui.Box(View, "Content", Place.Fill(52, 66, 52, 132));
         _iconRoot = Ui.Box(content, "Icon", Place.Left(200, IconHeight));
-        _iconBackground = Ui.Image(_iconRoot, "Background", Place.Center(180, 180));
-        _largeIcon = Ui.Image(_iconRoot, "Large", Place.Center(160, 160));
-        _smallIcon = Ui.Image(_iconRoot, "Small", Place.BottomRight(64, 64));
+        _buildingImage = Ui.Box(_iconRoot, "Building", Place.Center(IconHeight, IconHeight)).Add<BuildingImage>();
+        _smallIcon = Ui.Image(_iconRoot, "Small", Place.BottomRight(64, 64, -12, -14));
         _texts = Ui.Box(content, "Texts", Place.Fill());
         _subtitle = GameText.Create(_texts, "Subtitle", Place.TopStrip(36), 22, Palette.Lacquer);
         _body = GameText.Create(_texts, "Body", Place.Fill(), 22, Palette.Ink);
@@ -70,24 +70,16 @@ public sealed class GenericPopup : Popup
         _body.LocalizedString = message.Body;
         float subtitle = message.Subtitle == null ? 0 : SubtitleHeight, body = message.Body == null ? 0 : _body.TextField.PreferredSize.Y;
         _body.Owner.Rect.Set(Place.Fill(top: subtitle));
-        float content = MathF.Max(subtitle + body, message.IconSettings == null ? LowestContent : IconHeight);
+        float content = MathF.Max(subtitle + body, _iconRoot.Active ? IconHeight : LowestContent);
         View.Rect.Size = new Vector2(Width, FrameHeight + content);
     }
 
     void ShowIcons(IconSettings? icons)
     {
-        _iconRoot.Active = icons != null;
-        _texts.Rect.Set(Place.Fill(left: icons == null ? 0 : 220));
-        _subtitle.TextField.Align = _body.TextField.Align = icons == null ? Align.Center : Align.Left;
-        if (icons == null) return;
-        _iconBackground.Owner.Active = icons.Background != null;
-        _iconBackground.Sprite = icons.Background;
-        _largeIcon.Sprite = icons.LargeIcon;
-        _largeIcon.Rect.Size = IconSettings.Fit(icons.LargeIcon, icons.LargeSize);
-        _smallIcon.Owner.Active = icons.SmallIcon != null;
-        if (icons.SmallIcon is not { } small) return;
-        _smallIcon.Sprite = small;
-        _smallIcon.Rect.Size = IconSettings.Fit(small, icons.SmallSize);
+        bool shown = icons?.ApplyTo(_buildingImage, _smallIcon) == true;
+        _iconRoot.Active = shown;
+        _texts.Rect.Set(Place.Fill(left: shown ? 220 : 0));
+        _subtitle.TextField.Align = _body.TextField.Align = shown ? Align.Left : Align.Center;
     }
 
     /// <summary>The advisor complains once, with the message he belongs to.</summary>

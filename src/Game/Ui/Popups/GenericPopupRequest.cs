@@ -19,6 +19,21 @@ public class GenericPopupRequest(string analyticsScreenName, bool enqueue) : Pop
         .SetTexts(Localization.Key("error"), Localization.Key(key))
         .SetGreenOkButton();
 
+    /// <summary>No open island has the ground that a building wants: the map may show another.</summary>
+    public static GenericPopupRequest UnavailableSurfaceType(PopupManager popupManager, IslandsManager islandsManager, BuildingProperties building)
+    {
+        ILocalizedString surface = Localization.Key("surfacetype_" + building.SurfaceType.ToString().ToLowerInvariant());
+        return new GenericPopupRequest("unavailable_surface", false)
+            .SetTexts(building.LocalizedName, Localization.Format(Localization.Key("no_x_available_explore"), surface), Localization.Format(Localization.Key("has_to_be_built_on_x"), surface))
+            .SetGreenButton(Localization.Key("explore"), null, () =>
+            {
+                popupManager.CloseAllOpenPopups(true);
+                islandsManager.CloseCurrentIsland();
+            })
+            .SetRedButton(Localization.Key("perhaps_later"))
+            .SetIcon(building, Pictures.Get("sign/BalloonIcon"));
+    }
+
     public GenericPopupRequest SetTexts(ILocalizedString title, ILocalizedString? body, ILocalizedString? subtitle = null)
     {
         (Title, Body, Subtitle) = (title, body, subtitle);
@@ -48,7 +63,13 @@ public class GenericPopupRequest(string analyticsScreenName, bool enqueue) : Pop
 
     public GenericPopupRequest SetIcon(Sprite largeIcon, Sprite? smallIcon = null, Sprite? iconBackground = null)
     {
-        IconSettings = new IconSettings(largeIcon, smallIcon, iconBackground);
+        IconSettings = new IconSettings(null, largeIcon, smallIcon, iconBackground);
+        return this;
+    }
+
+    public GenericPopupRequest SetIcon(BuildingProperties building, Sprite? smallIcon = null)
+    {
+        IconSettings = new IconSettings(building, null, smallIcon);
         return this;
     }
 }
