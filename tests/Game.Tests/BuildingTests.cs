@@ -110,7 +110,7 @@ public sealed class BuildingTests
     [InlineData(12, 12, 12, 3, 20, 1400, 28)]
     public void What_the_player_wears_raises_the_profit(int hat, int clothes, int accessory, int rank, int fetter, int cash, int xp)
     {
-        Currencies raised = CollectBonus.Apply(new Currencies([Currency.CashCurrency(1000), Currency.XPCurrency(20)]), SurfaceType.Grass, (hat, clothes, accessory), rank, fetter);
+        Currencies raised = CollectBonus.Apply(new Currencies([Currency.CashCurrency(1000), Currency.XPCurrency(20)]), SurfaceType.Grass, new WornEquipment(hat, clothes, accessory), rank, fetter);
         Assert.Equal(new Currencies([Currency.CashCurrency(cash), Currency.XPCurrency(xp)]), raised);
     }
 

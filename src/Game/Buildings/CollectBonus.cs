@@ -27,21 +27,27 @@ public static class CollectBonus
         new(SurfaceType.Water, 10, 15, 12, (SurfaceType.Sand, 12), (SurfaceType.Water, 18))
     ];
 
-    /// <param name="worn">Set numbers of hat, clothes and accessory, −1 for none.</param>
+    /// <summary>What is worn as one number of percent, whatever the ground.</summary>
+    public static float Total(WornEquipment worn) =>
+        worn.IsWholeSet ? Of(worn.Hat)?.Full.Sum(bonus => bonus.Percent) ?? 0
+        : (Of(worn.Hat)?.Hat ?? 0) + (Of(worn.Clothes)?.Clothes ?? 0) + (Of(worn.Ornament)?.Accessory ?? 0);
+
     /// <param name="extra">Percent that the building's fetter adds.</param>
-    public static Currencies Apply(Currencies collected, SurfaceType surface, (int Hat, int Clothes, int Accessory) worn, int rank, int extra)
+    public static Currencies Apply(Currencies collected, SurfaceType surface, WornEquipment worn, int rank, int extra)
     {
-        if (collected.KeyCount < 2 || worn.Hat < 0 || worn.Clothes < 0 || worn.Accessory < 0) return collected;
+        if (collected.KeyCount < 2 || worn.Hat < 0 || worn.Clothes < 0 || worn.Ornament < 0) return collected;
         int common = extra + (rank >= FirstRankWithBonus ? 5 * rank + 5 : 0);
-        if (worn.Hat == worn.Clothes && worn.Hat == worn.Accessory)
+        if (worn.IsWholeSet)
         {
             if (worn.Hat >= Sets.Length) return collected;
             decimal percent = Sets[worn.Hat].FullSetOn(surface) + common;
             return Raise(collected, value => value + value / 100 * percent);
         }
-        float pieces = Piece(worn.Hat, surface, set => set.Hat) + Piece(worn.Clothes, surface, set => set.Clothes) + Piece(worn.Accessory, surface, set => set.Accessory);
+        float pieces = Piece(worn.Hat, surface, set => set.Hat) + Piece(worn.Clothes, surface, set => set.Clothes) + Piece(worn.Ornament, surface, set => set.Accessory);
         return Raise(collected, value => value + (int)((pieces + common) * (float)(value / 100)));
     }
+
+    static Set? Of(int set) => set >= 0 && set < Sets.Length ? Sets[set] : null;
 
     static float Piece(int set, SurfaceType surface, Func<Set, float> percent) =>
         set < Sets.Length && Sets[set].Surface == surface ? percent(Sets[set]) : 0;

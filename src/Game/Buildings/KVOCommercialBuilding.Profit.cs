@@ -38,7 +38,7 @@ public sealed partial class KVOCommercialBuilding
         (int? material, int? equipment) = RollDrops();
         Currencies collected = _profitCollectBehaviour!.Collect();
         if (collected.KeyCount > 1) GameInfo.SetYBShouYiNum((int)Const.curLandId, Const.JudgeShouYiNum((int)Const.curLandId) + 1);
-        Currencies earned = CollectBonus.Apply(collected, Properties.SurfaceType, WornEquipment(), UserInfo.Level_xl, ChanChuZengJia);
+        Currencies earned = CollectBonus.Apply(collected, Properties.SurfaceType, WornEquipment.Current, UserInfo.Level_xl, ChanChuZengJia);
         if (material != null) earned += new Currencies([new Currency("suiPian", 1)]);
         if (equipment != null) earned += new Currencies([new Currency("zhuangBei", 1)]);
 
@@ -64,8 +64,6 @@ public sealed partial class KVOCommercialBuilding
 
         int? Roll(int number, int bound) => number > 0 && Dice.Range(0, bound) <= chance ? number - 1 : null;
     }
-
-    static (int, int, int) WornEquipment() => (DeviceStore.GetInt("maozi", -1), DeviceStore.GetInt("yifu", -1), DeviceStore.GetInt("shipin", -1));
 
     void Bounce()
     {

@@ -4,7 +4,7 @@ namespace Lanting;
 public sealed record ChannelUser(int Channel, string Id, string Name, string Token);
 
 /// <summary>What the channel is asked to charge.</summary>
-public sealed record ChannelOrder(string GoodsId, string GoodsName, string Description, string GameOrder, double Amount, string NotifyAddress);
+public sealed record ChannelOrder(string GoodsId, string GoodsName, string GameOrder, int Yuan, string NotifyAddress);
 
 /// <summary>The player as the channel sees him.</summary>
 public sealed record ChannelRole(int ServerId, string ServerName, string RoleName, int RoleId, int RoleLevel);

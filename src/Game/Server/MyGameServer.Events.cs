@@ -33,8 +33,8 @@ public static partial class MyGameServer
         OnYes(reply => Game_order = reply.Data.Text("game_order")));
 
     /// <summary>Tells the server that the channel took the money.</summary>
-    public static void NotifyPayment(string address, string gameOrder, double amount, Action<int> answered) =>
-        Send(address, FormattableString.Invariant($"game_order={gameOrder}&amount={amount}"), reply => answered(YesOrNo(reply)));
+    public static void NotifyPayment(string address, string gameOrder, int yuan, Action<int> answered) =>
+        Send(address, $"game_order={gameOrder}&amount={yuan}", reply => answered(YesOrNo(reply)));
 
     public static void InquireOrder(Action<int> answered) => Ask("/Api/Order", $"{Payer}&channel_id={SDKControl.channelid}", answered,
         OnYes(reply => payOrders = [.. reply.Rows.Select(row => (row.Int("id"), row.Text("goods_id")))]));

@@ -81,9 +81,8 @@ public sealed class SDKControl : IChannelListener
 
     public static void Pay(Goods goods, string gameOrder)
     {
-        string name = Localization.CurrentCulture?.Identifier == "English" ? goods.English : goods.Chinese;
-        Kit.Pay(new ChannelOrder(goods.Id, name, name, gameOrder, goods.Yuan, MyGameServer.serverUrl + "/Api/Notify/Index.html"),
-            Role(Const.selectServer!, UserInfo.level));
+        string name = Localization.Key($"goods.{goods.Product}.name").Translate();
+        Kit.Pay(new ChannelOrder(goods.Id, name, gameOrder, goods.Yuan, MyGameServer.serverUrl + "/Api/Notify/Index.html"), Role(Const.selectServer!, UserInfo.level));
     }
 
     void IChannelListener.OnInitialised(string? error)

@@ -54,7 +54,7 @@ public sealed class StandInKit : IChannelKit
             return;
         }
         game.PopupManager.RequestPopup(new GenericPopupRequest("stand_in_payment", enqueue: false)
-            .SetTexts(Localization.Key("pay.title"), Localization.Format(Localization.Key("pay.body"), Localization.Literal(order.GoodsName), Localization.Literal($"￥{order.Amount}")))
+            .SetTexts(Localization.Key("pay.title"), Localization.Format(Localization.Key("pay.body"), Localization.Literal(order.GoodsName), Localization.Literal($"￥{order.Yuan}")))
             .SetGreenButton(Localization.Key("pay.yes"), null, () => Notify(order))
             .SetRedCancelButton(() => _listener.OnPayCancelled(order))
             .SetDismissable(true, () => _listener.OnPayCancelled(order)));
@@ -62,7 +62,7 @@ public sealed class StandInKit : IChannelKit
 
     public void Exit() => KVOApp.Quit();
 
-    void Notify(ChannelOrder order) => MyGameServer.NotifyPayment(order.NotifyAddress, order.GameOrder, order.Amount, outcome =>
+    void Notify(ChannelOrder order) => MyGameServer.NotifyPayment(order.NotifyAddress, order.GameOrder, order.Yuan, outcome =>
     {
         if (outcome == 1) _listener.OnPaid(order);
         else _listener.OnPayFailed(order, MyGameServer.errorMsg);

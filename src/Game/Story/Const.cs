@@ -70,6 +70,22 @@ public static class Const
     public static int[] curHouses { get; } = new int[CountedIslands];
     public static int[] curJobs { get; } = new int[CountedIslands];
 
+    /// <summary>Guides that the player has had: moving, warehouse, shops, facilities, looking round, furnace, practice, friends.</summary>
+    public static PlayerNumbers xinshouyindao { get; } = new("jznum_5", "cangku_1", "syjznum_5", "ssjznum_5", "jznum_14", "jznum_20", "xiulian", "haoyou");
+
+    /// <summary>Of the newest island: population, employees, happiness, buildings. The next one opens by them.</summary>
+    public static PlayerNumbers Islandstste { get; } = new("unlockPeople", "unlockEmploy", "unlockHappy", "unlockJZnum");
+
+    /// <summary>Materials and pieces of equipment in the bag.</summary>
+    public static int counts => Enumerable.Range(0, UserInfo.Materials.Count).Sum(UserInfo.GetXLSP) + Enumerable.Range(0, UserInfo.Pieces.Count).Sum(UserInfo.GetZBs);
+
+    /// <summary>The name of a cultivation rank, 1 to 9.</summary>
+    public static ILocalizedString XiuLian(int rank) => Localization.Key($"rank.{Math.Clamp(rank, 1, 9)}");
+
+    /// <summary>The bonus of the worn equipment in words, and as percent of the shops' income.</summary>
+    public static ILocalizedString ZhuangBei() => WornEquipment.Current is { IsAny: true } worn ? Localization.Format(Localization.Key("outfit.worn"), worn.Description) : Localization.EmptyLocalizedString;
+    public static float ZBShow() => CollectBonus.Total(WornEquipment.Current);
+
     // What the server counted on an island, 0 when it knows none.
     public static int JudgeQuest(int islandId) => CountsOf(islandId)?.questNum ?? 0;
     public static int JudgeDuiHuanNum(int islandId) => CountsOf(islandId)?.duiHuanNum ?? 0;
@@ -78,6 +94,7 @@ public static class Const
     public static int JudgeKuoJianNum(int islandId) => CountsOf(islandId)?.kuoJianNum ?? 0;
     public static int JudgeShouYiNum(int islandId) => CountsOf(islandId)?.shouYiNum ?? 0;
     public static int JudgeHuiShouNum(int islandId) => CountsOf(islandId)?.huiShouNum ?? 0;
+    public static int JudgeDiaoYuNum(int islandId) => CountsOf(islandId)?.diaoYuNum ?? 0;
 
     /// <summary>Title and body are looked up in the player's language, and else shown as they are.</summary>
     public static void ShowDescPanel(string title, string body, Action? onClose) => MessagePanel.Instance.Show(title, body, onClose);
