@@ -34,12 +34,32 @@ public sealed class Properties
         BuildingWarehouseProperties = new BuildingWarehouseProperties(_propsDict);
         CurrencyConversionsProperties = new CurrencyConversionsProperties(_propsDict, All<CurrencyConversionProperties>("currencyConversion"));
         GameStateProperties = new GameStateProperties(All<LevelProperties>("level"), All<StartBalanceProperties>("startBalance"));
+        AllCommercialBuildings = All<CommercialBuildingProperties>("commercial");
+        AllCommunityBuildings = All<CommunityBuildingProperties>("community");
+        AllDecorationBuildings = All<DecorationBuildingProperties>("decoration");
+        AllLandmarkBuildings = All<LandmarkBuildingProperties>("landmark");
+        AllResidentialBuildings = All<ResidentialBuildingProperties>("residential");
+        AllScenery = All<GridTileProperties>("scenery");
+        AllBuildingProperties = [.. AllCommercialBuildings, .. AllCommunityBuildings, .. AllDecorationBuildings, .. AllLandmarkBuildings, .. AllResidentialBuildings];
+        AllPoolBuildingProperties = [.. AllCommercialBuildings, .. AllCommunityBuildings, .. AllResidentialBuildings, .. AllLandmarkBuildings];
     }
 
     public GameStateProperties GameStateProperties { get; }
     public BuildingWarehouseProperties BuildingWarehouseProperties { get; }
     public CurrencyConversionsProperties CurrencyConversionsProperties { get; }
-    public List<GridTileProperties> AllScenery => All<GridTileProperties>("scenery");
+
+    public List<CommercialBuildingProperties> AllCommercialBuildings { get; }
+    public List<CommunityBuildingProperties> AllCommunityBuildings { get; }
+    public List<DecorationBuildingProperties> AllDecorationBuildings { get; }
+    public List<LandmarkBuildingProperties> AllLandmarkBuildings { get; }
+    public List<ResidentialBuildingProperties> AllResidentialBuildings { get; }
+    public List<GridTileProperties> AllScenery { get; }
+
+    /// <summary>All kinds, shops first and homes last.</summary>
+    public List<BuildingProperties> AllBuildingProperties { get; }
+
+    /// <summary>What can be drawn in the lottery: no decorations, landmarks last.</summary>
+    public List<BuildingProperties> AllPoolBuildingProperties { get; }
 
     public bool HasProperties(string baseKey) => _propsDict.HasBaseKey(baseKey);
 

@@ -41,6 +41,7 @@ sealed class SaveFile(string path)
             catch (Exception error)
             {
                 Log.Error($"Unable to save dictionary to {path}: {error}");
+                MainThread.Post(StorageController.TellFailure);
             }
         }
     }

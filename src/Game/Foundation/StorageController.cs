@@ -8,7 +8,7 @@ public static class StorageController
 {
     static Storage? _storage;
     static StorageDictionary? _game, _forever, _device, _purchase;
-    static bool _marked, _markedAtHome, _saving;
+    static bool _marked, _markedAtHome, _saving, _toldFailure;
     static ILocalizedString? _trouble;
 
     static StorageController() => Statics.OnReset(Forget);
@@ -71,6 +71,14 @@ public static class StorageController
         return trouble;
     }
 
+    /// <summary>Once a run, so that the player can make room before anything is lost.</summary>
+    internal static void TellFailure()
+    {
+        if (_toldFailure) return;
+        _toldFailure = true;
+        Const.ShowDescPanel("save.trouble", "save.failed", null);
+    }
+
     static void Open(int index)
     {
         _storage = new Storage(StoragePath, index);
@@ -120,7 +128,7 @@ public static class StorageController
         _storage?.WaitForFile();
         _storage = null;
         _game = _forever = _device = _purchase = null;
-        _marked = _markedAtHome = _saving = false;
+        _marked = _markedAtHome = _saving = _toldFailure = false;
         _trouble = null;
         SerializeEvent = SerializedEvent = null;
         SavedEvent = null;

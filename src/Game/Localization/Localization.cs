@@ -27,7 +27,6 @@ public static partial class Localization
         public string Identifier => identifier;
         public ILocalizedString NativeName { get; } = Literal(nativeName);
         public IReadOnlyList<string> Names { get; } = [locale];
-        public CultureInfo Info => CultureInfo.InvariantCulture;
         public string TranslationFileName => translationFileName;
     }
 
