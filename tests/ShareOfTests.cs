@@ -1,15 +1,16 @@
 using Xunit.Abstractions;
+using Xunit.Sdk;
 
 /// <summary>
 /// The game has statics, so a process runs one test at a time. ./test starts several processes and gives each its share
-/// of the test classes, "2/4" being the second of four.
+/// of every class, "2/4" being the second of four.
 /// </summary>
-public sealed class ShareOfTests : ITestCollectionOrderer
+public sealed class ShareOfTests : ITestCaseOrderer
 {
-    public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> collections)
-    {
-        ITestCollection[] all = [.. collections.OrderBy(collection => collection.DisplayName, StringComparer.Ordinal)];
-        if (Environment.GetEnvironmentVariable("LANTING_TESTS") is not { } share || share.Split('/') is not [var part, var parts]) return all;
-        return all.Where((_, i) => i % int.Parse(parts) == int.Parse(part) - 1);
-    }
+    static readonly string[] Share = (Environment.GetEnvironmentVariable("LANTING_TESTS") ?? "1/1").Split('/');
+
+    public IEnumerable<T> OrderTestCases<T>(IEnumerable<T> tests) where T : ITestCase => tests.Where(IsOurs);
+
+    /// The ids are hashes: the same in every process, and evenly spread.
+    static bool IsOurs<T>(T test) where T : ITestCase => Convert.ToInt32(test.UniqueID[..6], 16) % int.Parse(Share[1]) == int.Parse(Share[0]) - 1;
 }

@@ -56,6 +56,7 @@ public static class Http
     {
         HttpClient client = _client ??= new HttpClient(Handler, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LargestAnswer };
         HttpCall call = new();
+        int game = Statics.Game;
         Task task = Task.Run(async () =>
         {
             try
@@ -66,15 +67,21 @@ public static class Http
                 using HttpResponseMessage answer = await client.SendAsync(request, limit.Token);
                 byte[] bytes = await answer.Content.ReadAsByteArrayAsync(limit.Token);
                 (int status, DateTime? date, string reason) = ((int)answer.StatusCode, answer.Headers.Date?.UtcDateTime, answer.ReasonPhrase ?? "");
-                MainThread.Post(() => call.Finish(status, bytes, date, reason));
+                HandOver(() => call.Finish(status, bytes, date, reason));
             }
             catch (Exception error)
             {
-                MainThread.Post(() => call.Finish(0, [], null, error is OperationCanceledException ? "no answer in time" : error.Message));
+                HandOver(() => call.Finish(0, [], null, error is OperationCanceledException ? "no answer in time" : error.Message));
             }
         });
         lock (UnderWay) UnderWay.Add(task);
         task.ContinueWith(static done => { lock (UnderWay) UnderWay.Remove(done); }, TaskScheduler.Default);
         return call;
+
+        // an answer to an earlier game of this process has nobody to hear it
+        void HandOver(Action finish) => MainThread.Post(() =>
+        {
+            if (game == Statics.Game) finish();
+        });
     }
 }
