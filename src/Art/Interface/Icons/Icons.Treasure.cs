@@ -3,7 +3,7 @@ namespace Lanting.Art;
 /// <summary>Chests, balloons and the grounds behind precious things.</summary>
 public static partial class Icons
 {
-    /// <summary>The better the chest, the finer its fittings: iron bands, silver corners, golden clouds, jade and a crown.</summary>
+    /// <summary>The better the chest, the finer its fittings: iron bands, silver, golden clouds, pearl and a crown. Colours as in the town.</summary>
     public static Motif Chest(Rarity rarity, bool open = false) => a =>
     {
         var (wood, metal, gem) = rarity switch
@@ -11,7 +11,7 @@ public static partial class Icons
             Rarity.Common => (SKColor.Parse("#B0713F"), SKColor.Parse("#8C8580"), Inks.Lacquer),
             Rarity.Rare => (SKColor.Parse("#4F7FA6"), SKColor.Parse("#CFDBE4"), SKColor.Parse("#5FB4E8")),
             Rarity.Epic => (SKColor.Parse("#B4362F"), Inks.Gold, Inks.Jade),
-            _ => (SKColor.Parse("#5D4396"), SKColor.Parse("#FFE08A"), SKColor.Parse("#7DF0E0")),
+            _ => (SKColor.Parse("#1F8378"), SKColor.Parse("#F1ECDF"), SKColor.Parse("#F0668F")),
         };
         if (rarity >= Rarity.Epic) a.Glow(50, 50, 52, metal.Bright(.4f).Veil(.55f));
         if (open)
@@ -46,7 +46,7 @@ public static partial class Icons
             a.Dot(47.5f, 48, 2, SKColors.White.Veil(.9f));
         }
         if (rarity >= Rarity.Legend && !open)
-            a.Form("M32 16 L28 2 L40 9 L50 -2 L60 9 L72 2 L68 16 Q50 11 32 16 Z", metal, 2.8f, 4);
+            a.Form("M32 16 L28 2 L40 9 L50 -2 L60 9 L72 2 L68 16 Q50 11 32 16 Z", Inks.Gold, 2.8f, 4);
 
         void Band(string shape) => a.Form(shape, metal, 2.4f, 3);
     };

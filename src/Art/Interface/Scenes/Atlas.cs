@@ -5,7 +5,7 @@ public static class Atlas
 {
     static SKColor C(string hex) => SKColor.Parse(hex);
 
-    /// <summary>Island 0 … 7 around the brush's origin, about 620 wide: its own lands, its landmark and a few of its trades.</summary>
+    /// <summary>Island 0 … 7 around the brush's origin, about 800 by 400 with its shallows: its own lands, its landmark and a few of its trades.</summary>
     public static void Island(Brush brush, int number) => (number switch
     {
         0 => Isle(Land.Grass, Land.Beach).Put("pagoda", -10, -60).Put("teaHouse", -150, -30).Put("tavern", 130, -20).Put("noodles", 30, 70, 1).Put("house", -90, 60)
@@ -87,6 +87,7 @@ public static class Atlas
     /// <summary>The cream-white bank that closes over the view while an island comes, 512 by 288; drawn many times enlarged, so nothing in it is sharp.</summary>
     public static void Veil(Brush brush)
     {
+        brush.Canvas.SaveLayer();
         var random = new Random(12);
         for (int i = 0; i < 110; i++)
         {
@@ -95,5 +96,18 @@ public static class Atlas
             brush.Glow(x, y + r * .16f, r, C("#E4EBEC").Veil(edge * .34f));
             brush.Glow(x, y, r, C("#FFFBF0").Veil(edge * .62f));
         }
+        // Its own edge runs out too, so that it can open over a bright map.
+        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 12);
+        using var shape = new SKPaint { MaskFilter = soft };
+        using var cut = new SKPaint { BlendMode = SKBlendMode.DstIn };
+        brush.Canvas.SaveLayer(cut);
+        brush.Canvas.DrawOval(256, 150, 168, 72, shape);
+        for (int i = 0; i < 11; i++)
+        {
+            float angle = i * MathF.Tau / 11;
+            brush.Canvas.DrawCircle(256 + 158 * MathF.Cos(angle), 148 + 62 * MathF.Sin(angle), 44 + i * 5 % 14, shape);
+        }
+        brush.Canvas.Restore();
+        brush.Canvas.Restore();
     }
 }

@@ -19,7 +19,7 @@ static class ScenePictures
         for (int i = 0; i < 8; i++)
         {
             int island = i;
-            Add($"scene/Island0{i + 1}", 660, 400, a => a.At(330, 220, 1, 0, isle => Atlas.Island(isle, island)));
+            Add($"scene/Island0{i + 1}", 820, 480, a => a.At(410, 280, 1, 0, isle => Atlas.Island(isle, island)));
         }
         Pictures.Add(new Picture("scene/sea", 512, 512, canvas => Atlas.Sea(new Brush(canvas), 512)) { Tiles = true, Group = "scenes", Scale = 1 });
         for (int i = 0; i < 3; i++)
