@@ -1,6 +1,6 @@
 namespace Lanting.Art;
 
-/// <summary>The colours every part of the interface shares. Light always falls from the upper left.</summary>
+/// <summary>The colours every part of the interface shares, and how they turn lighter, darker and thinner.</summary>
 public static class Inks
 {
     public static readonly SKColor Ink = SKColor.Parse("#3A231B");
@@ -28,7 +28,6 @@ public static class Inks
     public static readonly SKColor Leaf = SKColor.Parse("#7DB34C");
     public static readonly SKColor Silver = SKColor.Parse("#C9D3DC");
     public static readonly SKColor Stone = SKColor.Parse("#9C9388");
-    public static readonly SKColor Night = SKColor.Parse("#2B1818");
 
     /// <summary>Mixes a colour towards another one; 0 keeps it, 1 replaces it.</summary>
     public static SKColor Mix(this SKColor a, SKColor b, float t) => new(
@@ -39,10 +38,4 @@ public static class Inks
     public static SKColor Bright(this SKColor c, float t) => c.Mix(new SKColor(255, 248, 222, c.Alpha), t);
     public static SKColor Dim(this SKColor c, float t) => c.Mix(new SKColor(66, 24, 40, c.Alpha), t);
     public static SKColor Veil(this SKColor c, float alpha) => c.WithAlpha((byte)(c.Alpha * alpha));
-
-    public static SKColor Grey(this SKColor c)
-    {
-        byte v = (byte)(c.Red * .3 + c.Green * .59 + c.Blue * .11);
-        return new SKColor(v, v, v, c.Alpha).Mix(new SKColor(170, 158, 142, c.Alpha), .35f);
-    }
 }

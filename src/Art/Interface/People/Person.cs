@@ -1,6 +1,6 @@
 namespace Lanting.Art;
 
-public enum Hair { Topknot, Ponytail, TwinBuns, Updo, Long, Grey, Bald, Messy, Bob, Hidden }
+public enum Hair { Topknot, Ponytail, TwinBuns, Updo, Long, Bald, Messy, Bob, Hidden }
 
 public enum Headgear { None, RoundCap, RichCap, SageCap, Constable, Felt, Horns, Hood, Flowers, Ribbon }
 
