@@ -93,7 +93,7 @@ public class TweenerTests
     }
 
     [Fact]
-    public void A_loop_and_a_bounce_never_end()
+    public void A_loop_and_a_bounce_never_end_and_leave_no_garbage()
     {
         using HeadlessHost host = new();
         SceneObject box = Box();
@@ -103,7 +103,9 @@ public class TweenerTests
             new TransformLocalPositionXTweenerTrack(box.Transform) { To = 1, Duration = 0.5f, Curve = bounce }, Move(Ui.Box(box, "Other", Place.Fill()), 1, duration: 2)) { Loop = true, PlayOnStart = true });
         host.Step(46);
         Assert.Equal(0.5f, box.Transform.LocalPosition.X, 1);
+        long before = GC.GetAllocatedBytesForCurrentThread();
         host.Step(600);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.True(tweener.IsPlaying);
     }
 

@@ -59,7 +59,7 @@ sealed class EngineSamplePopup : Component
     {
         for (float time = 0; time < 0.25f; time += Time.UnscaledDelta)
         {
-            Transform.LocalScale = Vector3.One * MathHelper.Lerp(0.86f, 1, Curves.Pop.Evaluate(time / 0.25f));
+            Transform.LocalScale = Vector3.One * MathHelper.Lerp(0.86f, 1, Curves.Pop.At(time / 0.25f));
             yield return null;
         }
         Transform.LocalScale = Vector3.One;

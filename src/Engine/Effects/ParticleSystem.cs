@@ -68,7 +68,7 @@ public sealed class ParticleSystem : Renderer
         {
             ref Particle particle = ref _particles[i];
             float part = particle.Age / particle.Life, size = particle.Size;
-            if (Look.SizeOverLife is { } curve) size *= curve.Evaluate(part * curve.Length());
+            if (Look.SizeOverLife is { } curve) size *= curve.At(part * curve.Length());
             (float sin, float cos) = MathF.SinCos(MathHelper.ToRadians(particle.Angle));
             Vector2 at = Look.InWorld ? particle.At : new Vector2(origin.X, origin.Y) + right * particle.At.X + up * particle.At.Y;
             Vector2 across = (right * cos + up * sin) * size, upwards = (up * cos - right * sin) * size;

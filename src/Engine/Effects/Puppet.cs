@@ -111,8 +111,8 @@ public sealed class Puppet : Renderer
         Finished?.Invoke(clip.Name);
     }
 
-    static Pose PoseAt(PuppetKeys? keys, float time) => keys == null ? Pose.Rest : new Pose(keys.Angle?.Evaluate(time) ?? 0,
-        new Vector2(keys.X?.Evaluate(time) ?? 0, keys.Y?.Evaluate(time) ?? 0), keys.Scale?.Evaluate(time) ?? 1);
+    static Pose PoseAt(PuppetKeys? keys, float time) => keys == null ? Pose.Rest : new Pose(keys.Angle?.At(time) ?? 0,
+        new Vector2(keys.X?.At(time) ?? 0, keys.Y?.At(time) ?? 0), keys.Scale?.At(time) ?? 1);
 
     /// Parents stand before their children in the rig or after them: both are drawn in the rig's order, but placed from the root on.
     void PlaceParts()

@@ -111,7 +111,7 @@ public sealed class Dropdown(Text caption) : Widget, IPointerClickHandler
         void Show(float part)
         {
             group.Alpha = part;
-            panel.Transform.LocalScale = new Vector3(1, 0.6f + 0.4f * Curves.Pop.Evaluate(part), 1);
+            panel.Transform.LocalScale = new Vector3(1, 0.6f + 0.4f * Curves.Pop.At(part), 1);
         }
     }
 }

@@ -53,7 +53,7 @@ public sealed class Toggle : Widget, IPointerClickHandler
         for (float time = 0; time < MarkTime; time += Time.UnscaledDelta)
         {
             float part = time / MarkTime;
-            ShowMark(_isOn ? Curves.Pop.Evaluate(part) : 1 - part);
+            ShowMark(_isOn ? Curves.Pop.At(part) : 1 - part);
             yield return null;
         }
         ShowMark(_isOn ? 1 : 0);

@@ -82,7 +82,7 @@ public abstract class CameraOperator : Component
         {
             double passed = (_timing!.AnimationTime - _startTime) / _duration;
             inProgress = passed < 1;
-            float progress = Curves.EaseInOut.Evaluate((float)Math.Clamp(passed, 0, 1));
+            float progress = Curves.EaseInOut.At((float)Math.Clamp(passed, 0, 1));
             if (Mode.HasFlag(CameraAnimation.Destination)) OnDestinationAnimation(progress, inProgress, _source, _destination);
             if (Mode.HasFlag(CameraAnimation.Zoom)) OnZoomAnimation(progress, inProgress, _zoomSource, _zoomDestination);
         }

@@ -47,7 +47,7 @@ public sealed class QELTLoader : Loader
         for (float t = 0; t < FadeDuration;)
         {
             t += Time.Delta;
-            _canvasGroup.Alpha = alpha(Curves.EaseInOut.Evaluate(t / FadeDuration));
+            _canvasGroup.Alpha = alpha(Curves.EaseInOut.At(t / FadeDuration));
             yield return null;
         }
     }

@@ -73,7 +73,7 @@ public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>
     void SetAt(float time, float openScale)
     {
         float closed = time / FadeDurationInSeconds;
-        Set(Curves.EaseInOut.Evaluate(closed), MathHelper.Lerp(openScale, LoadScale, Math.Clamp(closed, 0, 1)));
+        Set(Curves.EaseInOut.At(closed), MathHelper.Lerp(openScale, LoadScale, Math.Clamp(closed, 0, 1)));
     }
 
     void Set(float alpha, float scale)

@@ -35,7 +35,7 @@ public sealed class FocusRewardsScrollRect(SceneObject box, float itemWidth, flo
         float margin = MathF.Max(0, (Viewport.Size.X - itemWidth) / 2);
         Line.Margins = new Border(margin, 0, margin, 0);
         base.OnLateUpdate();
-        for (int i = 0; i < Items.Count; i++) Items[i].SetScale(ItemScale.Evaluate(DistanceOf(i) / (itemWidth + Line.Spacing)));
+        for (int i = 0; i < Items.Count; i++) Items[i].SetScale(ItemScale.At(DistanceOf(i) / (itemWidth + Line.Spacing)));
     }
 
     protected override void FinishAnimation()

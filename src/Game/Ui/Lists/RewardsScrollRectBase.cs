@@ -86,9 +86,9 @@ public abstract class RewardsScrollRectBase : ScrollView
         float start = Content.AnchoredPosition.X, length = curve.Length();
         for (float time = 0; time < length; time += Time.Delta * length / SnapDuration)
         {
-            MoveTo(MathHelper.Lerp(start, position, curve.Evaluate(time)));
+            MoveTo(MathHelper.Lerp(start, position, curve.At(time)));
             yield return null;
         }
-        MoveTo(MathHelper.Lerp(start, position, curve.Evaluate(length)));
+        MoveTo(MathHelper.Lerp(start, position, curve.At(length)));
     }
 }

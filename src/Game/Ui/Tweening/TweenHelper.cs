@@ -20,7 +20,7 @@ public abstract class TweenHelper : Component
         get
         {
             if (MathF.Abs(_finishTime) < 1e-6f) return _goalValue;
-            float part = Curve.Evaluate(CurrentTime / _finishTime);
+            float part = Curve.At(CurrentTime / _finishTime);
             if (!float.IsNaN(part)) return _startValue + (decimal)part * (_goalValue - _startValue);
             Log.Error($"TweenHelper CurveResult is NaN after evaluating {CurrentTime} / {_finishTime}");
             return _goalValue;

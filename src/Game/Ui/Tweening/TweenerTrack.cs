@@ -17,7 +17,7 @@ public abstract class TweenerTrack<TComponent, TValue, TTarget>(TComponent compo
     protected override void ResetComponentValue()
     {
         if (DynamicFrom) ResetDynamicFromValue();
-        else UpdateComponentValue(Curve.Evaluate(0));
+        else UpdateComponentValue(Curve.At(0));
     }
 }
 

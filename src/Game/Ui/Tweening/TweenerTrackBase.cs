@@ -31,7 +31,7 @@ public abstract class TweenerTrackBase
         if (time < Delay) return;
         if (!_initialized) ResetComponentValue();
         _initialized = true;
-        UpdateComponentValue(Curve.Evaluate(ShareOf(time - Delay)));
+        UpdateComponentValue(Curve.At(ShareOf(time - Delay)));
     }
 
     protected static bool IsAtEnd(float share) => MathF.Abs(share - 1) < 1e-6f;
