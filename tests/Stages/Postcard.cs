@@ -71,19 +71,7 @@ sealed class Postcard(SceneObject owner, Land?[,] land, int seed)
             part.SortingOrder = order + 1;
             part.Owner.Add(new AnimatedSprite(part, frames) { FPS = 8 });
         }
-        house.Owner.Add(new Chimney(house));
-    }
-
-    sealed class Chimney(SpriteRenderer house) : Component
-    {
-        protected override void OnUpdate()
-        {
-            if (house.Sprite?.Mark is not { } mark) return;
-            SceneObject smoke = new("Smoke", mark);
-            smoke.Add(new ParticleSystem(TownPictures.ChimneySmoke) { PlayOnStart = true, SortingLayer = SortingLayer.Effects });
-            smoke.SetParent(Owner);
-            Destroy();
-        }
+        if (TownPictures.Chimney(key, level, mirrored) is { } chimney) house.Owner.Add(new ChimneySmoke(house) { Place = chimney });
     }
 
     /// <summary>Sets one kind after the other wherever it can look at a street.</summary>

@@ -9,12 +9,14 @@ public static class TownPainter
     public static Painted Building(Recipe recipe)
     {
         Site site = Layout(recipe);
-        Painted picture = Easel.Paint(recipe.Size, Headroom(recipe.Size), recipe.Seed, recipe.Turned,
+        return Easel.Paint(recipe.Size, Headroom(recipe.Size), recipe.Seed, recipe.Turned,
             stage => Raised(stage, site, site.Plot.Paint),
             site.Plot.PaintShadows,
             site.Floor is null ? null : stage => Ground(stage, site, site.Floor.Value));
-        return site.Plot.Vent is { } vent ? picture with { Smoke = Stage.Project(vent, site.Size, recipe.Turned) } : picture;
     }
+
+    /// <summary>Where smoke rises, in units from the lower corner of the plot.</summary>
+    public static SKPoint? Chimney(Recipe recipe) => Layout(recipe) is { Plot.Vent: { } vent } site ? Stage.Project(vent, site.Size, recipe.Turned) : null;
 
     /// <summary>How many things move on a building: banners, wheels, sails.</summary>
     public static int CountMoving(Recipe recipe) => Layout(recipe).Plot.Moving;
@@ -67,13 +69,15 @@ public static class TownPainter
     /// <summary>The first cell of open water below a river that comes from the given side.</summary>
     public static Painted RiverMouth(Arms from) => Canals.Mouth(from);
 
+    public const float SceneryHeadroom = 95;
+
     public static IEnumerable<string> SceneryNames => Sceneries.All.Keys;
 
     /// <summary>A tree, a rock or a lamp on its own, standing in the middle of a cell.</summary>
     public static Painted Scenery(string name, int seed)
     {
         Prop prop = Sceneries.All[name];
-        return Easel.Paint(1, 60, seed, false,
+        return Easel.Paint(1, SceneryHeadroom, seed, false,
             stage => prop.Paint(stage, Stage.Cell / 2, Stage.Cell / 2),
             prop.Height > 0 ? stage => CastShadow.Round(stage, Stage.Cell / 2, Stage.Cell / 2, Math.Max(8, prop.Height * 0.4f)) : null);
     }

@@ -13,11 +13,11 @@ public sealed class BuildingParts
 
     readonly SceneObject _owner;
 
-    public BuildingParts(SceneObject owner, Sprite sprite, int cells)
+    public BuildingParts(SceneObject owner, int cells)
     {
         _owner = owner;
         owner.HitLayer = HitLayer.GridObjects;
-        SpriteRenderer renderer = owner.Add(new SpriteRenderer { Sprite = sprite });
+        SpriteRenderer renderer = owner.Add(new SpriteRenderer());
         Looks = owner.Add(new GridTileSpriteRenderer(renderer));
         Collider = owner.Add(new PolygonCollider { HitsLike = renderer });
         Collider.SetPaths(Outline(cells, WallHeight + HeightPerCell * cells));

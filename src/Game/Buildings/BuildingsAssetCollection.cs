@@ -48,7 +48,9 @@ public static class BuildingsAssetCollection
     static SceneObject Build(GridTileProperties kind, Func<BuildingParts, Building> create)
     {
         SceneObject owner = new(kind.BaseKey);
-        owner.Add(create(new BuildingParts(owner, TownPictures.Building(kind.BaseKey), kind.Size.u)));
+        BuildingParts parts = new(owner, kind.Size.u);
+        BuildingView.Show(parts.Looks, kind.BaseKey, 0, false);
+        owner.Add(create(parts));
         return owner;
     }
 }

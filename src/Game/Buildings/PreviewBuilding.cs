@@ -180,7 +180,7 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
         (e.Pressed, e.Dragged, e.PressHit) = (Owner, Owner, e.Hit);
     }
 
-    protected override void OnMirroredChanged(bool mirrored) => SpriteRenderer.Sprite = TownPictures.Building(Properties.BaseKey, _building?.CurrentLevel ?? 0, mirrored);
+    protected override void OnMirroredChanged(bool mirrored) => BuildingView.Show(GridTileSpriteRenderer, Properties.BaseKey, _building?.CurrentLevel ?? 0, mirrored);
 
     protected override void OnDestroy()
     {

@@ -208,7 +208,7 @@ public abstract class UpgradableBuilding : Building
     /// <summary>A house grows with its levels, and a turned one is painted turned.</summary>
     void UpdateLook()
     {
-        if (IsInitialized) SpriteRenderer.Sprite = TownPictures.Building(Properties.BaseKey, CurrentLevel, Mirrored);
+        if (IsInitialized) BuildingView.Show(GridTileSpriteRenderer, Properties.BaseKey, CurrentLevel, Mirrored);
     }
 
     void OnToggleLevelIcon(bool active) => UpdateLevelIcon(CurrentLevel);

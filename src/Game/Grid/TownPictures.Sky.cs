@@ -5,7 +5,7 @@ namespace Lanting;
 /// Weather, light and everything that flies; particles name these pictures.
 public static partial class TownPictures
 {
-    /// <summary>For chimneys, kilns and kettles: set it at the mark of the building's sprite.</summary>
+    /// <summary>For chimneys, kilns and kettles.</summary>
     public static readonly ParticleLook ChimneySmoke = new()
     {
         Picture = "smoke", Loops = true, Rate = 1.6f, Life = (3, 4.4f), Speed = (13, 19), Angle = (62, 84), Size = (0.28f, 0.42f), Spin = (-14, 14), Max = 12,

@@ -33,7 +33,7 @@ public static partial class TownPictures
 
     /// <summary>
     /// The banners, wheels and sails of a building, each in several pictures that follow each other about eight times a second.
-    /// They lie over the building at the same place. Smoke rises from the building's <see cref="Sprite.Mark"/>, see <see cref="ChimneySmoke"/>.
+    /// They lie over the building at the same place.
     /// </summary>
     public static Sprite[][] Moving(string key, int level = 0, bool mirrored = false)
     {
@@ -41,6 +41,10 @@ public static partial class TownPictures
         return [.. Enumerable.Range(0, TownPainter.CountMoving(recipe)).Select(which => Frames(TownPainter.Phases, phase =>
             House($"{NameOf(key, recipe)} moving {which} {phase}", recipe, () => TownPainter.Moving(recipe, which, phase))))];
     }
+
+    /// <summary>Where <see cref="ChimneySmoke"/> rises, from the building's corner; none for houses without a fire.</summary>
+    public static Vector2? Chimney(string key, int level = 0, bool mirrored = false) =>
+        TownPainter.Chimney(BuildingLook.Of(key).At(level, mirrored)) is { } top ? new Vector2(mirrored ? -top.X : top.X, -top.Y) : null;
 
     /// <summary>All that the picture depends on, because finished pictures are kept by name.</summary>
     static string NameOf(string key, Recipe recipe) => $"building {key} {recipe.Look} {recipe.Land} {recipe.Size} {recipe.Growth} {recipe.Sign}{(recipe.Turned ? " mirrored" : "")}";
@@ -65,7 +69,7 @@ public static partial class TownPictures
     public static Sprite Scenery(string key, bool mirrored = false)
     {
         string name = mirrored ? key + " mirrored" : key;
-        return Ask(name, Footprint(name, 1, 60, () => TownPainter.Scenery(key, mirrored ? 2 : 1), mirrored));
+        return Ask(name, Footprint(name, 1, TownPainter.SceneryHeadroom, () => TownPainter.Scenery(key, mirrored ? 2 : 1), mirrored));
     }
 
     static Sprite Ask(string name, Picture picture)
@@ -92,6 +96,5 @@ public static partial class TownPictures
     static Painting Convert(Painted p, float scale) => new(p.Body, new(p.Pivot.X, p.Pivot.Y), scale)
     {
         Shadow = p.Shadow is { } shadow ? new Painting(shadow, new(p.ShadowPivot.X, p.ShadowPivot.Y), scale * Painted.ShadowDensity / Painted.Density) : null,
-        Mark = p.Smoke is { } vent ? new Vector2(vent.X, -vent.Y) : null,
     };
 }

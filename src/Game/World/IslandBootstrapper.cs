@@ -30,6 +30,7 @@ public sealed class IslandBootstrapper : Component
         Camera camera = view.Add(new Camera { Background = new Color(0x26, 0x99, 0xB4) });
         WorldRaycaster raycaster = view.Add(new WorldRaycaster());
         _cameraOperator = view.Add(new IslandCameraOperator(camera));
+        view.Add(new IslandLight(camera));
 
         // Taps go from the ground or a building up through the road tools to the island's input.
         _input = root.Add(new IslandInput(raycaster));

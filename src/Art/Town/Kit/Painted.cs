@@ -8,14 +8,8 @@ namespace Lanting.Art;
 /// </summary>
 public sealed record Painted(SKImage Body, SKPoint Pivot, SKImage? Shadow = null, SKPoint ShadowPivot = default)
 {
-    /// <summary>Where smoke rises, in units from the pivot.</summary>
-    public SKPoint? Smoke { get; init; }
-
     /// <summary>Back to front, for things that are drawn with a negative width.</summary>
-    public Painted Mirrored() => new(Flip(Body), new(Body.Width - Pivot.X, Pivot.Y), Shadow is { } s ? Flip(s) : null, new((Shadow?.Width ?? 0) - ShadowPivot.X, ShadowPivot.Y))
-    {
-        Smoke = Smoke is { } vent ? new SKPoint(-vent.X, vent.Y) : null,
-    };
+    public Painted Mirrored() => new(Flip(Body), new(Body.Width - Pivot.X, Pivot.Y), Shadow is { } s ? Flip(s) : null, new((Shadow?.Width ?? 0) - ShadowPivot.X, ShadowPivot.Y));
 
     static SKImage Flip(SKImage image)
     {

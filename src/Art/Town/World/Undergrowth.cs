@@ -16,20 +16,22 @@ static class Undergrowth
                 if (!map.IsSolid(x, y) || corner.X < area.Left - 60 || corner.X > area.Right + 60 || corner.Y < area.Top - 60 || corner.Y > area.Bottom + 10) continue;
                 canvas.Save();
                 canvas.Translate(corner.X, corner.Y + 50);
-                using (var stage = new Stage(canvas, 1, new Luck(x * 131 + y * 7877 + 5))) Cell(stage, map[x, y]!.Value);
+                using (var stage = new Stage(canvas, 1, new Luck(x * 131 + y * 7877 + 5))) Cell(stage, map[x, y]!.Value, Noise.Cloud(x * 0.43f, y * 0.43f, 77));
                 canvas.Restore();
             }
     }
 
-    static void Cell(Stage stage, Land land)
+    /// <param name="wild">Blossoms and tufts keep together; between their patches the eye can rest.</param>
+    static void Cell(Stage stage, Land land, float wild)
     {
         Luck luck = stage.Luck;
-        for (int i = 0; i < 9; i++)
+        float blossoms = Tint.Step(0.52f, 0.68f, wild) * 0.42f;
+        for (int i = 0; i < 3 + (int)(wild * 11); i++)
         {
             SKPoint at = stage.At(luck.Next() * 60, luck.Next() * 60);
             switch (land)
             {
-                case Land.Grass or Land.Mud when luck.Chance(0.16f): Blossoms(stage, at); break;
+                case Land.Grass or Land.Mud when luck.Chance(blossoms): Blossoms(stage, at); break;
                 case Land.Grass or Land.Mud: Tuft(stage, at, new SKColor(0x6E, 0xA8, 0x3A)); break;
                 case Land.Snow when luck.Chance(0.3f): stage.Canvas.DrawOval(at.X, at.Y, luck.Between(4, 11), luck.Between(1.5f, 3), stage.Fill(SKColors.White.Fade(0.8f))); break;
                 case Land.Sand or Land.Beach when luck.Chance(0.12f): Tuft(stage, at, new SKColor(0xB0, 0xA4, 0x4E)); break;

@@ -1,0 +1,69 @@
+using SkiaSharp;
+
+namespace Lanting.Art;
+
+/// <summary>What covers land that nobody has bought yet: never one plant alone.</summary>
+static class Groves
+{
+    public static readonly Prop Broadleaf = Grove(40, stage => stage.Luck.Pick(Trees.Camphor, Trees.Camphor, Trees.Plum, Trees.Peach, Trees.Ginkgo), Street.Bush);
+    public static readonly Prop Firs = Grove(44, _ => Trees.SnowPine, Wild.SnowRock);
+    public static readonly Prop Pines = Grove(42, _ => Trees.Pine, Street.Rocks);
+    public static readonly Prop Palms = Grove(38, _ => Trees.Palm, Street.Bush);
+
+    static Prop Grove(float height, Func<Stage, Prop> tree, Prop below) => new(46, 42, height, (stage, x, y) =>
+    {
+        foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(-8, -14), (15, -9), (-15, 7)])
+            if (dx < 0 || stage.Luck.Chance(0.75f)) tree(stage).Paint(stage, x + dx + stage.Luck.Between(-3, 3), y + dy + stage.Luck.Between(-3, 3));
+        below.Paint(stage, x + 9, y + 14);
+    }).Times(1.25f);
+
+    /// <summary>Azaleas in bloom, with a butterfly.</summary>
+    public static readonly Prop Hedge = new(44, 36, 10, (stage, x, y) =>
+    {
+        SKColor bloom = stage.Luck.Pick(new SKColor(0xF4, 0x62, 0x8C), new SKColor(0xFF, 0xFA, 0xF0), new SKColor(0xC4, 0x84, 0xE4));
+        foreach (var (dx, dy, size) in (ReadOnlySpan<(float, float, float)>)[(-9, -9, 12), (10, -7, 10), (-13, 5, 9), (3, 6, 13)])
+        {
+            SKPoint at = stage.At(x + dx, y + dy, 7);
+            Foliage.Clump(stage, Palette.Leaf.Vary(stage.Luck, 0.12f), at, size, size * 0.68f);
+            for (int i = 0; i < 13; i++) Solid.Ball(stage, bloom, new SKPoint(at.X + stage.Luck.Between(-size, size) * 0.85f, at.Y + stage.Luck.Between(-size, size * 0.6f) * 0.6f), 1.8f);
+        }
+        SKPoint wing = stage.At(x + 4, y - 4, 27);
+        foreach (float way in (ReadOnlySpan<float>)[-1, 1])
+        {
+            stage.Canvas.DrawOval(wing.X + way * 2.6f, wing.Y - 1.4f, 2.6f, 2, stage.Fill(new SKColor(0xFF, 0xB8, 0x30)));
+            stage.Canvas.DrawOval(wing.X + way * 2, wing.Y + 1.6f, 1.7f, 1.3f, stage.Fill(new SKColor(0xF0, 0x7C, 0x28)));
+        }
+    });
+
+    public static readonly Prop FlowerRocks = new(44, 34, 14, (stage, x, y) =>
+    {
+        Wild.Boulder.Paint(stage, x - 3, y - 5);
+        foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(-15, 5), (14, 5)]) Foliage.Clump(stage, Palette.Leaf, stage.At(x + dx, y + dy, 3), 7, 4.4f);
+        for (int i = 0; i < 16; i++) Street.Flower(stage, i % 3 == 0 ? new SKColor(0xFF, 0xD2, 0x48) : SKColors.White, stage.At(x + stage.Luck.Between(-17, 17), y + stage.Luck.Between(7, 16), stage.Luck.Between(1, 6)), 3);
+    });
+
+    /// <summary>Silver grass, poppies and a hare that has seen you first.</summary>
+    public static readonly Prop Meadow = new(46, 38, 8, (stage, x, y) =>
+    {
+        for (int i = 0; i < 46; i++)
+        {
+            SKPoint foot = stage.At(x + stage.Luck.Between(-19, 19), y + stage.Luck.Between(-17, 8));
+            float height = stage.Luck.Between(11, 24), lean = stage.Luck.Between(-1, 7);
+            stage.Line(new SKColor(0x9E, 0xB8, 0x4C).Vary(stage.Luck, 0.2f), 1.2f, foot, new SKPoint(foot.X + lean, foot.Y - height));
+            if (i % 2 == 0) stage.Line(new SKColor(0xFA, 0xF0, 0xD4), 2.2f, new SKPoint(foot.X + lean * 0.9f, foot.Y - height), new SKPoint(foot.X + lean * 1.5f + 1, foot.Y - height - 5));
+        }
+        for (int i = 0; i < 9; i++)
+        {
+            SKPoint poppy = stage.At(x + stage.Luck.Between(-17, 17), y + stage.Luck.Between(4, 15), 6);
+            stage.Line(Palette.Leaf.Lit(0.7f), 0.9f, poppy, new SKPoint(poppy.X, poppy.Y + 6));
+            Solid.Ball(stage, new SKColor(0xF0, 0x4A, 0x30), poppy, 2.6f, 0.8f);
+        }
+        SKPoint hare = stage.At(x + 13, y + 15, 3);
+        SKColor fur = new(0xE8, 0xD2, 0xB4);
+        Solid.Ball(stage, fur, hare, 4.6f, 0.85f);
+        Solid.Ball(stage, fur, new SKPoint(hare.X - 4, hare.Y - 4), 3);
+        foreach (float ear in (ReadOnlySpan<float>)[-1.2f, 1.4f]) stage.Line(fur, 1.8f, new SKPoint(hare.X - 4 + ear * 0.6f, hare.Y - 6), new SKPoint(hare.X - 3.4f + ear * 1.5f, hare.Y - 12));
+        stage.Canvas.DrawCircle(hare.X - 5, hare.Y - 4.4f, 0.7f, stage.Fill(Palette.Outline));
+        Solid.Ball(stage, SKColors.White, new SKPoint(hare.X + 4.6f, hare.Y), 1.8f);
+    });
+}
