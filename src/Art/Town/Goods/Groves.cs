@@ -10,7 +10,7 @@ static class Groves
     public static readonly Prop Pines = Grove(42, _ => Trees.Pine, Street.Rocks);
     public static readonly Prop Palms = Grove(38, _ => Trees.Palm, Street.Bush);
 
-    static Prop Grove(float height, Func<Stage, Prop> tree, Prop below) => new(46, 42, height, (stage, x, y) =>
+    static Prop Grove(float height, Func<Stage, Prop> tree, Prop below) => new Prop(46, 42, height, (stage, x, y) =>
     {
         foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(-8, -14), (15, -9), (-15, 7)])
             if (dx < 0 || stage.Luck.Chance(0.75f)) tree(stage).Paint(stage, x + dx + stage.Luck.Between(-3, 3), y + dy + stage.Luck.Between(-3, 3));

@@ -57,7 +57,7 @@ static class Farms
         float size = site.Size, barn = size * 0.36f;
         Hall hall = site.Hall(size * 0.12f, size * 0.1f, size * 0.66f, barn) with { Front = [Bay.Shutter, Bay.Open, Bay.Open, Bay.Shutter], Skin = Skin.Planks };
         site.Plot.Add(hall);
-        if (site.Trade.Kind == Kind.Shop) Shops.Dress(site, hall with { Front = [Bay.Door] });
+        if (site.Trade.Emblem != null) Shops.Dress(site, hall with { Front = [Bay.Door] });
         Fences.Surround(site.Plot, Fence.Bamboo, size * 0.3f, size * 0.55f);
         Shops.Heap(site, 20, size * 0.5f, hall.FrontY + 24, size - 10);
         Shops.Heap(site, size * 0.52f, size - 10, hall.FrontY + 16, size - 10);

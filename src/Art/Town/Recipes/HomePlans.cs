@@ -145,6 +145,42 @@ static class HomePlans
         Homes.Lanterns(site, tower);
     }
 
+    /// <summary>Two slim towers with a room hanging between them, above the morning mist.</summary>
+    public static void Linked(Site site)
+    {
+        float size = site.Size, width = size * 0.25f;
+        const float room = 92;
+        foreach (var (x, y, storeys) in (ReadOnlySpan<(float, float, int)>)[(0.12f, 0.5f, 4), (0.54f, 0.08f, 5)])
+        {
+            Hall tower = site.Hall(size * x, size * y, width, width) with { Storeys = storeys, Height = 28, Shrink = 1.6f, Side = [Bay.Lattice, Bay.Moon], Finial = true };
+            site.Plot.Add(tower with { Roof = tower.Roof with { Overhang = 8, Lift = 9, Cover = Cover.Tiles } });
+        }
+        site.Plot.Add(size * 0.5f, size * 0.51f, size * 0.5f, size * 0.51f, 0, stage =>
+        {
+            SKPoint left = stage.At(size * 0.12f + width * 0.8f, size * 0.5f + width * 0.4f, room), right = stage.At(size * 0.54f + width * 0.4f, size * 0.08f + width * 0.8f, room);
+            float tall = 24;
+            stage.Polygon(Palette.TimberDark, new(left.X, left.Y), new(right.X, right.Y), new(right.X - 6, right.Y + 8), new(left.X + 6, left.Y + 8));
+            stage.Polygon(Palette.Plaster, new(left.X, left.Y - tall), new(right.X, right.Y - tall), right, left);
+            for (float x = left.X + 3; x < right.X - 6; x += 9)
+            {
+                stage.Canvas.DrawRect(x + 1.4f, left.Y - tall + 6, 6, 10, stage.Fill(Palette.Glow));
+                stage.Line(Palette.Vermilion, 1.7f, new SKPoint(x, left.Y - tall), new SKPoint(x, left.Y));
+            }
+            for (float x = left.X - 3; x < right.X + 3; x += 4.4f)
+            {
+                SKColor tile = site.Roof.Colour.Vary(stage.Luck, 0.1f);
+                stage.Line(tile, 4, new SKPoint(x + 1, left.Y - tall - 13), new SKPoint(x, left.Y - tall + 2));
+                stage.Line(tile.Towards(SKColors.White, 0.4f), 0.9f, new SKPoint(x, left.Y - tall - 12), new SKPoint(x - 1, left.Y - tall + 1));
+            }
+            stage.Line(site.Roof.Colour.Lit(0.5f), 3.4f, new SKPoint(left.X - 3, left.Y - tall - 13), new SKPoint(right.X + 3, right.Y - tall - 13));
+            foreach (float share in (ReadOnlySpan<float>)[0.25f, 0.75f]) Signs.Lantern(stage, size * 0.5f + (share - 0.5f) * 50, size * 0.5f - (share - 0.5f) * 50, room - 6);
+        });
+        Fences.Surround(site.Plot, site.Trade.Fence, size * 0.42f, size * 0.62f);
+        site.Plot.Add(site.Tree(), size * 0.76f, size * 0.56f);
+        site.Plot.Add(site.Tree(), size * 0.56f, size * 0.78f);
+        site.Plot.Add(Street.TeaTable, size * 0.76f, size * 0.82f);
+    }
+
     /// <summary>A whole clan in one ring of rammed earth.</summary>
     public static void Ring(Site site)
     {
