@@ -128,31 +128,32 @@ public sealed class SavingTests : IDisposable
     [Fact]
     public void Whatever_moment_the_process_dies_a_whole_save_stands()
     {
-        bool done = false;
-        int last = 0;
-        Thread looker = new(() =>
-        {
-            while (!done)
-            {
-                if (!File.Exists(OwnFile)) continue;
-                Dictionary<string, object?> root = SaveReader.Read(File.ReadAllBytes(OwnFile));
-                int count = new StorageDictionary(root).GetStorageDict("GameRoot").Get("count", 0);
-                last = count >= last ? count : int.MaxValue;
-            }
-        });
-        looker.Start();
         StorageController.GameRoot.Set("ballast", Enumerable.Range(0, 5000).ToList());
-        for (int i = 1; i <= 200; i++)
+        Store(1);
+        StorageController.Finish();
+
+        bool done = false;
+        Task<List<int>> looks = Task.Run(() =>
         {
-            StorageController.GameRoot.Set("count", i);
+            List<int> seen = [];
+            while (!done) seen.Add(Stored());
+            return seen;
+        });
+        for (int count = 2; count <= 200; count++) Store(count);
+        StorageController.Finish();
+        done = true;
+
+        Assert.Equal(looks.Result.Order(), looks.Result);
+        Assert.Equal(200, Stored());
+
+        void Store(int count)
+        {
+            StorageController.GameRoot.Set("count", count);
             StorageController.Save();
             _host.Step();
         }
-        StorageController.Finish();
-        Thread.Sleep(20);
-        done = true;
-        looker.Join();
-        Assert.Equal(200, last);
+
+        static int Stored() => new StorageDictionary(SaveReader.Read(File.ReadAllBytes(OwnFile))).GetStorageDict("GameRoot").Get("count", 0);
     }
 
     static byte[] Save(string key, int value) =>
