@@ -133,17 +133,18 @@ public sealed class SavingTests : IDisposable
         StorageController.Finish();
 
         bool done = false;
-        Task<List<int>> looks = Task.Run(() =>
+        List<int> seen = [];
+        Thread looker = new(() =>
         {
-            List<int> seen = [];
             while (!done) seen.Add(Stored());
-            return seen;
         });
+        looker.Start();
         for (int count = 2; count <= 200; count++) Store(count);
         StorageController.Finish();
         done = true;
+        looker.Join();
 
-        Assert.Equal(looks.Result.Order(), looks.Result);
+        Assert.Equal(seen.Order(), seen);
         Assert.Equal(200, Stored());
 
         void Store(int count)
