@@ -21,7 +21,7 @@ public static class JiangLiTanChuang
             else UserInfo.SetZBs(item, UserInfo.GetZBs(item) + amount);
         }
         Filled.Clear();
-        game.PopupManager.RequestPopup(new GenericPopupRequest("reward", enqueue: true)
+        game.PopupManager.RequestPopup(new GenericPopupRequest("reward", enqueue: false)
             .SetTexts(Localization.Key("reward_received.title"), Localization.Key("reward_received.body"))
             .SetGreenOkButton());
     }
