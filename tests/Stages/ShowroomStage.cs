@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>How windows and the display are put together from <see cref="Pieces"/> and named pictures: copy from here.</summary>
+/// <summary>How windows are put together from <see cref="Pieces"/> and named pictures: copy from here.</summary>
 public sealed class ShowroomStage : Stage
 {
     static readonly string[] Rarities = ["common", "rare", "epic", "legend", "limited"];
@@ -13,7 +13,7 @@ public sealed class ShowroomStage : Stage
         SceneObject canvas = Ui.Canvas(Scenes.Active.Root, "Showroom", CanvasOrder.Spinner);
         _ = new TitleScenery(canvas);
         Ui.Image(canvas, "Shade", Place.Fill()).Color = new Color(44, 22, 28, 128);
-        Display(canvas);
+        ShowroomDisplayStage.Counters(canvas);
         SceneObject window = Ui.Box(canvas, "Window", Place.Center(1130, 572, 0, -26));
         new PopupFrame(window, () => { }).Title = Words("澜汀商铺");
         Tabs(window);
@@ -21,31 +21,6 @@ public sealed class ShowroomStage : Stage
         Rewards(window);
         Settings(window);
         yield return Pictures.Load(InterfacePictures.Group);
-    }
-
-    /// <summary>Counters stand on dark lacquer; the player's face in a ring that shows his progress.</summary>
-    static void Display(SceneObject canvas)
-    {
-        SceneObject profile = Ui.Image(canvas, "Profile", Place.TopLeft(230, 40, 56, 14), "ui/plate").Owner;
-        GameText.Create(profile, "Name", Place.Fill(52, 0, 12, 2), 18, Palette.PaperLight, Align.Left).LocalizedString = Words("沈小满");
-        SceneObject ring = Ui.Image(canvas, "Ring", Place.TopLeft(88, 88, 12, 8), "ui/ring").Owner;
-        Image progress = Ui.Image(ring, "Progress", Place.Fill(), "ui/ring fill");
-        (progress.Kind, progress.Fill) = (ImageKind.FillRadial, 0.64f);
-        Ui.Image(ring, "Face", Place.Center(70, 70), "avatar/0");
-        GameText.Create(Ui.Image(ring, "Level", Place.Bottom(40, 36, -14), "ui/shield").Owner, "Number", Place.Fill(0, 0, 0, 6), 17, Palette.Ink).LocalizedString = Localization.Integer(16);
-
-        (string Icon, ILocalizedString Value, float Width)[] counters =
-        [
-            ("currency/Cash Medium", Localization.Integer(1286400), 166), ("currency/Gold Medium", Localization.Integer(368), 112), ("currency/Crane Medium", Words("2/3"), 88),
-            ("icon/smile", Localization.Percentage(0.86f, 0), 96), ("icon/people", Words("940/1,024"), 140), ("icon/jobs", Words("716/796"), 124),
-        ];
-        float left = 326;
-        foreach (var (icon, value, width) in counters)
-        {
-            Pieces.Counter(canvas, icon, Place.TopLeft(width, 38, left, 14), icon).LocalizedString = value;
-            left += width + 22;
-        }
-        Ui.IconButton(canvas, "Settings", Place.TopRight(54, 54, 12, 8), "menu/settings", () => { });
     }
 
     static void Tabs(SceneObject window)

@@ -187,6 +187,15 @@ public static class Frames
         brush.Line($"M{r.Left + radius} {r.Top + 2.4f} H{r.Right - radius}", SKColor.Parse("#FFD9A0").Veil(.28f), 1.3f);
     }
 
+    /// <summary>A shade whose ends run out: for a line of news over the town.</summary>
+    public static void Band(Brush brush, SKRect r, float ends)
+    {
+        SKColor dark = new(43, 24, 24, 205);
+        using var shader = SKShader.CreateLinearGradient(new SKPoint(r.Left, 0), new SKPoint(r.Right, 0), [dark.WithAlpha(0), dark, dark, dark.WithAlpha(0)], [0, ends / r.Width, 1 - ends / r.Width, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
+        brush.Canvas.DrawRect(r, paint);
+    }
+
     /// <summary>What a progress bar runs in.</summary>
     public static void Groove(Brush brush, SKRect r)
     {

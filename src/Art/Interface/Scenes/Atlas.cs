@@ -49,6 +49,25 @@ public static class Atlas
         }
     }
 
+    /// <summary>He has been smiling since the islands were charted. 180 by 96.</summary>
+    public static void Whale(Brush brush) => brush.At(80, 66, 1, 0, a =>
+    {
+        a.Line("M-6 -38 C-8 -58 -26 -58 -28 -46 M-4 -38 C-2 -60 18 -58 18 -46", SKColors.White.Veil(.9f), 5);
+        a.Form("M52 4 C60 -8 58 -20 50 -30 C64 -30 70 -24 72 -16 C78 -22 88 -22 94 -16 C86 -8 78 4 68 10 Z", C("#4E7FA8"), 3, 4);
+        a.Form("M-58 8 C-62 -22 -34 -38 -6 -36 C26 -34 42 -12 66 0 C58 12 30 16 0 16 C-24 16 -46 14 -58 8 Z", C("#4E7FA8"), 3, 6);
+        a.Form("M-57 2 C-40 8 -16 8 4 -2 C4 8 0 14 -6 16 C-28 16 -50 14 -57 2 Z", Inks.PaperLight, 2, 0);
+        a.Line("M-34 -12 q4 -5 8 0", Inks.Ink, 3);
+        a.Line("M-76 14 q10 8 20 0 q10 8 20 0 q10 8 20 0 q10 8 20 0 q10 8 20 0 q10 8 20 0 q10 8 20 0", SKColors.White.Veil(.85f), 4);
+    });
+
+    /// <summary>Reefs between the islands, 80 by 48.</summary>
+    public static void Rocks(Brush brush) => brush.At(38, 28, 1, 0, a =>
+    {
+        a.Line("M-34 10 Q0 24 38 8", SKColors.White.Veil(.6f), 5);
+        a.Form("M-28 8 C-26 -12 -12 -16 -8 -2 C0 -26 20 -24 18 -4 C26 -10 34 0 32 8 C12 14 -12 14 -28 8 Z", C("#A79C8C"), 2.8f, 4);
+        a.Form("M-22 0 C-20 -10 -12 -12 -9 -3 Z", Inks.Leaf, 1.6f, 1);
+    });
+
     /// <summary>A rounded bank of cloud, 400 by 200, as porcelain painters draw it.</summary>
     public static void Cloud(Brush brush, int kind)
     {

@@ -10,20 +10,12 @@ public sealed class Diorama(int cells, Func<float, float, Land?> land)
 {
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    readonly List<(Painted Picture, SKPoint Foot, float Depth)> _things = [];
-
-    public Diorama Put(Painted picture, float x, float y, int size = 1)
-    {
-        _things.Add((picture, new(x, y + size * 25), y));
-        return this;
-    }
+    readonly List<(Recipe Recipe, SKPoint Foot, float Depth)> _things = [];
 
     /// <summary>A building or a plant by its look.</summary>
     public Diorama Put(string look, float x, float y, int size = 2, Land ground = Land.Grass)
     {
-        var recipe = new Recipe(look, ground, size, 1, Math.Abs((int)(x * 3 + y)) + 1);
-        Put(TownPainter.Building(recipe), x, y, size);
-        for (int i = 0; i < TownPainter.CountMoving(recipe); i++) Put(TownPainter.Moving(recipe, i, 0), x, y, size);
+        _things.Add((new Recipe(look, ground, size, 1, Math.Abs((int)(x * 3 + y)) + 1), new(x, y + size * 25), y));
         return this;
     }
 
@@ -39,10 +31,17 @@ public sealed class Diorama(int cells, Func<float, float, Land?> land)
     /// <summary>Without any ground, for what floats alone.</summary>
     public void PaintThings(Brush brush)
     {
-        foreach (var (picture, foot, _) in _things)
-            if (picture.Shadow is { } shadow) Stamp(brush, shadow, foot, picture.ShadowPivot, Painted.ShadowDensity);
-        foreach (var (picture, foot, _) in _things.OrderBy(thing => thing.Depth)) Stamp(brush, picture.Body, foot, picture.Pivot, Painted.Density);
+        // The opening scene is wanted at once, so its houses are built side by side.
+        (Painted[] Parts, SKPoint Foot)[] built = [.. _things.OrderBy(thing => thing.Depth).AsParallel().AsOrdered().Select(thing => (Build(thing.Recipe), thing.Foot))];
+        foreach (var (parts, foot) in built)
+            if (parts[0].Shadow is { } shadow) Stamp(brush, shadow, foot, parts[0].ShadowPivot, Painted.ShadowDensity);
+        foreach (var (parts, foot) in built)
+            foreach (Painted part in parts) Stamp(brush, part.Body, foot, part.Pivot, Painted.Density);
     }
+
+    /// <summary>The building, then what moves on it: banners, wheels, sails.</summary>
+    static Painted[] Build(Recipe recipe) =>
+        [TownPainter.Building(recipe), .. Enumerable.Range(0, TownPainter.CountMoving(recipe)).Select(i => TownPainter.Moving(recipe, i, 0))];
 
     static void Stamp(Brush brush, SKImage image, SKPoint foot, SKPoint pivot, float density) =>
         brush.Canvas.DrawImage(image, SKRect.Create(foot.X - pivot.X / density, foot.Y - pivot.Y / density, image.Width / density, image.Height / density), Smooth);

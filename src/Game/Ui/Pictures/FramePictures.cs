@@ -25,7 +25,7 @@ static class FramePictures
         Stretch("ui/notice head", new(32, 44, 32, 34), new(6, 6, 6, 9), (a, r) => Frames.Notice(a, r, 32));     // the same with a red head, 38 high, for a name
         Stretch("ui/window", 20, 4, (a, r) => Frames.Window(a, r));                                     // gilded rim over a scene; empty inside
         Stretch("ui/bubble", new(24, 22, 24, 26), new(4, 4, 4, 8), Frames.Bubble);                      // speech bubble
-        Add("ui/bubble tail", 32, 36, default, Frames.Tail);                                            // hangs 6 up into the bubble's lower edge
+        Add("ui/bubble tail", 32, 36, default, Frames.Tail);                                            // reaches 10 up into the bubble: Place.BottomLeft(32, 36, x, -26)
 
         // On paper, with an edge in gold jade red grey common rare epic legend limited
         foreach (var (edge, colour) in Edges)
@@ -43,6 +43,7 @@ static class FramePictures
         Stretch("ui/pill", new(20, 17, 20, 19), new(3, 3, 3, 5), (a, r) => Frames.Pill(a, r, 15));      // dark lacquer for counters
         Stretch("ui/plate", new(18, 16, 18, 18), new(3, 3, 3, 5), (a, r) => Frames.Pill(a, r, 10));     // the same, squarer, for larger boards
         Stretch("ui/price", 13, 0, (a, r) => a.Slab(r.Left, r.Top, r.Width, r.Height, 13, SKColor.Parse("#5B2A20"), 0, 0)); // money on a button
+        Add("ui/news", 104, 30, new(50, 0, 50, 0), a => Frames.Band(a, new(0, 0, 104, 30), 50));        // shade behind a line of news; its ends run out
         Stretch("ui/bar", new(12, 9, 12, 9), 2, Frames.Groove);                                         // groove; its filling lies 3 inside
         foreach (var (name, colour) in new[] { ("", Inks.Jade), (" gold", Inks.Gold), (" red", Inks.Lacquer), (" blue", SKColor.Parse("#53B6F2")) })
             Stretch("ui/bar fill" + name, new(8, 6, 8, 6), 0, (a, r) => Frames.Filling(a, r, colour));

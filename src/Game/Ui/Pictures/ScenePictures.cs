@@ -6,14 +6,17 @@ namespace Lanting;
 /// <summary>Large scenes, in pieces where something moves or windows have other shapes.</summary>
 static class ScenePictures
 {
+    /// <summary>The first thing a player sees waits for nothing else.</summary>
+    const string Opening = "opening";
+
     public static void Register()
     {
         // The game opens on the water at dawn
-        Add("scene/dawn", 1720, 720, a => Riverside.Dawn(a, 1720, 720), 1.5f);     // sky, hills and lake; its middle 960 are always in view
+        Add("scene/dawn", 1720, 720, a => Riverside.Dawn(a, 1720, 720), 1.5f, Opening);     // sky, hills and lake; its middle 960 are always in view
+        Add("scene/title", 560, 320, Riverside.Title, 2, Opening);                  // the game's name in brush letters with its seal
         Add("scene/bank left", 560, 420, Riverside.LeftBank);                       // houses by the water; hang on the window's lower corners
         Add("scene/bank right", 560, 420, Riverside.RightBank);
         Add("scene/boat", 200, 220, Riverside.Junk);
-        Add("scene/title", 560, 320, Riverside.Title);                              // the game's name in brush letters with its seal
 
         // World map
         for (int i = 0; i < 8; i++)
@@ -27,6 +30,8 @@ static class ScenePictures
             int kind = i;
             Add("scene/cloud " + i, 400, 200, a => Atlas.Cloud(a, kind));
         }
+        Add("scene/whale", 180, 96, Atlas.Whale);
+        Add("scene/rocks", 80, 48, Atlas.Rocks);
         Add("scene/clouds", 512, 288, Atlas.Veil, 0.5f);                            // closes over the view while an island comes; enlarged
 
         // Fortune teller: a page for each pool of cards, the card's back
@@ -77,5 +82,6 @@ static class ScenePictures
             Add("scene/petal" + name, 24, 24, Vista.Petal(colour));
     }
 
-    static void Add(string name, float width, float height, Motif paint, float scale = 2) => InterfacePictures.Add(name, width, height, paint, default, "scenes", scale);
+    static void Add(string name, float width, float height, Motif paint, float scale = 2, string group = "scenes") =>
+        InterfacePictures.Add(name, width, height, paint, default, group, scale);
 }
