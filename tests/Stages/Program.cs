@@ -5,7 +5,7 @@ namespace Lanting;
 /// <summary>Opens one stage in a window, or saves the pictures of one or all of them.</summary>
 public static class StageProgram
 {
-    const string Usage = "Stages NAME [--screenshot FILE] [--size 1920x1080] [--language English]\nStages all --screenshots FOLDER\nStages sheets FOLDER [BUILDING …]";
+    const string Usage = "Stages NAME [--screenshot FILE] [--size 1920x1080] [--language English]\nStages all --screenshots FOLDER\nStages sheets FOLDER [BUILDING …]\nStages neighbours FOLDER";
 
     public static int Main(string[] args)
     {
@@ -14,6 +14,11 @@ public static class StageProgram
         if (name == "sheets" && args.Length > 1)
         {
             ContactSheets.Save(args[1], args[2..]);
+            return 0;
+        }
+        if (name == "neighbours" && args.Length > 1)
+        {
+            NeighbourTowns.Save(args[1]);
             return 0;
         }
         if (name == null || Stage.Find(name) is not { } stage)

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Text;
 
 namespace Lanting.TownServer;
@@ -7,9 +8,16 @@ static class Resources
 {
     public static string Text(string name)
     {
-        using Stream stream = typeof(Resources).Assembly.GetManifestResourceStream(name)
-            ?? throw new FileNotFoundException($"The server was built without {name}.");
+        using Stream stream = Open(name);
         return new StreamReader(stream).ReadToEnd();
+    }
+
+    public static byte[] Unpack(string name)
+    {
+        using GZipStream packed = new(Open(name), CompressionMode.Decompress);
+        using MemoryStream content = new();
+        packed.CopyTo(content);
+        return content.ToArray();
     }
 
     /// <summary>The rows below the header, each by the names of its columns.</summary>
@@ -20,6 +28,9 @@ static class Resources
         List<string> header = Cells(lines[0], separator);
         return lines.Skip(1).Select(line => header.Zip(Cells(line, separator)).ToDictionary(cell => cell.First, cell => cell.Second));
     }
+
+    static Stream Open(string name) => typeof(Resources).Assembly.GetManifestResourceStream(name)
+        ?? throw new FileNotFoundException($"The server was built without {name}.");
 
     static List<string> Cells(string line, char separator)
     {

@@ -13,7 +13,7 @@ static class Neighbours
 
     public static bool Is(Database database, int player) => database.Text($"SELECT neighbour FROM players WHERE id = {player}") != null;
 
-    /// <summary>Whoever is missing from the book moves in.</summary>
+    /// <summary>Whoever is missing from the book moves in, and their towns are as the server was built with them.</summary>
     /// <returns>How many there are.</returns>
     public static int Settle(Database database)
     {
@@ -28,6 +28,8 @@ static class Neighbours
                     xl_level = {person["xl_level"]}, zb_level = {person["zb_level"]}, cf = {person["cf"]}, frd = {person["frd"]},
                     dz = max(dz, {long.Parse(person["dz"])}), jsdys = {person["jsdys"]} WHERE id = {id}
                 """);
+            byte[] town = Resources.Unpack(key + ".town");
+            if (Saves.Newest(database, id)?.AsSpan().SequenceEqual(town) != true) Saves.Keep(database, id, town);
         }
         return People.Count;
     }

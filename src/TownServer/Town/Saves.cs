@@ -51,6 +51,9 @@ static class Saves
         return SaveFormat.IsSave(content) ? call.Database.Transaction(() => Keep(call.Database, player, content)) : call.Refuse("server.no_save");
     }
 
+    public static byte[]? Newest(Database database, int player) =>
+        database.Bytes($"SELECT content FROM saves WHERE player = {player} ORDER BY id DESC LIMIT 1");
+
     public static Answer Keep(Database database, int player, byte[] content)
     {
         database.Run($"INSERT INTO saves (player, content) VALUES ({player}, {content})");
