@@ -39,7 +39,7 @@ public static partial class Localization
         {
             ArgumentNullException.ThrowIfNull(value);
             if (value == _currentCulture) return;
-            if (!ContainsCulture(value)) throw new ArgumentException("VOLSK Localization: The specified Culture is not in the list of available cultures");
+            if (!ContainsCulture(value)) throw new ArgumentException("Localization: The specified Culture is not in the list of available cultures");
             _currentCulture = value;
             _translations = TextTable.Load(value.TranslationFileName);
         }
@@ -82,7 +82,7 @@ public static partial class Localization
     {
         if (_translations.TryGet(key, out string text)) return text;
         if (!Fallback.TryGet(key, out text)) return key;
-        Log.Warn($"VOLSK Localization: No translation found for '{key}'; falling back to {FallbackIdentifier}");
+        Log.Warn($"Localization: No translation found for '{key}'; falling back to {FallbackIdentifier}");
         return text;
     }
 
@@ -94,10 +94,10 @@ public static partial class Localization
         foreach (string candidate in keys)
         {
             if (!Fallback.TryGet(candidate, out string text)) continue;
-            Log.Warn($"VOLSK Localization: No plural translation found for '{key}'; falling back to {FallbackIdentifier}");
+            Log.Warn($"Localization: No plural translation found for '{key}'; falling back to {FallbackIdentifier}");
             return text;
         }
-        Log.Error($"VOLSK Localization: Not even {FallbackIdentifier} has a plural translation for {key}");
+        Log.Error($"Localization: Not even {FallbackIdentifier} has a plural translation for {key}");
         return key;
     }
 }

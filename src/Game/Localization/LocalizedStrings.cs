@@ -6,7 +6,7 @@ sealed class RawKeyString(string key, long count = RawKeyString.NoCount) : ILoca
 {
     const long NoCount = long.MinValue;
 
-    readonly string _key = key ?? throw new ArgumentNullException("VOLSK Localization: key");
+    readonly string _key = key ?? throw new ArgumentNullException("Localization: key");
 
     public string Translate() => count == NoCount ? Localization.TranslateInternal(_key) : Localization.TranslatePluralInternal(_key, count);
     public override string ToString() => count == NoCount ? $"[KeyString={_key}]" : $"[KeyString={_key},Count={count}]";
@@ -14,7 +14,7 @@ sealed class RawKeyString(string key, long count = RawKeyString.NoCount) : ILoca
 
 sealed class RawLiteralString(string text) : ILocalizedString
 {
-    readonly string _string = text ?? throw new ArgumentNullException("VOLSK Localization: s");
+    readonly string _string = text ?? throw new ArgumentNullException("Localization: s");
 
     public string Translate() => _string;
     public override string ToString() => $"[Literal={_string}]";
@@ -22,7 +22,7 @@ sealed class RawLiteralString(string text) : ILocalizedString
 
 sealed class FormatString(ILocalizedString format, ILocalizedString[] args) : ILocalizedString
 {
-    readonly ILocalizedString _format = format ?? throw new ArgumentNullException("VOLSK Localization: format");
+    readonly ILocalizedString _format = format ?? throw new ArgumentNullException("Localization: format");
 
     public string Translate()
     {

@@ -5,7 +5,7 @@ namespace Lanting;
 /// <summary>The texts of one language by key, read from lines of "key=text".</summary>
 sealed class TextTable
 {
-    const string Prefix = "VOLSK Localization: ";
+    const string Prefix = "Localization: ";
 
     readonly Dictionary<string, string> _texts = [];
 
