@@ -93,4 +93,20 @@ public class PopupTests : IDisposable
         _game.Host.Press(Keys.Escape);
         Assert.True(gear.IsActive);
     }
+
+    [Fact]
+    public void Another_language_reopens_the_town_in_it_and_back()
+    {
+        foreach ((string language, string title) in new[] { ("English", "Settings"), ("Chinese_Simplified", "设置") })
+        {
+            foreach (string button in new[] { "Settings", "Language", language, "Green" })
+            {
+                _game.Host.Click(button);
+                _game.Host.RunFor(0.5f);
+            }
+            _game.WaitFor("Game");
+            Assert.Equal((language, title), (_game.Model.Device.Settings.CultureIdentifier, Localization.Key("settings_title").Translate()));
+        }
+        Assert.Empty(_game.Errors);
+    }
 }
