@@ -61,7 +61,7 @@ public sealed class GroundPainter(GroundMap map)
     Vector3 Below(float px, float py, float shore)
     {
         var (x, y, above) = Place(px, py - BankHeight);
-        float bank = Solid(above);
+        float bank = Solid(above, 0.13f);
         Vector3 water = bank < 1 ? WaterColours.At(Math.Max(-shore, 0), px, py) : default;
         if (bank == 0) return water;
         const float step = 1.5f;
@@ -74,10 +74,10 @@ public sealed class GroundPainter(GroundMap map)
         }
         // Back to where the land begins, or the steps would show as a dashed line.
         if (here > before) height -= step * Math.Min(1, here / (here - before));
-        return Blend(water, Bank(x, y, height / BankHeight, px), bank);
+        return Blend(water, Bank(x, y, Math.Min(1, height / BankHeight), px), bank);
     }
 
-    static float Solid(float shore) => Math.Clamp(shore / 0.06f + 0.5f, 0, 1);
+    static float Solid(float shore, float mixed = 0.06f) => Math.Clamp(shore / mixed + 0.5f, 0, 1);
 
     (float X, float Y, float Shore) Place(float px, float py)
     {
@@ -145,7 +145,8 @@ public sealed class GroundPainter(GroundMap map)
 
         float streak = 0.86f + 0.28f * Noise.At(px * 0.16f, low * 1.5f, 97);
         Vector3 wall = Blend(stone ? Cliff : Soil, stone ? CliffLow : SoilLow, low) * streak;
-        if (low < 0.2f) wall = Blend(wall, stone ? Hex(0xEDEAE2) : Hex(0x6E9E3C), 0.7f);
+        // As broad as two coarse samples, or the turf's edge would be a dashed line.
+        wall = Blend(wall, stone ? Hex(0xEDEAE2) : Hex(0x6E9E3C), Step(0.55f, 0.15f, low) * 0.7f);
         return stone ? wall : Blend(wall, sand, Step(-0.05f, 0.3f, BeachWidth(x, y)));
     }
 
