@@ -8,6 +8,8 @@ public sealed class ShowroomTalkStage : Stage
 
     public override IEnumerator Show(Model model)
     {
+        yield return Pictures.Load("portrait 2");
+        yield return Pictures.Load("portrait 12");
         SceneObject canvas = Ui.Canvas(Scenes.Active.Root, "Talk", CanvasOrder.Spinner);
         _ = new TitleScenery(canvas);
         Ui.Image(canvas, "Shade", Place.Fill()).Color = new Color(34, 30, 60, 120);

@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>The water at dawn with the game's name above it. Splash and welcome scene share it, so one passes into the other.</summary>
 public sealed class TitleScenery : Component
 {
-    const float DawnHeight = 720, Drift = 26, DriftTime = 14;
+    const float DawnHeight = 720, Drift = 20, DriftTime = 14;
 
     static readonly ParticleLook Petals = new()
     {
@@ -17,7 +17,7 @@ public sealed class TitleScenery : Component
     {
         Ui.Image(canvas, "Water", Place.Fill()).Color = new Color(122, 196, 200);
         _dawn = Ui.Image(canvas, "Dawn", Place.Center(1720, DawnHeight), "scene/dawn").Rect;
-        _boat = Ui.Image(canvas, "Boat", Place.Bottom(160, 176, 120, -190), "scene/boat").Rect;
+        _boat = Ui.Image(canvas, "Boat", Place.Bottom(104, 114, 176, -216), "scene/boat").Rect;
         Ui.Image(canvas, "LeftBank", Place.BottomLeft(560, 420), "scene/bank left");
         Ui.Image(canvas, "RightBank", Place.BottomRight(560, 420), "scene/bank right");
         Ui.Image(canvas, "Name", Place.Top(560, 320, 44), "scene/title");
@@ -31,6 +31,6 @@ public sealed class TitleScenery : Component
         float scale = Rect.Area.Height / DawnHeight;
         _dawn.LocalScale = new Vector3(scale, scale, 1);
         float time = (float)Time.UnscaledNow;
-        _boat.AnchoredPosition = new Vector2(-190 + Drift * MathF.Sin(time * MathF.Tau / DriftTime), 120 + 2 * MathF.Sin(time * 1.7f));
+        _boat.AnchoredPosition = new Vector2(-216 + Drift * MathF.Sin(time * MathF.Tau / DriftTime), 176 + 2 * MathF.Sin(time * 1.7f));
     }
 }

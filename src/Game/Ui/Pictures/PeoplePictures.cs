@@ -17,12 +17,13 @@ static class PeoplePictures
             InterfacePictures.Add("avatar/" + i, 96, 96, a => a.At(0, 0, .96f, 0, ring => Cast.Avatar(ring, face)), default, "people");
         }
         PlayerFigure.RegisterPictures();
-        // portrait/2 happy: a speaker of the story, half-length, at the size of a dialogue
+        // portrait/2 happy: a speaker of the story, half-length, at the size of a dialogue. They are large: each speaker is a
+        // group of his own ("portrait 2"), to be loaded before a talk and released after it.
         for (int i = 0; i < Cast.Speakers.Length; i++)
             for (int m = 0; m < Moods.Length; m++)
             {
                 (Person person, Mood mood) = (Cast.Speakers[i], (Mood)m);
-                InterfacePictures.Add($"portrait/{i} {Moods[m]}", 480, 540, a => a.At(30, 32, 4.2f, 0, p => Portraits.Paint(p.Inked(.55f), person, mood)), default, "people");
+                InterfacePictures.Add($"portrait/{i} {Moods[m]}", 480, 540, a => a.At(30, 32, 4.2f, 0, p => Portraits.Paint(p.Inked(.55f), person, mood)), default, "portrait " + i);
             }
     }
 }
