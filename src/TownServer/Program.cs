@@ -1,7 +1,7 @@
 using System.Net;
 using Lanting.TownServer;
 
-string folder = args.ElementAtOrDefault(0) ?? Path.Combine(AppContext.BaseDirectory, "data");
+string folder = args.ElementAtOrDefault(0) ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "LantingTown");
 if (!IPEndPoint.TryParse(args.ElementAtOrDefault(1) ?? "127.0.0.1:8420", out IPEndPoint? address))
 {
     Console.Error.WriteLine("usage: Lanting.TownServer [FOLDER [ADDRESS:PORT]]");

@@ -18,10 +18,10 @@ public sealed class TownServerHost : IDisposable
     readonly Task<Socket> _port;
     readonly Task<IAsyncDisposable> _app;
 
-    TownServerHost(string folder, IPEndPoint? address, Func<DateTime>? clock)
+    TownServerHost(string folder, IPEndPoint? address, Func<DateTime>? clock, Action<string> log)
     {
         _port = Task.Run(() => Bind(address ?? new IPEndPoint(IPAddress.Loopback, 0)));
-        _app = Task.Run(() => Open(folder, clock));
+        _app = Task.Run(() => Open(folder, clock, log));
     }
 
     /// <summary>The base address, without a slash at its end.</summary>
@@ -32,7 +32,9 @@ public sealed class TownServerHost : IDisposable
 
     /// <summary>Starts a server with its data in the folder. Without an address only this machine reaches it, on a free port.</summary>
     /// <param name="clock">UTC, for days and letters; none is the machine's.</param>
-    public static TownServerHost Start(string folder, IPEndPoint? address = null, Func<DateTime>? clock = null) => new(folder, address, clock);
+    /// <param name="log">Hears of requests that made no sense or failed; none is the console.</param>
+    public static TownServerHost Start(string folder, IPEndPoint? address = null, Func<DateTime>? clock = null, Action<string>? log = null) =>
+        new(folder, address, clock, log ?? Console.Error.WriteLine);
 
     /// <summary>Answers what is under way, then ends.</summary>
     public void Dispose()
@@ -49,14 +51,14 @@ public sealed class TownServerHost : IDisposable
         return port;
     }
 
-    async Task<IAsyncDisposable> Open(string folder, Func<DateTime>? clock)
+    async Task<IAsyncDisposable> Open(string folder, Func<DateTime>? clock, Action<string> log)
     {
         Socket port = await _port;
         Gate gate;
         try
         {
             Directory.CreateDirectory(folder);
-            gate = new Gate(folder, clock);
+            gate = new Gate(folder, clock, log);
         }
         catch
         {

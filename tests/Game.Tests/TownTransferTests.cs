@@ -43,6 +43,22 @@ public sealed class TownTransferTests : IDisposable
     }
 
     [Fact]
+    public void A_late_upload_still_belongs_to_its_player()
+    {
+        Enter("first", expected: 2);
+        HttpMessageHandler line = Http.Handler;
+        Http.Handler = new DeadLine(line, "/Api/Home/Upload");
+        Play("first town");
+        Http.Handler = line;
+        Enter("second", expected: 2);
+        _host.RunFor(12);
+
+        Enter("second", expected: 2);
+        Enter("first", expected: 1);
+        Assert.Equal("first town", Town);
+    }
+
+    [Fact]
     public void A_town_that_cannot_be_fetched_or_read_replaces_nothing()
     {
         Enter("first", expected: 2);

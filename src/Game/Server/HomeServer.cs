@@ -18,7 +18,7 @@ public static class HomeServer
 
     static TownServerHost Open()
     {
-        TownServerHost server = TownServerHost.Start(Path.Combine(Files.DataFolder, "Server"), clock: () => Time.UtcNow);
+        TownServerHost server = TownServerHost.Start(Path.Combine(Files.DataFolder, "Server"), clock: () => Time.UtcNow, log: problem => Log.Warn($"game server: {problem}"));
         server.Ready.ContinueWith(ready => Log.Exception(ready.Exception!, "game server"), TaskContinuationOptions.OnlyOnFaulted);
         return server;
     }

@@ -40,7 +40,5 @@ public interface IChannelKit
     void ReportEntering(ChannelRole role);
     void Pay(ChannelOrder order, ChannelRole role);
 
-    /// <summary>Whether the channel asks by itself before the game ends.</summary>
-    bool HasExitDialog { get; }
     void Exit();
 }

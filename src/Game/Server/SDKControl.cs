@@ -15,17 +15,21 @@ public sealed class SDKControl : IChannelListener
     static readonly SDKControl Listener = new();
 
     static Action? _afterLogin;
+    static Patience? _login;
     static bool _isInitialising;
     static float _delay = FirstDelay;
 
     static SDKControl() => Statics.OnReset(() =>
     {
-        (Kit, IsInit, _isInitialising, _afterLogin, _delay) = (new StandInKit(), false, false, null, FirstDelay);
+        (Kit, IsInit, _isInitialising, _afterLogin, _login, _delay) = (new StandInKit(), false, false, null, null, FirstDelay);
         (channelid, ChongjiActivity, XianshiBag, token) = (0, 0, 0, "");
     });
 
     public static IChannelKit Kit { get; set; } = new StandInKit();
     public static bool IsInit { get; private set; }
+
+    /// <summary>The server has been asked and may still change who plays.</summary>
+    public static bool IsLoggingIn => _login is { IsOver: false };
 
     /// <summary>The player's channel as the server numbers it.</summary>
     public static int channelid { get; set; }
@@ -98,17 +102,22 @@ public sealed class SDKControl : IChannelListener
         _delay = Math.Min(2 * _delay, LongestDelay);
     }
 
-    void IChannelListener.OnLoggedIn(ChannelUser user) => MyGameServer.UserLogin(user.Channel, user.Id, user.Name, user.Token, outcome =>
+    void IChannelListener.OnLoggedIn(ChannelUser user)
     {
-        if (outcome != 1)
+        Patience patience = _login = new Patience(() => Const.ShowDescPanel("", "network.retry", null));
+        MyGameServer.UserLogin(user.Channel, user.Id, user.Name, user.Token, outcome =>
         {
-            Const.ShowDescPanel("登录失败", MyGameServer.errorMsg, null);
-            return;
-        }
-        Kit.KeepAccount();
-        Const.islogin = true;
-        _afterLogin?.Invoke();
-    });
+            if (!patience.End()) return;
+            if (outcome != 1)
+            {
+                Const.ShowDescPanel("登录失败", MyGameServer.errorMsg, null);
+                return;
+            }
+            Kit.KeepAccount();
+            Const.islogin = true;
+            _afterLogin?.Invoke();
+        });
+    }
 
     void IChannelListener.OnLoginFailed(string error)
     {

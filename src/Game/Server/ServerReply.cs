@@ -13,7 +13,7 @@ public sealed class ServerReply
 
     public ServerReply(string text)
     {
-        _root = JsonDocument.Parse(text).RootElement;
+        _root = JsonElement.Parse(text);
         Message = _root.Text("msg");
         Code = _root.TryGetProperty("code", out _) ? _root.Int("code") : 0;
     }

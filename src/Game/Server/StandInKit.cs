@@ -20,8 +20,6 @@ public sealed class StandInKit : IChannelKit
 
     public ChannelUser? LastAccount => (_accounts ??= Read())?.Last;
 
-    public bool HasExitDialog => false;
-
     public void Initialise(IChannelListener listener)
     {
         _listener = listener;

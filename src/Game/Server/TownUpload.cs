@@ -9,7 +9,10 @@ sealed class TownUpload
     const float SecondsBetween = 1, SecondsAfterFailure = 10, Timeout = 30;
 
     bool _isWanted, _isWaiting;
-    byte[]? _next;
+    Upload? _next;
+
+    /// <summary>A town leaves as the one of the player who built it, whoever has logged in since.</summary>
+    sealed record Upload(string Address, Dictionary<string, string> Fields, byte[] Town);
 
     /// <summary>The next save is to be uploaded.</summary>
     public void Want()
@@ -27,22 +30,24 @@ sealed class TownUpload
     void OnSaved(byte[] town)
     {
         StorageController.SavedEvent -= OnSaved;
-        (_isWanted, _next) = (false, town);
+        _isWanted = false;
+        if (!Const.isEnterGame) return;
+        _next = new Upload(MyGameServer.serverUrl + "/Api/Home/Upload",
+            new Dictionary<string, string> { ["userid"] = Profile.Text(UserInfo.userID), ["name"] = "myData.txt", ["token"] = SDKControl.token }, town);
         if (!_isWaiting) Send();
     }
 
     void Send()
     {
-        byte[] town = _next!;
+        Upload upload = _next!;
         (_next, _isWaiting) = (null, true);
-        Dictionary<string, string> fields = new() { ["userid"] = Profile.Text(UserInfo.userID), ["name"] = "myData.txt", ["token"] = SDKControl.token };
-        Http.PostForm(MyGameServer.serverUrl + "/Api/Home/Upload", fields, ("file", "myData", town), Timeout).Then(call =>
+        Http.PostForm(upload.Address, upload.Fields, ("file", "myData", upload.Town), Timeout).Then(call =>
         {
             if (call.IsOk) Take(new ServerReply(call.Text));
             else
             {
                 Log.Warn($"The town was not uploaded: {call.Error}");
-                _next ??= town;
+                _next ??= upload;
             }
             ServerLink.Instance.AfterReal(call.IsOk ? SecondsBetween : SecondsAfterFailure, Continue);
         });

@@ -7,7 +7,6 @@ namespace Lanting;
 public sealed class WelcomeView : Component
 {
     const string ScreenName = "welcome_scene";
-    const float SecondsOfPatience = 8;
 
     readonly SceneObject _ready, _hudRoot;
     readonly ServerPlate _server;
@@ -18,7 +17,6 @@ public sealed class WelcomeView : Component
     readonly NoticeControl _notices;
     readonly GSLoginPopup _login;
     TownEntrance _entrance = null!;
-    int _logins;
 
     public WelcomeView(SceneObject canvas)
     {
@@ -71,7 +69,10 @@ public sealed class WelcomeView : Component
 
     public void OnLoginClick() => LogIn(null);
 
-    public void OnPlayClick() => _entrance.Enter();
+    public void OnPlayClick()
+    {
+        if (!SDKControl.IsLoggingIn) _entrance.Enter();
+    }
 
     protected override void OnDestroy() => ScreenView.PopScreenView(ScreenName);
 
@@ -97,23 +98,14 @@ public sealed class WelcomeView : Component
 
     void LogIn(Action<IChannelKit>? account)
     {
-        if (!_agree.IsOn)
-        {
-            Const.ShowDescPanel("", "agreement.remind", null);
-            return;
-        }
-        int login = ++_logins;
-        SDKControl.Login(LoginBack, account);
-        ServerLink.Instance.AfterReal(SecondsOfPatience, () =>
-        {
-            if (this.Exists() && login == _logins && !Const.islogin) Const.ShowDescPanel("", "network.retry", null);
-        });
+        if (SDKControl.IsLoggingIn || _entrance.IsBusy) return;
+        if (!_agree.IsOn) Const.ShowDescPanel("", "agreement.remind", null);
+        else SDKControl.Login(LoginBack, account);
     }
 
     /// <summary>The server has accepted the account.</summary>
     void LoginBack()
     {
-        _logins++;
         if ((MyGameServer.lastLogin ?? MyGameServer.serverList_all.Find(server => server.IsOpen)) is { } server) Choose(server);
         _account.Value = SDKControl.Kit.LastAccount is { Channel: 1, Name: var name } ? name : Localization.Key("login.this_computer").Translate();
         _ready.Active = false;

@@ -5,9 +5,11 @@ sealed class Gate : IDisposable
 {
     readonly TownHall _town;
     readonly Routes _routes;
+    readonly Action<string> _log;
 
-    public Gate(string folder, Func<DateTime>? clock)
+    public Gate(string folder, Func<DateTime>? clock, Action<string> log)
     {
+        _log = log;
         _town = new TownHall(folder, clock);
         _town.Database.Transaction(() => Neighbours.Settle(_town.Database));
         _routes = new Routes(_town);
@@ -43,7 +45,7 @@ sealed class Gate : IDisposable
 
         void Fail(int status, string reason)
         {
-            Console.Error.WriteLine($"{context.Request.Path}: {reason}");
+            _log($"{context.Request.Path}: {reason}");
             if (!context.Response.HasStarted) context.Response.StatusCode = status;
         }
     }

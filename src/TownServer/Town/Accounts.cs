@@ -56,6 +56,7 @@ static class Accounts
     {
         int player = call.Player();
         call.Fields.Number("serverid", OnlyServer, OnlyServer);
+        if (Neighbours.Is(call.Database, player)) throw new BadRequestException("Neighbours play by themselves.");
         Calendar.Greet(call.Town, player);
         string token = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         call.Database.Run($"INSERT INTO tokens (token, player) VALUES ({token}, {player})");

@@ -6,10 +6,6 @@ namespace Lanting;
 /// </summary>
 public sealed class TownEntrance(Model model, SceneLoader sceneLoader)
 {
-    const float SecondsOfPatience = 8;
-
-    int _tries;
-
     public bool IsBusy { get; private set; }
 
     public void Enter()
@@ -21,15 +17,10 @@ public sealed class TownEntrance(Model model, SceneLoader sceneLoader)
             return;
         }
         IsBusy = true;
-        int thisTry = ++_tries;
-        ServerLink.Instance.AfterReal(SecondsOfPatience, () =>
-        {
-            if (IsCurrent()) Fail("", "network.retry");
-        });
+        Patience patience = new(() => Fail("", "network.retry"));
         MyGameServer.EnterGame(server.server_id, outcome =>
         {
-            if (!IsCurrent()) return;
-            _tries++; // from here on every step answers by itself
+            if (!patience.End()) return;
             if (outcome != 1) Fail("", MyGameServer.errorMsg);
             else MyGameServer.CheckFriendFile(UserInfo.userID, town =>
             {
@@ -38,8 +29,6 @@ public sealed class TownEntrance(Model model, SceneLoader sceneLoader)
                 if (town == 2) Agreement.WasAccepted = Agreement.IsTicked = true; // the settings began anew, but this player has agreed
             });
         });
-
-        bool IsCurrent() => IsBusy && thisTry == _tries;
     }
 
     /// <summary>The order binds: the game is built from the town that has just arrived, and only then gets the server's purse.</summary>
