@@ -27,6 +27,8 @@ public sealed class InterfacePicturesTests
         IEnumerable<string> names =
         [
             .. from type in Enum.GetNames<CurrencyType>() where type != "Unknown" from size in new[] { "Smallest", "Medium", "Large", "Special" } select $"currency/{type} {size}",
+            .. from type in Enum.GetNames<GridTileIconType>() select "tile/" + type,
+            .. from type in Enum.GetNames<UISpriteType>() select "sign/" + type,
             .. from type in Enum.GetNames<SurfaceType>() where type != "None" from part in new[] { "Icon", "Background", "Floor" } select $"surface/{type} {part}",
         ];
         Assert.All(names, name => Assert.True(Pictures.Has(name), name));
