@@ -3,8 +3,11 @@ using Lanting.Art;
 namespace Lanting;
 
 /// <summary>What the painters need to know of a building kind, from the table that also holds its balance.</summary>
-public sealed record BuildingLook(string Key, string Class, Land Land, int Size, string Look, string Sign, int Seed)
+public sealed record BuildingLook(string Key, string Class, Land Land, int Size, string Look, string Sign)
 {
+    /// <summary>Chance in a picture hangs on the key, so that a kind stays itself wherever its row moves.</summary>
+    readonly int _seed = Key.Aggregate(17, static (sum, letter) => sum * 31 + letter) & 1023;
+
     static readonly Lazy<Dictionary<string, BuildingLook>> Looks = new(Read);
 
     /// <summary>In the order of the shop.</summary>
@@ -12,7 +15,7 @@ public sealed record BuildingLook(string Key, string Class, Land Land, int Size,
 
     public static BuildingLook Of(string key) => Looks.Value.TryGetValue(key, out BuildingLook? look) ? look : throw new ArgumentException($"no building is called {key}");
 
-    public Recipe At(int level, bool mirrored) => new(Look, Land, Size, level < 5 ? 0 : level < 10 ? 1 : 2, Seed, mirrored) { Sign = Sign };
+    public Recipe At(int level, bool mirrored) => new(Look, Land, Size, level < 5 ? 0 : level < 10 ? 1 : 2, _seed, mirrored) { Sign = Sign };
 
     static Dictionary<string, BuildingLook> Read()
     {
@@ -21,7 +24,7 @@ public sealed record BuildingLook(string Key, string Class, Land Land, int Size,
         {
             string[] cells = line.TrimEnd('\r').Split('\t');
             // Some decorations stand on any land; they are painted for a meadow.
-            looks.Add(cells[0], new BuildingLook(cells[0], cells[1], Enum.TryParse(cells[2], out Land land) ? land : Land.Grass, int.Parse(cells[3]), cells[4], cells[5], looks.Count + 1));
+            looks.Add(cells[0], new BuildingLook(cells[0], cells[1], Enum.TryParse(cells[2], out Land land) ? land : Land.Grass, int.Parse(cells[3]), cells[4], cells[5]));
         }
         return looks;
     }

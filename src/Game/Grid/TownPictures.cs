@@ -23,34 +23,42 @@ public static partial class TownPictures
     /// <summary>Buildings are released when their island closes.</summary>
     public const string Buildings = "buildings";
 
+    sealed record House(Sprite Picture, Sprite[][] Moving, Vector2? Chimney);
+
+    /// <summary>A saved town asks for the same few kinds hundreds of times.</summary>
+    static readonly Dictionary<(string Key, int Growth, bool Mirrored), House> Houses = [];
+
+    static TownPictures() => Statics.OnReset(Houses.Clear);
+
     /// <param name="key">The building's base key.</param>
     /// <param name="level">A house grows twice: half way up and at the highest level.</param>
-    public static Sprite Building(string key, int level = 0, bool mirrored = false)
-    {
-        Recipe recipe = BuildingLook.Of(key).At(level, mirrored);
-        return House(NameOf(key, recipe), recipe, () => TownPainter.Building(recipe));
-    }
+    public static Sprite Building(string key, int level = 0, bool mirrored = false) => HouseOf(key, level, mirrored).Picture;
 
     /// <summary>
     /// The banners, wheels and sails of a building, each in several pictures that follow each other about eight times a second.
     /// They lie over the building at the same place.
     /// </summary>
-    public static Sprite[][] Moving(string key, int level = 0, bool mirrored = false)
-    {
-        Recipe recipe = BuildingLook.Of(key).At(level, mirrored);
-        return [.. Enumerable.Range(0, TownPainter.CountMoving(recipe)).Select(which => Frames(TownPainter.Phases, phase =>
-            House($"{NameOf(key, recipe)} moving {which} {phase}", recipe, () => TownPainter.Moving(recipe, which, phase))))];
-    }
+    public static Sprite[][] Moving(string key, int level = 0, bool mirrored = false) => HouseOf(key, level, mirrored).Moving;
 
     /// <summary>Where <see cref="ChimneySmoke"/> rises, from the building's corner; none for houses without a fire.</summary>
-    public static Vector2? Chimney(string key, int level = 0, bool mirrored = false) =>
-        TownPainter.Chimney(BuildingLook.Of(key).At(level, mirrored)) is { } top ? new Vector2(mirrored ? -top.X : top.X, -top.Y) : null;
+    public static Vector2? Chimney(string key, int level = 0, bool mirrored = false) => HouseOf(key, level, mirrored).Chimney;
+
+    static House HouseOf(string key, int level, bool mirrored)
+    {
+        Recipe recipe = BuildingLook.Of(key).At(level, mirrored);
+        if (Houses.TryGetValue((key, recipe.Growth, mirrored), out House? house)) return house;
+        string name = NameOf(key, recipe);
+        Sprite[][] moving = [.. Enumerable.Range(0, TownPainter.CountMoving(recipe)).Select(which =>
+            Frames(TownPainter.Phases, phase => Declare($"{name} moving {which} {phase}", () => TownPainter.Moving(recipe, which, phase))))];
+        Vector2? chimney = TownPainter.Chimney(recipe) is { } top ? new Vector2(mirrored ? -top.X : top.X, -top.Y) : null;
+        return Houses[(key, recipe.Growth, mirrored)] = new House(Declare(name, () => TownPainter.Building(recipe)), moving, chimney);
+
+        Sprite Declare(string part, Func<Painted> paint) =>
+            Ask(part, Footprint(part, recipe.Size, TownPainter.Headroom(recipe.Size), paint, mirrored) with { Group = Buildings });
+    }
 
     /// <summary>All that the picture depends on, because finished pictures are kept by name.</summary>
     static string NameOf(string key, Recipe recipe) => $"building {key} {recipe.Look} {recipe.Land} {recipe.Size} {recipe.Growth} {recipe.Sign}{(recipe.Turned ? " mirrored" : "")}";
-
-    static Sprite House(string name, Recipe recipe, Func<Painted> paint) =>
-        Ask(name, Footprint(name, recipe.Size, TownPainter.Headroom(recipe.Size), paint, recipe.Turned) with { Group = Buildings });
 
     public static Sprite Road(string key, int joins) => Street($"{key} {joins}", () => TownPainter.Road(Enum.Parse<RoadKind>(key), (Arms)joins));
 
