@@ -37,15 +37,6 @@ static partial class Wild
         Street.Stone(stage, stage.At(x - 8, y + 8), 6, 6);
     });
 
-    public static readonly Prop Floe = new(34, 26, 0, (stage, x, y) =>
-    {
-        SKPoint at = stage.At(x, y);
-        SKPoint[] edge = [new(at.X - 17, at.Y), new(at.X - 6, at.Y - 7), new(at.X + 9, at.Y - 6), new(at.X + 18, at.Y + 1), new(at.X + 5, at.Y + 8), new(at.X - 10, at.Y + 6)];
-        stage.Polygon(new SKColor(0x8C, 0xC4, 0xDE), edge.Select(p => new SKPoint(p.X, p.Y + 3)).ToArray());
-        stage.Polygon(Palette.Snow, edge);
-        stage.Polygon(new SKColor(0xDC, 0xEC, 0xF8), edge[0], at, edge[5]);
-    });
-
     public static readonly Prop Snowman = new(14, 14, 16, (stage, x, y) =>
     {
         Solid.Ball(stage, Palette.Snow, x, y, 0, 7, 0.9f);

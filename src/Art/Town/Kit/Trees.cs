@@ -14,8 +14,7 @@ static class Trees
     public static readonly Prop Peach = Tree(44, (stage, foot) => Crown(stage, foot, new SKColor(0xFF, 0xD2, 0xDC), 31, 20));
     public static readonly Prop Willow = Tree(60, PaintWillow);
     public static readonly Prop Pine = Tree(62, PaintPine);
-    public static readonly Prop SnowPine = Tree(62, (stage, foot) => PaintFir(stage, foot, true));
-    public static readonly Prop Fir = Tree(62, (stage, foot) => PaintFir(stage, foot, false));
+    public static readonly Prop SnowPine = Tree(62, (stage, foot) => PaintFir(stage, foot));
     public static readonly Prop Bamboo = Tree(56, PaintBamboo);
     public static readonly Prop Palm = Tree(58, PaintPalm);
 
@@ -101,7 +100,7 @@ static class Trees
         }
     }
 
-    static void PaintFir(Stage stage, SKPoint foot, bool snow)
+    static void PaintFir(Stage stage, SKPoint foot)
     {
         Luck luck = stage.Luck;
         SKColor needle = new(0x2E, 0x74, 0x66);
@@ -115,11 +114,11 @@ static class Trees
                 float sun = Math.Clamp(0.62f - share * 0.55f + luck.Between(-0.15f, 0.2f), 0.05f, 1.2f);
                 var tip = new SKPoint(foot.X + share * half, y + droop + luck.Between(-0.5f, 2));
                 stage.Line(needle.Vary(luck, 0.08f).Lit(sun), 2.2f, new SKPoint(foot.X + share * half * 0.2f, y - 11), tip);
-                if (snow && luck.Chance(0.62f))
+                if (luck.Chance(0.62f))
                     stage.Line(Palette.Snow.Lit(Math.Clamp(sun + 0.3f, 0.45f, 1)), 2.3f, new SKPoint(foot.X + share * half * 0.45f, y - 7.5f), new SKPoint(foot.X + share * half * 0.85f, y + droop - 2));
             }
         }
-        if (snow) stage.Canvas.DrawOval(foot.X, foot.Y - 62, 2.2f, 4, stage.Fill(Palette.Snow));
+        stage.Canvas.DrawOval(foot.X, foot.Y - 62, 2.2f, 4, stage.Fill(Palette.Snow));
     }
 
     static void PaintBamboo(Stage stage, SKPoint foot)

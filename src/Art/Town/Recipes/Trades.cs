@@ -41,7 +41,6 @@ static class Trades
         ["pigFarm"] = Shop("猪", "肥猪栏", Palette.Straw, Rose, Animals.Pig) with { Emblem = Emblems.Pig, Plan = Farms.Pen, Cover = Cover.Thatch, Floor = Floor.Dirt },
         ["sheepFarm"] = Shop("羊", "青草圈", Palette.Straw, Palette.Jade, Animals.Sheep) with { Emblem = Emblems.Sheep, Plan = Farms.Pen, Cover = Cover.Thatch, Floor = Floor.Lawn },
         ["henFarm"] = Shop("鸡", "报晓园", Palette.Straw, Amber, Animals.Hens) with { Emblem = Emblems.Hen, Plan = Farms.Pen, Cover = Cover.Thatch, Floor = Floor.Dirt },
-        ["flowerField"] = Shop("田", "花田", Palette.Straw, Rose, Street.FlowerPot) with { Plan = Farms.Crops, Floor = Floor.Dirt },
         ["mine"] = Shop("矿", "", Palette.SlateRoof, Amber, Stores.Crates, Stores.Barrels) with { Plan = Workings.Mine, Floor = Floor.Dirt },
         ["hotSpring"] = Shop("汤", "暖玉汤", Palette.JadeRoof, Sky, Street.FlowerPot) with { Plan = Workings.Spring },
         ["paintedBoat"] = Shop("舫", "", Palette.GoldRoof, Palette.Vermilion) with { Plan = Piers.PleasureBoat, Afloat = true },
@@ -83,7 +82,6 @@ static class Trades
         ["hut"] = Home(Palette.Straw, Animals.Hens) with { Cover = Cover.Thatch, Hip = 1, Wall = Skin.Adobe, Front = [Bay.Shutter, Bay.Door], Floor = Floor.Dirt, TallFrom = 9 },
         ["woodenHouse"] = Home(Palette.RustRoof, Crafts.Logs) with { Wall = Skin.Planks, Front = [Bay.Shutter, Bay.Door, Bay.Shutter] },
         ["house"] = Home(Palette.SlateRoof, Stores.WineJars, Street.FlowerPot) with { OtherRoofs = [Palette.RustRoof, Palette.JadeRoof] },
-        ["townHouse"] = Home(Palette.InkRoof, Street.FlowerPot) with { OtherRoofs = [Palette.SlateRoof, Palette.PlumRoof], TallFrom = 1, Fence = Fence.None, Floor = Floor.Slabs },
         ["squire"] = Home(Palette.JadeRoof, Street.TeaTable) with { OtherRoofs = [Palette.InkRoof, Palette.RustRoof], TallFrom = 2, Hip = 0.55f, Fence = Fence.Wall, Floor = Floor.Slabs },
         ["skyHome"] = Home(Palette.InkRoof) with { Plan = HomePlans.Linked, Hip = 1, Fence = Fence.Wall, Floor = Floor.Slabs, Post = Palette.Vermilion },
         ["courtyard"] = Home(Palette.SlateRoof) with { OtherRoofs = [Palette.JadeRoof], Plan = Homes.Court, Hip = 0.5f, Floor = Floor.Slabs },
@@ -104,7 +102,6 @@ static class Trades
         ["clinic"] = Public("医", "济世堂", Palette.JadeRoof, Stores.Herbs) with { Emblem = Emblems.Gourd, Plan = Shops.Plain, Front = [Bay.Moon, Bay.Door, Bay.Moon] },
         ["riceField"] = Public("", "", Palette.Straw) with { Plan = Farms.Paddy, Floor = Floor.Dirt },
         ["watchTower"] = Public("", "", Palette.RustRoof, Stores.Barrels) with { Plan = Towers.Lookout, Floor = Floor.Dirt },
-        ["well"] = Public("", "", Palette.SlateRoof, Street.Well, Street.FlowerPot) with { Plan = Gardens.Ornament, Floor = Floor.Cobbles },
 
         ["pagoda"] = Landmark("听澜塔", Palette.JadeRoof, Towers.Pagoda),
         ["drumTower"] = Landmark("鼓楼", Palette.GoldRoof, Towers.Gatehouse),
@@ -152,10 +149,7 @@ static class Trades
         ["snowPine"] = Ornament(Trees.SnowPine),
         ["snowman"] = Ornament(Wild.Snowman, Street.Rocks),
         ["wishLantern"] = Ornament(Wild.WishLantern) with { Afloat = true },
-        ["lion"] = Ornament(Street.Lion, Street.FlowerPot),
         ["lamp"] = Ornament(Street.LampPost, Street.FlowerPot),
-        ["stoneLamp"] = Ornament(Street.StoneLamp, Street.Bush),
-        ["flowerBed"] = Ornament(Street.FlowerBed, Street.Bush),
         ["rockery"] = Ornament(Street.Rocks, Street.Bush, Street.FlowerPot),
     };
 
