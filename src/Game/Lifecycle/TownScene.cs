@@ -4,7 +4,7 @@ namespace Lanting;
 public sealed class TownScene
 {
     /// <summary>Every popup of the game, one hidden copy of each stands in the scene.</summary>
-    static readonly Template[] Popups = [GenericPopup.Template, SettingsPopup.Template, RoadSelectionPopup.Template];
+    static readonly Template[] Popups = [GenericPopup.Template, SettingsPopup.Template, RoadSelectionPopup.Template, ShopPopup.Template];
 
     readonly SceneObject _popupCanvas;
     readonly List<Popup> _popups = [];

@@ -16,6 +16,7 @@ public static class Const
         Island = "";
         showGrid = false;
         judge = 0;
+        flag = true;
         foreach (int[] counts in new[] { curHappyNums, curRKnums, curYGnums, curHouses, curJobs }) Array.Clear(counts);
     });
 
@@ -56,6 +57,9 @@ public static class Const
 
     /// <summary>The lines between the cells are shown: something is being placed.</summary>
     public static bool showGrid { get; set; }
+
+    /// <summary>Cleared just before the shop is asked for by someone who needs money; else it opens on its buildings.</summary>
+    public static bool flag { get; set; } = true;
 
     /// <summary>What the advisor complains about in the next message: 1 happiness, 2 jobs, 3 housing.</summary>
     public static int judge { get; set; }
