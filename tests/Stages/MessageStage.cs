@@ -7,7 +7,7 @@ public sealed class MessageStage : Stage
     {
         Game game = model.Game!;
         BuildingProperties building = game.Properties.GetProperties<BuildingProperties>(game.Properties.GetBaseKeysWithType("commercial")[3])!;
-        game.PopupManager.RequestPopup(GenericPopupRequest.UnavailableSurfaceType(game.PopupManager, game.IslandsManager, building));
+        game.PopupManager.RequestPopup(GenericPopupRequest.UnavailableSurfaceTypePopupRequest(game.PopupManager, game.IslandsManager, building));
         yield break;
     }
 }

@@ -11,6 +11,9 @@ public abstract class Building : GridTile, IPointerClickHandler, IPointerDownHan
     /// <summary>Seconds saved of every hundred, by cultivation rank from 1.</summary>
     static readonly int[] SavedByRank = [0, 5, 10, 15, 20, 25, 30, 35, 40];
 
+    /// <summary>How much faster a player of this rank of practice builds.</summary>
+    public static int SavedPercent(int rank) => SavedByRank[Math.Clamp(rank, 1, SavedByRank.Length) - 1];
+
     const string StateKey = "State", HasRoadKey = "HasRoad", BoostedPercentageKey = "BoostedPercentage",
         ConstructionProcessKey = "ConstructionUpspeedableProcess", DemolishProcessKey = "DemolishUpspeedableProcess";
 
@@ -180,7 +183,7 @@ public abstract class Building : GridTile, IPointerClickHandler, IPointerDownHan
 
     protected virtual void OnBuildingLongPressed() { }
 
-    protected virtual void OnBuildingPressed()
+    public virtual void OnBuildingPressed()
     {
         switch (_state)
         {
@@ -199,8 +202,8 @@ public abstract class Building : GridTile, IPointerClickHandler, IPointerDownHan
     }
 
     protected void RequestSpeedup(UpspeedableProcess process, string subtitleKey, string cancelKey, Action? cancel, UISpriteType cancelIcon, UISpriteType smallIcon, string analyticsName) =>
-        Services.PopupManager.RequestPopup(new SpeedupPopupRequest(process, BuildingProperties.LocalizedName, Localization.Key(subtitleKey), Localization.Key(cancelKey), cancel,
-            UISpriteAssetCollection.GetAsset(cancelIcon), BuildingProperties, UISpriteAssetCollection.GetAsset(smallIcon), analyticsName));
+        Services.PopupManager.RequestPopup(new SpeedupPopupRequest(process, BuildingProperties.LocalizedName, Localization.Key(subtitleKey),
+            new ButtonSettings(Localization.Key(cancelKey), null, cancel, UISpriteAssetCollection.GetAsset(cancelIcon)), BuildingProperties, UISpriteAssetCollection.GetAsset(smallIcon), analyticsName));
 
     protected virtual void OnConstructionStarted() { }
 
@@ -367,8 +370,8 @@ public abstract class Building : GridTile, IPointerClickHandler, IPointerDownHan
     /// <summary>A player who has practised builds faster, by whole hundreds of seconds.</summary>
     double ConstructionSeconds()
     {
-        int seconds = BuildingProperties.ConstructionDurationSeconds, rank = UserInfo.Level_xl;
-        return seconds - SavedByRank[Math.Clamp(rank, 1, SavedByRank.Length) - 1] * (seconds / 100);
+        int seconds = BuildingProperties.ConstructionDurationSeconds;
+        return seconds - SavedPercent(UserInfo.Level_xl) * (seconds / 100);
     }
 
     IEnumerator Demolish()

@@ -38,6 +38,7 @@ public abstract class BuildingProperties : GridTileProperties
         SuiPianBuilding = GetProperty("suiPian", -1);
         ZhuangBeiBuilding = GetProperty("zhuangBei", -1);
         JiBan = GetProperty("jiban", new List<string>());
+        Voice = Enum.TryParse(GetProperty("voice", ""), out Clip voice) ? voice : null;
         SilverKeysConstructionCost = GetProperty("constructionCostKeysSilver", 0m);
         GoldKeysConstructionCost = GetProperty("constructionCostKeysGold", 0m);
     }
@@ -80,6 +81,8 @@ public abstract class BuildingProperties : GridTileProperties
     public int SuiPianBuilding { get; }
     public int ZhuangBeiBuilding { get; }
     public IReadOnlyList<string> JiBan { get; }
+    /// <summary>What is heard when its window opens.</summary>
+    public Clip? Voice { get; }
     public decimal SilverKeysConstructionCost { get; }
     public decimal GoldKeysConstructionCost { get; }
 

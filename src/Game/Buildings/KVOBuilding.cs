@@ -58,7 +58,7 @@ public abstract class KVOBuilding : HappinessBuilding
 
     public void SetGreyShader(bool enabled) => SetMaterial(enabled ? Material.Grey : Material.Normal);
 
-    protected override void OnBuildingPressed()
+    public override void OnBuildingPressed()
     {
         if (Const.isVisting || move) return;
         if (State == BuildingState.Normal && !IsUpgrading)

@@ -16,7 +16,7 @@ public sealed partial class KVOCommercialBuilding
     public int ZhuangBeiGaiLv { get; set; } = 100;
     public int ChanChuZengJia { get; set; }
 
-    protected override void OnBuildingPressed()
+    public override void OnBuildingPressed()
     {
         if (State != BuildingState.Normal || _profitCollectBehaviour == null)
         {

@@ -164,7 +164,7 @@ public abstract class UpgradableBuilding : Building
         UpdateUpgradeSign();
     }
 
-    protected override void OnBuildingPressed()
+    public override void OnBuildingPressed()
     {
         if (State == BuildingState.Normal && _upgradeProcess != null)
             RequestSpeedup(_upgradeProcess, "upgrading_verb", "wait", null, UISpriteType.WaitIcon, UISpriteType.UpgradeIcon, "building_upgrade");

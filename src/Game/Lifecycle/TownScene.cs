@@ -4,7 +4,18 @@ namespace Lanting;
 public sealed class TownScene
 {
     /// <summary>Every popup of the game, one hidden copy of each stands in the scene.</summary>
-    static readonly Template[] Popups = [GenericPopup.Template, SettingsPopup.Template, RoadSelectionPopup.Template, ShopPopup.Template];
+    static readonly Template[] Popups =
+    [
+        BuildConfirmPopup.Template,
+        BuildingPopup.Template,
+        BuildingPopup1.Template,
+        BuildingWarehousePopup.Template,
+        GenericPopup.Template,
+        RoadSelectionPopup.Template,
+        SettingsPopup.Template,
+        ShopPopup.Template,
+        SpeedupPopup.Template,
+    ];
 
     readonly SceneObject _popupCanvas;
     readonly List<Popup> _popups = [];

@@ -7,4 +7,7 @@ public static class SceneObjectExtensions
     {
         if (item.Parent is { } parent) item.SiblingIndex = parent.ChildCount - 1;
     }
+
+    /// <summary>Adds a component that lays out its own object.</summary>
+    public static T With<T>(this SceneObject item, Func<SceneObject, T> layout) where T : Component => item.Add(layout(item));
 }

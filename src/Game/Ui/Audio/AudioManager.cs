@@ -11,6 +11,9 @@ public sealed class AudioManager : SingletonBehaviour<AudioManager>
         if (IsAvailable) Instance.PlayClip(clip, playOneAtATime, volumeScale, delay);
     }
 
+    /// <summary>One voice at a time: a building's own sound cuts off the one before.</summary>
+    public static void PlayVoice(Clip clip) => Play(clip);
+
     public void Initialize(Settings settings) => _settings = settings;
 
     public void PlayClip(Clip clip, bool playOneAtATime = false, float volumeScale = 1, float delay = 0)

@@ -1,7 +1,222 @@
 namespace Lanting;
 
-/// <summary>Tells of a building and lets the player improve, move or remove it. Still to come.</summary>
-public sealed class BuildingPopup(SceneObject box) : Popup(box, Place.Center(860, 560))
+/// <summary>A placed building: what it is, what it gives, and what can be done with it.</summary>
+public sealed class BuildingPopup : Popup
 {
-    public override string AnalyticsScreenName => "building";
+    public static readonly Template Template = Ui.View("BuildingPopup", Place.Fill(), box => new BuildingPopup(box));
+
+    readonly PopupFrame _frame;
+    readonly BuildingPicture _picture;
+    readonly LocalizedText _level, _nextLevel, _introduction, _bonus;
+    readonly BuildingPopupStats _stats;
+    readonly Image[] _output;
+    readonly Button _moveButton, _warehouseButton, _demolishButton, _exchangeButton;
+    readonly CostButton _upgradeButton, _instantButton;
+    readonly ExchangeOffers _exchangeOffers;
+    readonly ExchangeProgress _exchangeProgress;
+    Model _model = null!;
+    KVOCommercialBuilding? _shop;
+    bool _isBusy;
+
+    BuildingPopup(SceneObject box) : base(box, Place.Center(1000, 580, 0, -18))
+    {
+        _frame = new PopupFrame(View, OnCloseClicked);
+        _picture = Ui.Box(View, "Picture", Place.TopLeft(392, 376, 40, 52)).With(part => new BuildingPicture(part));
+        SceneObject output = Ui.Box(_picture.Owner, "Output", Place.TopLeft(104, 50, 8, 46));
+        _output = [Ui.Image(output, "Material", Place.Left(46, 46)), Ui.Image(output, "Equipment", Place.Left(46, 46, 52))];
+
+        SceneObject words = Ui.Box(View, "Words", Place.Fill(452, 52, 40, 150));
+        _level = GameText.Create(words, "Level", Place.TopLeft(160, 34), 25, Palette.Lacquer, Align.Left);
+        _nextLevel = GameText.Create(words, "NextLevel", Place.TopLeft(330, 34, 168), 19, Palette.Jade, Align.Left);
+        _introduction = GameText.Create(words, "Introduction", Place.TopStrip(52, 38), 18, Palette.InkSoft, Align.TopLeft);
+        Ui.Image(words, "Divider", Place.TopStrip(12, 92), "ui/divider");
+        _stats = Ui.Box(words, "Information", Place.Fill(0, 110, 0, 0)).With(part => new BuildingPopupStats(part));
+        _exchangeOffers = Ui.Box(words, "Offers", Place.Fill(0, 110, 0, 0)).With(part => new ExchangeOffers(part, OnOfferClicked));
+        _exchangeProgress = Ui.Box(words, "Exchanging", Place.Fill(0, 110, 0, 0)).With(part => new ExchangeProgress(part, OnSpeedupCurrencyConversionClicked));
+        _bonus = GameText.Create(View, "Bonus", Place.BottomLeft(500, 24, 452, 122), 16, Palette.Jade, Align.Left);
+        _bonus.TextField.Fit = TextFit.Shrink;
+
+        SceneObject functions = Ui.Box(View, "Functions", Place.BottomLeft(400, 92, 40, 34));
+        _moveButton = Function(functions, 0, "Move", "menu/move", "building.action.move", OnMoveButtonClicked);
+        _warehouseButton = Function(functions, 1, "Recycle", "menu/store", "building.action.store", OnWarehouseButtonClicked);
+        _demolishButton = Function(functions, 2, "Demolish", "menu/demolish", "building.action.demolish", OnDemolishButtonClicked);
+        _exchangeButton = Function(functions, 3, "Exchange", "menu/flip", "building.exchange", ToggleOffers);
+
+        _upgradeButton = new CostButton(View, "Upgrade", Place.BottomRight(246, 66, 298, 42), "ui/button gold", "currency/SilverKey Smallest", () => Upgrade(false));
+        _instantButton = new CostButton(View, "Instant", Place.BottomRight(246, 66, 42, 42), "ui/button", "currency/GoldKey Smallest", () => Upgrade(true));
+    }
+
+    public override string AnalyticsScreenName => "BuildingPopup";
+    public KVOBuilding? Building { get; private set; }
+    public BuildingPopupContent Content { get; private set; }
+
+    Game Game => _model.Game!;
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _model = model;
+        _stats.Initialize(Game.Timing);
+        _exchangeOffers.Initialize(Game.GameState);
+        _exchangeProgress.Initialize(Game.Timing);
+    }
+
+    public override void Open(PopupRequest request)
+    {
+        base.Open(request);
+        BuildingPopupRequest open = GetRequest<BuildingPopupRequest>();
+        (Building, Content, _shop, _isBusy) = (open.Building, open.Content, open.Building as KVOCommercialBuilding, false);
+        if (_shop != null) _shop.CurrencyConversionStateChangedEvent += OnCurrencyConversionStateChanged;
+
+        BuildingProperties kind = Building.BuildingProperties;
+        _frame.Title = kind.LocalizedName;
+        _introduction.LocalizedString = Localization.Key(kind.StringReference + ".line");
+        _picture.Show(kind, Building.CurrentLevel);
+        ShowOutput(_output[0], "material", kind.SuiPianBuilding);
+        ShowOutput(_output[1], "equipment", kind.ZhuangBeiBuilding);
+        _bonus.LocalizedString = BonusLine();
+        _exchangeButton.Owner.Active = _shop != null && Game.CurrencyConversionManager.FeatureEnabled;
+        UpdateContent();
+        if (kind.Voice is { } voice) AudioManager.PlayVoice(voice);
+    }
+
+    protected override void Closed()
+    {
+        if (_shop != null) _shop.CurrencyConversionStateChangedEvent -= OnCurrencyConversionStateChanged;
+        (_shop, Building) = (null, null);
+        _stats.Hide();
+        _exchangeProgress.Hide();
+        _exchangeOffers.Hide();
+        base.Closed();
+    }
+
+    void UpdateContent()
+    {
+        KVOBuilding building = Building!;
+        BuildingProperties kind = building.BuildingProperties;
+        bool isExchanging = _shop?.CurrencyConversionProcess != null, isAtTop = building.CurrentLevel >= kind.MaximumLevel;
+        bool activates = Content == BuildingPopupContent.Activate;
+        _level.LocalizedString = Localization.Format(Localization.Key("level_x"), Localization.Integer(building.DisplayLevel));
+        _nextLevel.LocalizedString = activates ? Localization.Key("building_activate") : isExchanging ? Localization.Key("exchanging")
+            : isAtTop ? Localization.Key("max_level_reached")
+            : Localization.Format(Localization.Key("upgrade_to_level_x"), Localization.Integer(building.DisplayLevel + 1));
+        _moveButton.Interactable = kind.Movable;
+        _warehouseButton.Interactable = building.CanMoveToWarehouse && Game.BuildingWarehouseManager.VacantUnlockedSlots > 0;
+        _demolishButton.Interactable = building.CanDemolish;
+
+        _exchangeOffers.Hide();
+        if (isExchanging)
+        {
+            _stats.Hide();
+            _exchangeProgress.Show(_shop!);
+        }
+        else
+        {
+            _exchangeProgress.Hide();
+            _stats.Show(kind, building);
+        }
+        if (isExchanging || isAtTop)
+        {
+            _upgradeButton.Hide();
+            _instantButton.Hide();
+            return;
+        }
+        _upgradeButton.Show(activates ? "building.action.activate" : "building.action.upgrade", building.UpgradeCost, activates ? Currency.Invalid : building.UpgradeCashReward);
+        if (building.UpgradeInstantCost is { IsValid: true, Value: > 0 } instant) _instantButton.Show("building.action.instant", instant, activates ? Currency.Invalid : building.UpgradeGoldReward);
+        else _instantButton.Hide();
+    }
+
+    void Upgrade(bool instant)
+    {
+        if (_isBusy) return;
+        KVOBuilding building = Building!;
+        if (building.CanUpgrade)
+        {
+            _isBusy = true;
+            OnCloseClicked();
+            if (instant) building.UpgradeImmediately();
+            else building.StartUpgrade();
+        }
+        else if (building.ReasonWhyCantUpgrade() is { } reason)
+        {
+            Game.PopupManager.RequestPopup(new GenericPopupRequest("building_cant_upgrade", false).SetTexts(building.BuildingProperties.LocalizedName, reason).SetGreenOkButton());
+        }
+    }
+
+    void OnMoveButtonClicked() => CloseAnd(building => Game.PopupManager.RequestPopup(new BuildConfirmMovePopupRequest(building, true, null)));
+
+    void OnWarehouseButtonClicked() => CloseAnd(building =>
+    {
+        (BuildingProperties kind, int level, bool wasBuiltWithCash) = (building.BuildingProperties, building.CurrentLevel, building.WasBuiltWithCash);
+        if (!building.DemolishImmediately(true)) return;
+        GameInfo.SetHuiShouNum((int)Const.curLandId, Const.JudgeHuiShouNum((int)Const.curLandId) + 1);
+        Game.BuildingWarehouseManager.SaveBuilding(kind, level, wasBuiltWithCash, false, WarehouseSource.OnePointFive);
+    });
+
+    void OnDemolishButtonClicked()
+    {
+        if (_isBusy) return;
+        KVOBuilding building = Building!;
+        Game.PopupManager.RequestPopup(new GenericPopupRequest("building_demolish_confirm", false)
+            .SetTexts(building.BuildingProperties.LocalizedName, Localization.Key("destroy_building_confirm"), Localization.Key("demolish"))
+            .SetGreenOkButton(() => CloseAnd(target => target.StartDemolishing()))
+            .SetRedCancelButton()
+            .SetIcon(building.BuildingProperties, UISpriteAssetCollection.GetAsset(UISpriteType.DemolishIcon)));
+    }
+
+    void ToggleOffers()
+    {
+        if (_shop is not { CurrencyConversionProcess: null }) return;
+        if (_exchangeOffers.Owner.Active)
+        {
+            UpdateContent();
+            return;
+        }
+        _stats.Hide();
+        _exchangeOffers.Show(_shop, Game.CurrencyConversionManager.ConversionProperties);
+    }
+
+    static void OnOfferClicked(KVOCommercialBuilding shop, CurrencyConversionProperties offer) => shop.StartCurrencyConversion(offer);
+
+    /// <summary>Watching costs nothing here: the exchange is done at once.</summary>
+    void OnSpeedupCurrencyConversionClicked() => _shop?.CurrencyConversionProcess?.FreeSpeedup();
+
+    void OnCurrencyConversionStateChanged(bool active)
+    {
+        if (active) UpdateContent();
+        else OnCloseClicked();
+    }
+
+    /// <summary>One action a popup: a second tap while it closes finds nothing.</summary>
+    void CloseAnd(Action<KVOBuilding> act)
+    {
+        if (_isBusy || Building is not { } building || !building.Exists()) return;
+        _isBusy = true;
+        OnCloseClicked();
+        act(building);
+    }
+
+    ILocalizedString BonusLine()
+    {
+        int rank = UserInfo.Level_xl;
+        List<ILocalizedString> parts = [];
+        if (rank > 1) parts.Add(Localization.Format(Localization.Key("cultivation.bonus"), Localization.Integer(5 * (rank - 1)), Localization.Integer(5 * rank + 5)));
+        if (Building!.JiBanJieShao.Length > 0) parts.Add(Localization.Literal((parts.Count > 0 ? "  " : "") + Building.JiBanJieShao));
+        return Localization.Concat([.. parts]);
+    }
+
+    static void ShowOutput(Image image, string family, int sign)
+    {
+        image.Owner.Active = sign > 0;
+        if (sign > 0) image.Sprite = Pictures.Get($"{family}/{sign - 1}");
+    }
+
+    static Button Function(SceneObject parent, int index, string name, string picture, string key, Action clicked)
+    {
+        Button button = Ui.IconButton(parent, name, Place.TopLeft(72, 72, index * 98, 0), picture, clicked);
+        LocalizedText caption = GameText.Create(button.Owner, "Caption", Place.Bottom(96, 24, -18), key, 17, Palette.PaperLight);
+        caption.TextField.Fit = TextFit.Shrink;
+        caption.Owner.Add(new Outline { Color = Palette.Ink, Width = 2 });
+        return button;
+    }
 }

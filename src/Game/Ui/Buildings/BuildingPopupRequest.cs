@@ -1,6 +1,6 @@
 namespace Lanting;
 
-public enum BuildingPopupContent { Preview, Upgrade, Activate, LandmarkPreview }
+public enum BuildingPopupContent { Upgrade, Activate, Preview, LandmarkPreview }
 
 /// <summary>Opens the popup of a placed building.</summary>
 public sealed class BuildingPopupRequest(KVOBuilding building, BuildingPopupContent content) : PopupRequest(typeof(BuildingPopup), enqueue: false)

@@ -2,16 +2,14 @@ namespace Lanting;
 
 /// <summary>Offers to finish a running process for gold, or to end it.</summary>
 public sealed class SpeedupPopupRequest(
-    UpspeedableProcess process, ILocalizedString title, ILocalizedString subtitle, ILocalizedString cancelText, Action? cancelAction, Sprite cancelIcon,
-    BuildingProperties? buildingProperties, Sprite smallIcon, string analyticsScreenName) : PopupRequest(typeof(SpeedupPopup), enqueue: false)
+    UpspeedableProcess process, ILocalizedString title, ILocalizedString subtitle, ButtonSettings cancelButton, BuildingProperties building, Sprite smallIcon,
+    string analyticsScreenName) : PopupRequest(typeof(SpeedupPopup), enqueue: false)
 {
-    public UpspeedableProcess Process => process;
+    public UpspeedableProcess UpspeedableProcess => process;
     public ILocalizedString Title => title;
     public ILocalizedString Subtitle => subtitle;
-    public ILocalizedString CancelText => cancelText;
-    public Action? CancelAction => cancelAction;
-    public Sprite CancelIcon => cancelIcon;
-    public BuildingProperties? BuildingProperties => buildingProperties;
+    public ButtonSettings CancelButton => cancelButton;
+    public BuildingProperties BuildingProperties => building;
     public Sprite SmallIcon => smallIcon;
     public string AnalyticsScreenName => analyticsScreenName;
     public override bool IsValid => process.CanSpeedup;

@@ -20,7 +20,7 @@ public class GenericPopupRequest(string analyticsScreenName, bool enqueue) : Pop
         .SetGreenOkButton();
 
     /// <summary>No open island has the ground that a building wants: the map may show another.</summary>
-    public static GenericPopupRequest UnavailableSurfaceType(PopupManager popupManager, IslandsManager islandsManager, BuildingProperties building)
+    public static GenericPopupRequest UnavailableSurfaceTypePopupRequest(PopupManager popupManager, IslandsManager islandsManager, BuildingProperties building)
     {
         ILocalizedString surface = Localization.Key("surfacetype_" + building.SurfaceType.ToString().ToLowerInvariant());
         return new GenericPopupRequest("unavailable_surface", false)

@@ -1,0 +1,43 @@
+namespace Lanting;
+
+public enum BuildFinishType { Normal, Instant, Warehouse }
+
+/// <summary>Begins a placement and opens the bar that ends it.</summary>
+public abstract class BuildConfirmPopupRequest(BuildingProperties properties, Currency cost, bool moveCameraToTarget, BuildFinishType finishType, Action<KVOBuilding>? onBuildConfirmed)
+    : PopupRequest(typeof(BuildConfirmPopup), dismissable: false, showModalBackground: false, firstInQueue: true, hiddenHudRegion: (HUDRegionType)96250)
+{
+    public BuildingProperties BuildingProperties => properties;
+
+    /// <summary>Invalid when nothing is to be paid.</summary>
+    public Currency Cost => cost;
+    public bool MoveCameraToTarget => moveCameraToTarget;
+    public BuildFinishType FinishType => finishType;
+    public Action<KVOBuilding>? OnBuildConfirmed => onBuildConfirmed;
+
+    public abstract void Begin(Builder builder);
+}
+
+/// <summary>A copy that is bought when it is set down.</summary>
+public sealed class BuildConfirmBuyPopupRequest(BuildingProperties properties, Currency cost, bool isCashBuilding, BuildFinishType finishType, Action<KVOBuilding>? onBuildConfirmed = null)
+    : BuildConfirmPopupRequest(properties, cost, true, finishType, onBuildConfirmed)
+{
+    public override void Begin(Builder builder) => builder.BeginBuild(BuildingProperties, MoveCameraToTarget, true, isCashBuilding);
+}
+
+/// <summary>A building from the warehouse.</summary>
+public sealed class BuildConfirmWarehousePopupRequest(BuildingProperties properties, bool isNewBuilding, bool isCashBuilding, Action<KVOBuilding>? onBuildConfirmed)
+    : BuildConfirmPopupRequest(properties, Currency.Invalid, true, BuildFinishType.Warehouse, onBuildConfirmed)
+{
+    public bool IsNewBuilding => isNewBuilding;
+
+    public override void Begin(Builder builder) => builder.BeginBuild(BuildingProperties, MoveCameraToTarget, isNewBuilding, isCashBuilding);
+}
+
+/// <summary>A placed building that is carried elsewhere.</summary>
+public sealed class BuildConfirmMovePopupRequest(KVOBuilding building, bool moveCameraToTarget, Action<KVOBuilding>? onBuildConfirmed)
+    : BuildConfirmPopupRequest(building.BuildingProperties, Currency.Invalid, moveCameraToTarget, BuildFinishType.Normal, onBuildConfirmed)
+{
+    public override bool IsValid => building.Exists();
+
+    public override void Begin(Builder builder) => builder.BeginMove(building, MoveCameraToTarget);
+}

@@ -1,0 +1,72 @@
+namespace Lanting;
+
+/// <summary>One place of the warehouse: taken, free or still to be bought.</summary>
+public sealed class BuildingWarehouseItem : Component
+{
+    public static readonly Vector2 Size = new(196, 236);
+    public static readonly Template Template = Ui.View("WarehouseItem", Place.TopLeft(Size.X, Size.Y), box => new BuildingWarehouseItem(box));
+
+    readonly Image _card, _lock;
+    readonly BuildingImage _buildingImage;
+    readonly LocalizedText _description, _level, _buttonText, _price;
+    readonly Button _button;
+    readonly SceneObject _pricePlate;
+    Action? _onClick;
+
+    BuildingWarehouseItem(SceneObject box)
+    {
+        _card = Ui.Image(box, "Card", Place.Fill(), "ui/card");
+        _buildingImage = Ui.Box(box, "Building", Place.Fill(16, 16, 16, 88)).Add(new BuildingImage());
+        _description = GameText.Create(box, "Description", Place.BottomStrip(26, 62, 12, 12), 18, Palette.Ink);
+        _description.TextField.Fit = TextFit.Shrink;
+        _level = GameText.Create(box, "Level", Place.TopRight(90, 24, 14, 12), 17, Palette.Lacquer, Align.Right);
+        _lock = Ui.Image(box, "Lock", Place.Center(56, 56, 0, 22), "icon/lock");
+        _button = Ui.IconButton(box, "Button", Place.Bottom(160, 48, 12), "ui/button", OnClick);
+        _buttonText = GameText.Caption(_button);
+        _price = Pieces.Price(_button, "currency/Cash Smallest", 132);
+        _pricePlate = _price.Owner.Parent!;
+        foreach (Image image in new[] { _card, _lock }) image.TakesPointer = false;
+    }
+
+    public RectTransform MaskTransform => Rect;
+
+    public void InitPopulatedSlot(BuildingProperties kind, int level, Action onClick)
+    {
+        _buildingImage.Initialize(kind, 150);
+        Fill(kind.LocalizedName, onClick, kind.IsGoldBuilding ? ButtonStyleType.ShopGold : kind.Type == "landmark" ? ButtonStyleType.ShopPurple : ButtonStyleType.ShopGreen);
+        _level.Owner.Active = kind.MaximumLevel > 0;
+        _level.LocalizedString = Localization.Format(Localization.Key("level_x"), Localization.Integer(level + 1));
+        _buttonText.LocalizedString = Localization.Key("warehouse_place_object");
+    }
+
+    public void InitUnlockedSlot()
+    {
+        ShowPlace(Material.Normal);
+        Fill(Localization.Key("slot_empty"), null, ButtonStyleType.ShopGreen);
+    }
+
+    /// <param name="onClick">None while the place before it isn't bought.</param>
+    public void InitLockedSlot(int price, Action? onClick)
+    {
+        ShowPlace(Material.Grey);
+        Fill(onClick == null ? Localization.Key("unlock_previous_slot") : Localization.Key("buy"), onClick, ButtonStyleType.ShopGreen);
+        _lock.Owner.Active = onClick == null;
+        _pricePlate.Active = onClick != null;
+        _price.LocalizedString = Localization.Integer(price);
+    }
+
+    public void OnClick() => _onClick?.Invoke();
+
+    void ShowPlace(Material material) =>
+        _buildingImage.Initialize(UISpriteAssetCollection.GetAsset(UISpriteType.WarehouseSlot), null, 130, material);
+
+    void Fill(ILocalizedString description, Action? onClick, ButtonStyleType style)
+    {
+        _onClick = onClick;
+        _description.LocalizedString = description;
+        _level.Owner.Active = _lock.Owner.Active = _pricePlate.Active = false;
+        _buttonText.LocalizedString = Localization.EmptyLocalizedString;
+        _button.Owner.Active = onClick != null;
+        _button.Owner.Need<Image>().Sprite = ButtonStyleAssetCollection.GetAsset(style)!.ButtonImage;
+    }
+}

@@ -1,0 +1,95 @@
+namespace Lanting;
+
+/// <summary>New and stored buildings, the places for them, and the next place to buy.</summary>
+public sealed class BuildingWarehousePopup : Popup
+{
+    public static readonly Template Template = Ui.View("BuildingWarehousePopup", Place.Fill(), box => new BuildingWarehousePopup(box));
+
+    const int Columns = 4;
+
+    readonly RecyclerGridLayoutGroup _grid;
+    readonly LocalizedText _room;
+    Game _game = null!;
+
+    BuildingWarehousePopup(SceneObject box) : base(box, Place.Center(940, 590, 0, -16))
+    {
+        PopupFrame frame = new(View, OnCloseClicked) { Title = Localization.Key("warehouse.title") };
+        _room = GameText.Create(View, "Room", Place.TopRight(260, 26, 62, 42), 18, Palette.InkSoft, Align.Right);
+        _grid = RecyclerGridLayoutGroup.Create(View, "Places", Place.Fill(52, 72, 44, 44), BuildingWarehouseItem.Template, BuildingWarehouseItem.Size, new Vector2(14, 14), Columns);
+    }
+
+    public override string AnalyticsScreenName => "building_warehouse";
+
+    BuildingWarehouseManager Warehouse => _game.BuildingWarehouseManager;
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _game = model.Game!;
+    }
+
+    public override void Open(PopupRequest request)
+    {
+        base.Open(request);
+        Warehouse.SlotUnlockedEvent += Fill;
+        _grid.Rect.AnchoredPosition = Vector2.Zero;
+        Fill();
+    }
+
+    protected override void Closed()
+    {
+        Warehouse.SlotUnlockedEvent -= Fill;
+        base.Closed();
+    }
+
+    /// <summary>The first place that waits for a building; none when it is beyond what the window shows.</summary>
+    public RectTransform? ScrollToAndGetEmptySlot()
+    {
+        int index = Warehouse.AllBuildingsCount;
+        return Warehouse.VacantUnlockedSlots > 0 && index < _grid.Owner.ChildCount ? _grid.Owner.Child(index).Rect : null;
+    }
+
+    void Fill()
+    {
+        int stored = Warehouse.StoredBuildingCount;
+        _room.LocalizedString = Localization.Format(Localization.Key("warehouse.room"), Localization.Integer(stored), Localization.Integer(stored + Warehouse.VacantUnlockedSlots));
+        _grid.PushInstances();
+        _grid.Init(Warehouse.AllCount, FillItem);
+    }
+
+    bool FillItem(SceneObject cell, int index)
+    {
+        if (index < 0 || index >= Warehouse.AllCount) return false;
+        BuildingWarehouseItem item = cell.Need<BuildingWarehouseItem>();
+        int stored = index - Warehouse.NewBuildingCount, empty = stored - Warehouse.StoredBuildingCount, locked = empty - Warehouse.VacantUnlockedSlots;
+        if (stored < 0) return FillFrom(item, Warehouse.NewBuildings[index], true);
+        if (empty < 0) return FillFrom(item, Warehouse.StoredBuildings[stored], false);
+        if (locked < 0) item.InitUnlockedSlot();
+        else item.InitLockedSlot(Warehouse.GetUnlockPrice(locked), locked == 0 ? Warehouse.UnlockSlot : null);
+        return true;
+    }
+
+    /// <summary>A kind that this version doesn't know stays stored and out of sight.</summary>
+    bool FillFrom(BuildingWarehouseItem item, BuildingWarehouseManager.StoredBuilding entry, bool isNew)
+    {
+        if (Warehouse.GetProperties(entry) is not { } kind) return false;
+        item.InitPopulatedSlot(kind, entry.Level, () => PlaceOnIsland(entry, kind, isNew));
+        return true;
+    }
+
+    /// <summary>The entry leaves the warehouse in the moment in which the building stands on the island.</summary>
+    void PlaceOnIsland(BuildingWarehouseManager.StoredBuilding entry, BuildingProperties kind, bool isNew)
+    {
+        if (!IsInFocus) return;
+        if (IsometricIsland.Current is not { } island || !island.IsometricGrid.ElementTypeAvailable(kind.SurfaceType))
+        {
+            _game.PopupManager.RequestPopup(GenericPopupRequest.UnavailableSurfaceTypePopupRequest(_game.PopupManager, _game.IslandsManager, kind));
+            return;
+        }
+        _game.PopupManager.RequestPopup(new BuildConfirmWarehousePopupRequest(kind, isNew, entry.IsCashBuilding, building =>
+        {
+            if (Warehouse.RemoveBuilding(entry)) building.BuildFromWarehouse(isNew, entry.Level);
+        }));
+        _game.PopupManager.CloseAllOpenPopups(false);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Lanting;
+
+public sealed class BuildingWarehousePopupRequest() : PopupRequest(typeof(BuildingWarehousePopup));

@@ -1,0 +1,42 @@
+namespace Lanting;
+
+/// <summary>A button that says what it does and what it costs, and beside it what it earns.</summary>
+public sealed class CostButton
+{
+    readonly LocalizedText _caption, _price, _reward;
+    readonly Image _priceIcon;
+    readonly SceneObject _pricePlate, _rewardPlate;
+
+    public CostButton(SceneObject parent, string name, in Place place, string picture, string rewardIcon, Action clicked)
+    {
+        Button = Ui.IconButton(parent, name, place, picture, clicked);
+        SceneObject owner = Button.Owner;
+        _caption = GameText.Create(owner, "Caption", Place.Fill(16, 4, 142, 10), 22, Palette.PaperLight);
+        _caption.TextField.Fit = TextFit.Shrink;
+        _caption.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.6f });
+        _pricePlate = Ui.Image(owner, "Price", Place.Right(122, 34, 14, 3), "ui/price").Owner;
+        _priceIcon = Ui.Image(_pricePlate, "Icon", Place.Left(34, 34, 5));
+        _price = GameText.Create(_pricePlate, "Amount", Place.Fill(42, 0, 10, 1), 21, Palette.PaperLight);
+        _price.TextField.Fit = TextFit.Shrink;
+        _rewardPlate = Ui.Image(owner, "Reward", Place.TopRight(74, 30, -6, -18), "ui/pill").Owner;
+        Ui.Image(_rewardPlate, "Icon", Place.Left(28, 28, 4, 1), rewardIcon);
+        _reward = GameText.Create(_rewardPlate, "Amount", Place.Fill(32, 0, 8, 3), 17, Palette.Gilded);
+        foreach (SceneObject plate in new[] { _pricePlate, _rewardPlate }) plate.Need<Image>().TakesPointer = false;
+    }
+
+    public Button Button { get; }
+
+    public void Show(string captionKey, Currency cost, Currency reward)
+    {
+        Button.Owner.Active = true;
+        _caption.LocalizedString = Localization.Key(captionKey);
+        bool isFree = !cost.IsValid || cost.Value == 0;
+        _priceIcon.Owner.Active = !isFree;
+        if (!isFree) _priceIcon.Sprite = Pictures.Get($"currency/{cost.ToCurrencyType()} Medium");
+        _price.LocalizedString = isFree ? Localization.Key("free") : Localization.Integer(cost.Value);
+        _rewardPlate.Active = reward.IsValid && reward.Value > 0;
+        if (_rewardPlate.Active) _reward.LocalizedString = Localization.Format(Localization.Key("plus"), Localization.Integer(reward.Value));
+    }
+
+    public void Hide() => Button.Owner.Active = false;
+}

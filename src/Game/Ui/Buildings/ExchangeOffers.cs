@@ -1,0 +1,38 @@
+namespace Lanting;
+
+/// <summary>What a shop would exchange, one button an offer.</summary>
+public sealed class ExchangeOffers(SceneObject box, Action<KVOCommercialBuilding, CurrencyConversionProperties> clicked) : Component
+{
+    const float RowHeight = 60;
+
+    GameState _gameState = null!;
+
+    public void Initialize(GameState gameState) => _gameState = gameState;
+
+    public void Show(KVOCommercialBuilding shop, IReadOnlyList<CurrencyConversionProperties> offers)
+    {
+        Hide();
+        Owner.Active = true;
+        int row = 0;
+        foreach (CurrencyConversionProperties offer in offers)
+        {
+            Currencies to = shop.ApplyMultiplierToCurrencyConversion(offer.ToCurrency);
+            if (to.IsEmpty()) continue;
+            Button button = Ui.IconButton(box, offer.BaseKey, Place.TopStrip(RowHeight - 6, row++ * RowHeight), "ui/button paper", () => OnClicked(shop, offer));
+            button.Interactable = _gameState.CanAfford(offer.FromCurrency);
+            new ExchangeLine(button.Owner, Palette.Ink).Initialize(offer.FromCurrency, to);
+        }
+    }
+
+    public void Hide()
+    {
+        Owner.DestroyChildren();
+        Owner.Active = false;
+    }
+
+    void OnClicked(KVOCommercialBuilding shop, CurrencyConversionProperties offer)
+    {
+        clicked(shop, offer);
+        if (shop.CurrencyConversionProcess != null) GameInfo.SetHuoBiDuiHuanNum((int)Const.curLandId, Const.JudgeDuiHuanNum((int)Const.curLandId) + 1);
+    }
+}

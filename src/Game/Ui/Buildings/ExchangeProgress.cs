@@ -1,0 +1,38 @@
+namespace Lanting;
+
+/// <summary>The exchange a shop is busy with, and a way to hurry it.</summary>
+public sealed class ExchangeProgress : Component
+{
+    readonly ExchangeLine _line;
+    readonly LocalizedText _duration;
+    Timing _timing = null!;
+
+    public ExchangeProgress(SceneObject box, Action speedup)
+    {
+        _line = new ExchangeLine(Ui.Image(box, "Band", Place.TopStrip(60, 10), "ui/band").Owner, Palette.Ink);
+        _duration = GameText.Create(box, "Duration", Place.TopStrip(40, 84), 26, Palette.Lacquer);
+        GameText.Caption(Ui.IconButton(box, "Speedup", Place.Top(220, 60, 134), "ui/button", speedup), "building.exchange.speedup", 22);
+    }
+
+    public void Initialize(Timing timing) => _timing = timing;
+
+    public void Show(KVOCommercialBuilding shop)
+    {
+        Owner.Active = true;
+        CurrencyConversionProcess process = shop.CurrencyConversionProcess!;
+        _line.Initialize(process.FromCurrencies, process.ToCurrencies);
+        StopRoutines();
+        Run(Count(process));
+    }
+
+    public void Hide() => Owner.Active = false;
+
+    IEnumerator Count(CurrencyConversionProcess process)
+    {
+        while (true)
+        {
+            _duration.LocalizedString = Localization.TimeSpan(TimeSpan.FromSeconds(Math.Max(0, process.TimeLeft)), true);
+            yield return new WaitForGameTimeSeconds(_timing, 1);
+        }
+    }
+}

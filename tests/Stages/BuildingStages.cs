@@ -1,0 +1,56 @@
+namespace Lanting;
+
+/// <summary>A small quarter with one building of interest, and the popup that belongs to it.</summary>
+public abstract class BuildingPopupStage : Stage
+{
+    public override float SecondsToSettle => 2;
+
+    public sealed override IEnumerator Show(Model model)
+    {
+        yield return Wait.Until(() => CinematicEffect.IsAvailable && IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing);
+        TownPlan plan = new TownPlan(model).OwnEverything().Road(RoadType.Road, 20, 24, 34, 24);
+        Plan(plan);
+        yield return plan.Open();
+        Open(model.Game!);
+    }
+
+    protected virtual void Plan(TownPlan plan) => plan.Building("grassHouse05", 26, 23, 2).Building("grassHouse02", 29, 23, 1).Building("grassBakery", 26, 27, 3);
+
+    protected abstract void Open(Game game);
+
+    protected static T First<T>(string key) where T : KVOBuilding =>
+        IsometricIsland.Current!.IsometricGrid.Tiles.OfType<T>().First(building => building.BuildingProperties.BaseKey == key);
+}
+
+public sealed class HousePopupStage : BuildingPopupStage
+{
+    protected override void Open(Game game) => game.PopupManager.RequestPopup(new BuildingPopupRequest(First<KVOBuilding>("grassHouse05"), BuildingPopupContent.Upgrade));
+}
+
+public sealed class ShopPopupStage : BuildingPopupStage
+{
+    protected override void Open(Game game) => game.PopupManager.RequestPopup(new BuildingPopupRequest(First<KVOBuilding>("grassBakery"), BuildingPopupContent.Upgrade));
+}
+
+public sealed class BuildingPreviewStage : BuildingPopupStage
+{
+    protected override void Open(Game game) =>
+        game.PopupManager.RequestPopup(new BuildingPopupRequest1(game.Properties.GetProperties<BuildingProperties>("grassCafe")!, BuildingPopupContent.Preview));
+}
+
+public sealed class SpeedupStage : BuildingPopupStage
+{
+    protected override void Plan(TownPlan plan) => plan.Building("grassHouse05", 26, 23).Building("grassBank", 30, 23, state: BuildingState.Constructing);
+
+    protected override void Open(Game game) => First<KVOBuilding>("grassBank").OnBuildingPressed();
+}
+
+public sealed class WarehouseStage : BuildingPopupStage
+{
+    protected override void Open(Game game)
+    {
+        game.BuildingWarehouseManager.SaveBuilding(game.Properties.GetProperties<BuildingProperties>("grassCafe")!, 0, true, true, WarehouseSource.Gift);
+        game.BuildingWarehouseManager.SaveBuilding(game.Properties.GetProperties<BuildingProperties>("grassHouse07")!, 4, true, false, WarehouseSource.Unknown);
+        game.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
+    }
+}
