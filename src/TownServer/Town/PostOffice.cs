@@ -6,7 +6,7 @@ namespace Lanting.TownServer;
 static class PostOffice
 {
     const int Message = 1, Present = 2, GoodsDelivery = 3;
-    const int MostShown = 100;
+    const int MostShown = 100, MostKept = 300;
 
     public static void AddTo(Routes routes)
     {
@@ -25,11 +25,18 @@ static class PostOffice
             INSERT INTO mails (player, type, title, body, argument, time, reward, receive)
             VALUES ({player}, {type}, {title}, {body}, {argument}, {town.Time}, {reward.ToJson().ToJsonString()}, {(type == Message ? 1 : 2)})
             """);
+        // A full box loses its oldest letters, but never a gift that waits.
+        town.Database.Run($"""
+            DELETE FROM mails WHERE player = {player} AND receive = 1
+                AND id <= (SELECT id FROM mails WHERE player = {player} ORDER BY id DESC LIMIT 1 OFFSET {MostKept})
+            """);
     }
 
     static Answer Open(Call call)
     {
-        JsonArray letters = call.Database.Rows($"SELECT * FROM mails WHERE player = {call.Player()} ORDER BY id DESC LIMIT {MostShown}");
+        JsonArray letters = call.Database.Rows($"""
+            SELECT * FROM (SELECT * FROM mails WHERE player = {call.Player()} ORDER BY receive = 2 DESC, id DESC LIMIT {MostShown}) ORDER BY id DESC
+            """);
         if (letters.Count == 0) return new Answer(2, Data: "");
         foreach (JsonNode? letter in letters)
         {
