@@ -22,7 +22,7 @@ public sealed partial class GameStats
         new("SilverKey", "SilverKeysEarnedFromExpansionChest", 0, ExpansionChest),
         new("GoldKey", "GoldKeysEarnedFromExpansionChest", 0, ExpansionChest),
         new("Token", "TokensEarnedFromExpansionChest", 0m, ExpansionChest),
-        new("SilverKey", "SilverKeysEarnedFromWalkerBalloon", 0, WalkerBalloon),
+        new("SilverKey", "SilverKeysEarnedFromWalkerBalloon", 0, CurrenciesEarnedReason.WalkerBalloon),
         new("Gold", "GoldEarned_WheelOfFortune", 0m, CurrenciesEarnedReason.WheelOfFortune),
         new("GoldKey", "GoldKeysEarned_WheelOfFortune", 0m, CurrenciesEarnedReason.WheelOfFortune),
         new("SilverKey", "SilverKeysEarnedFromCurrencyConversion", 0m, CurrenciesEarnedReason.CurrencyConversion),

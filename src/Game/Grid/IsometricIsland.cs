@@ -1,12 +1,13 @@
 namespace Lanting;
 
 /// <summary>
-/// The open island. Every part of the game reaches its ground, camera, builders and buildings from here; it keeps the lists of
-/// its buildings and tells when it has loaded.
+/// The open island. Every part of the game reaches its ground, camera, builders and buildings from here; it knows its buildings,
+/// lets its people speak and tells when it has loaded.
 /// </summary>
-public sealed class IsometricIsland : Component
+public sealed class IsometricIsland : Component, IHasNotification
 {
-    const float DefaultDPI = 72;
+    const float DefaultDPI = 72, SecondsBetweenTalks = 10;
+    const int BuildingsIndex = 3, SoonestReminder = 300, ReminderDelay = 60, ShopsWorthAReminder = 5;
 
     IslandServices? _services;
     LocalNotificationManager? _localNotificationManager;
@@ -35,6 +36,9 @@ public sealed class IsometricIsland : Component
 
     /// <summary>In the order in which they came.</summary>
     public List<Building> BuildingsOnIsland { get; } = [];
+    public int kVOCommunityBuildingsOnIsland => Count<KVOCommunityBuilding>();
+    public int kVOResidentialBuildingsOnIsland => Count<KVOResidentialBuilding>();
+    public int kVOCommercialBuildingsOnIsland => Count<KVOCommercialBuilding>();
     public float DPI { get; private set; }
     public bool CinematicPlaying { get; private set; }
 
@@ -50,12 +54,15 @@ public sealed class IsometricIsland : Component
         builder.BuildingBuiltEvent += OnBuildingBuilt;
         IsometricGrid.GridTileRemovedEvent += OnTileDestroyed;
         BuildingsOnIsland.AddRange(IsometricGrid.FindAll<Building>());
+        localNotificationManager.HasNotification(this);
         IslandState.LoadValuesFromBuildings();
         services.GameStats.SetCurrentIsland(this);
         IslandLoadedEvent?.Invoke(this);
 
         Const.Island = IslandId.ToString();
         ChangeCurSignLand();
+        RecordCount();
+        ThirdManager.Chaxun();
     }
 
     public void SetCinematicPlaying(bool playing)
@@ -65,9 +72,58 @@ public sealed class IsometricIsland : Component
         CinematicPlayingChangedEvent?.Invoke(playing);
     }
 
+    /// <summary>Full tills and finished exchanges, told when the slowest one is ready.</summary>
+    public PlannedNotification[] GetNotifications()
+    {
+        int shops = 0;
+        double profit = 0, exchange = 0;
+        foreach (Building building in BuildingsOnIsland)
+        {
+            if (building is not KVOCommercialBuilding shop) continue;
+            if (shop.CurrencyConversionProcess != null)
+            {
+                exchange = Math.Max(exchange, shop.ProfitTimeLeft);
+                continue;
+            }
+            shops++;
+            profit = Math.Max(profit, shop.ProfitTimeLeft);
+        }
+        List<PlannedNotification> planned = [];
+        if (shops >= ShopsWorthAReminder && profit > 0) planned.Add(Remind(profit, "notification_commercial_buildings_ready", 1));
+        if (exchange > 0) planned.Add(Remind(exchange, "notification_currency_exchange_ready", 5));
+        return [.. planned];
+
+        static PlannedNotification Remind(double timeLeft, string key, int id) =>
+            new((int)Math.Max(SoonestReminder, timeLeft + ReminderDelay), Localization.Key(key), Sound: false, id);
+    }
+
+    /// <summary>Somebody on the island says something: houses, shops and everyone on the road in equal parts.</summary>
+    public void ShowBuildingPaoPao()
+    {
+        if (Const.isVisting) return;
+        switch (Dice.Range(0, 7))
+        {
+            case 0: Talk(BuildingsOnIsland.OfType<KVOCommunityBuilding>(), 5); break;
+            case 1: Talk(BuildingsOnIsland.OfType<KVOResidentialBuilding>(), 3); break;
+            case 2: Talk(BuildingsOnIsland.OfType<KVOCommercialBuilding>(), 4); break;
+            case 3: Talk(BuildingsOnIsland.OfType<KVOLandmarkBuilding>(), 6); break;
+            case 4: Scenes.FindAll<Car>().PickRandom()?.Show_talk(1); break;
+            case 5: Scenes.FindAll<Boat>().PickRandom()?.Show_talk(2); break;
+            default: Scenes.FindAll<Pedestrian>().PickRandom()?.Show_talk(0); break;
+        }
+
+        static void Talk(IEnumerable<Building> buildings, int table)
+        {
+            if (buildings.ToList().PickRandom()?.GridTileIconManager is { } icons) icons.SetIcon<TalkBuilding>(GridTileIconType.talk).Show(table, icons);
+        }
+    }
+
+    protected override void OnStart() => Every(SecondsBetweenTalks, SecondsBetweenTalks, ShowBuildingPaoPao);
+
     protected override void OnDestroy()
     {
         if (_services == null) return;
+        _localNotificationManager!.NoLongerHasNotification(this);
         Builder.BuildingBuiltEvent -= OnBuildingBuilt;
         IsometricGrid.GridTileRemovedEvent -= OnTileDestroyed;
         _services.GameStats.SetCurrentIsland(null);
@@ -85,11 +141,26 @@ public sealed class IsometricIsland : Component
     {
         if (tile is not Building building || BuildingsOnIsland.Contains(building)) return;
         BuildingsOnIsland.Add(building);
+        RecordCount();
         MyGameServer.UpFileToServer();
     }
 
     void OnTileDestroyed(GridTile tile)
     {
-        if (tile is Building building) BuildingsOnIsland.Remove(building);
+        if (tile is Building building && BuildingsOnIsland.Remove(building)) RecordCount();
+    }
+
+    /// <summary>The next island opens by what stands on the newest one.</summary>
+    void RecordCount()
+    {
+        if (!Const.isVisting && IslandId < IslandId.Island09 && GameInfo.landUnlockNum == (int)IslandId + 1) Const.Islandstste[BuildingsIndex] = BuildingsOnIsland.Count;
+    }
+
+    int Count<T>() where T : Building
+    {
+        int count = 0;
+        foreach (Building building in BuildingsOnIsland)
+            if (building is T) count++;
+        return count;
     }
 }

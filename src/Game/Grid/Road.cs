@@ -18,10 +18,11 @@ public sealed class Road : GridTile
         (_key, _water, _railing) = (key, water, railing);
         RoadType = Enum.Parse<RoadType>(key);
         _interactionMask = Joins(RoadType);
-        if (IsBridge(RoadType)) OrderOffset = DeckOrder;
+        if (IsBridge) OrderOffset = DeckOrder;
     }
 
     public RoadType RoadType { get; }
+    public bool IsBridge => Spans(RoadType);
     public bool IsNormalRoad => RoadType is RoadType.Road or RoadType.Path or RoadType.River;
     public int SpriteIndex { get; private set; }
 
@@ -29,7 +30,7 @@ public sealed class Road : GridTile
     {
         SceneObject owner = new(key);
         SpriteRenderer renderer = owner.Add(new SpriteRenderer());
-        if (!IsBridge(Enum.Parse<RoadType>(key)))
+        if (!Spans(Enum.Parse<RoadType>(key)))
         {
             owner.Add(new Road(key, null, null) { GridTileSpriteRenderer = owner.Add(new GroundSpriteRenderer(renderer)) });
             return owner;
@@ -42,7 +43,7 @@ public sealed class Road : GridTile
         return owner;
     }
 
-    static bool IsBridge(RoadType type) => type is RoadType.RoadOverWater or RoadType.PathOverWater;
+    static bool Spans(RoadType type) => type is RoadType.RoadOverWater or RoadType.PathOverWater;
 
     /// <summary>Roads and paths go on into one another, rivers into rivers; a crossing is laid along the road that leads over it.</summary>
     static RoadType Joins(RoadType type) => type switch

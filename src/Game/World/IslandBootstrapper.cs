@@ -21,6 +21,7 @@ public sealed class IslandBootstrapper : Component
     readonly KVOExpansions _expansions;
     readonly KVOSceneryManager _sceneryManager;
     readonly GridColorManager _gridColorManager;
+    readonly RoadAgentSpawner _roadAgentSpawner;
 
     IslandBootstrapper(SceneObject root, IslandSetup setup)
     {
@@ -51,6 +52,7 @@ public sealed class IslandBootstrapper : Component
         _builder = grid.Add<Builder>();
         _expansions = grid.Add<KVOExpansions>();
         _sceneryManager = grid.Add<KVOSceneryManager>();
+        _roadAgentSpawner = grid.Add<RoadAgentSpawner>();
         _islandState = root.Add<KVOIslandState>();
 
         SceneObject overlays = new("Overlays", Place.Center(setup.IslandBounds.Width, setup.IslandBounds.Height));
@@ -86,6 +88,7 @@ public sealed class IslandBootstrapper : Component
         _cameraOperator.Initialize(_input, _setup.IslandBounds, _expansions, _grid, game.Timing);
         if (!readOnly)
             _sceneryManager.Initialize(storage.GetStorageDict(SceneryManagerStorageKey), _setup, _grid, _builder, _expansions, game.Properties.AllScenery);
+        _roadAgentSpawner.Initialize(_grid, _roadBuilder, game.Timing, _overlayManager);
         _gridColorManager.Initialize(_grid, _builder, _expansions);
         IsometricIsland.Initialize(_setup, _input, _cameraOperator, services, _builder, _roadBuilder, _expansions, game.LocalNotificationManager);
     }

@@ -1,0 +1,20 @@
+namespace Lanting;
+
+/// <summary>A small boat on the canals. It slides under bridges and comes out behind them.</summary>
+public sealed class Boat(RoadAgentParts parts) : RoadAgent(parts, RoadAgentPaths.Wide)
+{
+    const float HalfLength = 0.5f;
+    const int BelowDeck = -5;
+
+    protected override float Lift => 0;
+
+    protected override int GetSortingOrder()
+    {
+        // The deck hides the boat until its upper end is out, too.
+        (float u, float v) = GridPosition;
+        GridPoint upperEnd = CurrentAngle % 180 < 90 ? new GridPoint(u, v - HalfLength) : new GridPoint(u - HalfLength, v);
+        return (BridgeAt(GridPosition) ?? BridgeAt(upperEnd)) is { } bridge ? (bridge.Index.u + bridge.Index.v - 1) * 10 + BelowDeck : base.GetSortingOrder();
+    }
+
+    Road? BridgeAt(GridPoint point) => IsometricGrid.GetTileAt(new GridIndex(point)) is Road { IsBridge: true } road ? road : null;
+}

@@ -1,0 +1,22 @@
+namespace Lanting;
+
+/// <summary>An agent drawn in the world, perhaps animated and with further parts.</summary>
+public abstract class MovingSpriteAgent(MovingAgentLooks looks, MovingAgentSprite[] sprites) : MovingAgent(sprites)
+{
+    protected SpriteRenderer SpriteRenderer => looks.Renderer;
+
+    protected override void SetSprites(MovingAgentSprite set)
+    {
+        if (looks.Animation != null) looks.Animation.ReplaceSprites(set.Sprites);
+        else looks.Renderer.Sprite = set.Sprites[0];
+        Transform shown = looks.Renderer.Transform;
+        float width = MathF.Abs(shown.LocalScale.X);
+        shown.UpdateLocalScaleX(set.IsFlipped ? -width : width);
+        for (int i = 0; i < looks.Parts.Length; i++) looks.Parts[i].SetSprites(set.ChildSprites[i]);
+    }
+
+    protected override void SetAlpha(float alpha) => looks.Renderer.UpdateColorAlpha(alpha);
+}
+
+/// <summary>What an agent is drawn with.</summary>
+public sealed record MovingAgentLooks(SpriteRenderer Renderer, AnimatedSprite? Animation = null, params ChildSpriteRenderer[] Parts);

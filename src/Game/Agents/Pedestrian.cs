@@ -1,0 +1,4 @@
+namespace Lanting;
+
+/// <summary>Somebody on foot.</summary>
+public sealed class Pedestrian(RoadAgentParts parts) : RoadAgent(parts, RoadAgentPaths.Narrow);

@@ -1,0 +1,16 @@
+namespace Lanting;
+
+/// <summary>What people in the streets say, by the kind of who speaks. Every line of a kind comes up as often as the others.</summary>
+public static class Voices
+{
+    public static readonly IReadOnlyDictionary<string, int> Lines = new Dictionary<string, int>
+    {
+        ["surname"] = 124, ["title"] = 34, ["resident"] = 99, ["person"] = 64,
+        ["walker"] = 40, ["cart"] = 40, ["boat"] = 40, ["home"] = 40, ["shop"] = 40, ["community"] = 7, ["landmark"] = 7
+    };
+
+    public static ILocalizedString Pick(string kind) => Localization.Key(Key(kind, Dice.Range(1, Lines[kind] + 1)));
+
+    /// <summary>Numbers are as long as the last one.</summary>
+    public static string Key(string kind, int line) => $"{kind}.{line.ToString("D" + Lines[kind].ToString().Length)}";
+}

@@ -1,0 +1,29 @@
+namespace Lanting;
+
+/// <summary>Busy streets at the closest zoom: carts, walkers, canals with bridges.</summary>
+public class StreetsStage : Stage
+{
+    public override float SecondsToSettle => 6;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return Wait.Until(() => CinematicEffect.IsAvailable && IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing);
+        yield return Town(model).Open();
+        IsometricIsland island = IsometricIsland.Current!;
+        island.CameraOperator.Zoom = island.CameraOperator.MaxZoom;
+        island.CameraOperator.SetPosition(IsometricGrid.GetPositionForGridIndex(new GridIndex(20, 18)));
+    }
+
+    /// <summary>Streets and footpaths in turn, two canals across, houses between them.</summary>
+    public static TownPlan Town(Model model)
+    {
+        TownPlan plan = new TownPlan(model).OwnEverything();
+        plan.Fill([.. plan.Kinds("residential", "community", "commercial").Where(kind => kind.SurfaceType == SurfaceType.Grass && kind.Size.u == 2)], block: 6);
+        for (int v = 6; v < 36; v += 6)
+            for (int u = 6; u < 34; u++)
+                plan.Road(v % 12 == 0 ? RoadType.Path : RoadType.Road, u, v, u, v);
+        foreach (int canal in new[] { 12, 24 })
+            for (int v = 6; v < 32; v++) plan.Road(v % 12 == 0 ? RoadType.PathOverWater : v % 6 == 0 ? RoadType.RoadOverWater : RoadType.River, canal, v, canal, v);
+        return plan;
+    }
+}
