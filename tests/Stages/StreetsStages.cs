@@ -18,7 +18,7 @@ public class StreetsStage : Stage
     public static TownPlan Town(Model model)
     {
         TownPlan plan = new TownPlan(model).OwnEverything();
-        plan.Fill([.. plan.Kinds("residential", "community", "commercial").Where(kind => kind.SurfaceType == SurfaceType.Grass && kind.Size.u == 2)], block: 6);
+        plan.Fill([.. plan.Kinds("residential", "community").Where(kind => kind.SurfaceType == SurfaceType.Grass && kind.Size.u == 2)], block: 6);
         for (int v = 6; v < 36; v += 6)
             for (int u = 6; u < 34; u++)
                 plan.Road(v % 12 == 0 ? RoadType.Path : RoadType.Road, u, v, u, v);
