@@ -33,6 +33,7 @@ public sealed class Properties
         _propsDict = new CombinedPropertiesDictionary("myGame", overrides);
         BuildingWarehouseProperties = new BuildingWarehouseProperties(_propsDict);
         CurrencyConversionsProperties = new CurrencyConversionsProperties(_propsDict, All<CurrencyConversionProperties>("currencyConversion"));
+        FeatureFlagProperties = new FeatureFlagProperties(_propsDict);
         GameStateProperties = new GameStateProperties(All<LevelProperties>("level"), All<StartBalanceProperties>("startBalance"));
         AllCommercialBuildings = All<CommercialBuildingProperties>("commercial");
         AllCommunityBuildings = All<CommunityBuildingProperties>("community");
@@ -44,6 +45,7 @@ public sealed class Properties
         AllPoolBuildingProperties = [.. AllCommercialBuildings, .. AllCommunityBuildings, .. AllResidentialBuildings, .. AllLandmarkBuildings];
     }
 
+    public FeatureFlagProperties FeatureFlagProperties { get; }
     public GameStateProperties GameStateProperties { get; }
     public BuildingWarehouseProperties BuildingWarehouseProperties { get; }
     public CurrencyConversionsProperties CurrencyConversionsProperties { get; }

@@ -4,6 +4,8 @@ namespace Lanting;
 public sealed class SaleManager
 {
     public SaleManager(StorageDictionary storage) { }
+    public bool HasGoldSale => false;
+    public bool HasCashSale => false;
     public void Serialize() { }
     public void Release() { }
 }

@@ -1,11 +1,184 @@
 namespace Lanting;
 
-/// <summary>The shop of the town: buildings, and money for those who are short of it.</summary>
+/// <summary>What a tab of the shop shows. Packs on sale take the place of the usual ones.</summary>
+public enum ShopType
+{
+    Shop_gold, Shop_goldSale, Shop_cash, Shop_cashSale, Shop_residential, Shop_commercial, Shop_community, Shop_decorations,
+    Shop_chests, Shop_landmarks, Custom_list, Shop_moling, Shop_yueka, Shop_shipin
+}
+
+/// <summary>
+/// The shop of the town. Buildings stand on their tabs by sort and ground; behind the other tabs a shopkeeper and his parrot sell
+/// what is paid for with money.
+/// </summary>
 public sealed class ShopPopup : Popup
 {
+    sealed record Tab(ShopType Type, string Caption, string Icon, bool SellsForMoney);
+
     public static readonly Template Template = Ui.View("ShopPopup", Place.Fill(), box => new ShopPopup(box));
 
-    ShopPopup(SceneObject box) : base(box, Place.Center(1130, 572, 0, -26)) => new PopupFrame(View, OnCloseClicked).Title = Localization.Key("treasures");
+    const float Width = 1150, Height = 616, Side = 37, TabsWidth = Width - 2 * Side, WidestTab = 150, TabGap = 4;
+    const int LevelOfFreeScrolling = 7;
 
-    public override string AnalyticsScreenName => "shop";
+    /// <summary>In the order of <see cref="ShopMenuTabs"/>.</summary>
+    static readonly Tab[] Tabs =
+    [
+        new(ShopType.Shop_gold, "gold", "currency/Gold Medium", true),
+        new(ShopType.Shop_cash, "cash", "currency/Cash Medium", true),
+        new(ShopType.Shop_chests, "shop.chests", "sign/GoldChest", true),
+        new(ShopType.Shop_residential, "residential", "icon/house", false),
+        new(ShopType.Shop_commercial, "shop_commercial", "icon/jobs", false),
+        new(ShopType.Shop_community, "shop_community", "icon/smile", false),
+        new(ShopType.Shop_decorations, "shop_decorations", "icon/flower", false),
+        new(ShopType.Shop_landmarks, "shop.landmarks", "icon/trophy", false),
+        new(ShopType.Shop_moling, "build", "icon/build", true),
+        new(ShopType.Shop_yueka, "shop.cards", "icon/scroll", true),
+        new(ShopType.Shop_shipin, "shop.packs", "icon/gift", true)
+    ];
+
+    static readonly ShopMenuTabs[] DisableOnWorldMapTabs = [ShopMenuTabs.Residential, ShopMenuTabs.Commercial, ShopMenuTabs.Community, ShopMenuTabs.Decorations];
+
+    readonly PopupFrame _frame;
+    readonly TabView _tabView;
+    readonly ScrollView _scrollRect;
+    readonly ShopGroundBar _grounds;
+    readonly ShopBuildingList _buildings;
+    readonly NewBuildingsBadge _residentialBuildingsBadge, _commercialBuildingsBadge, _communityBuildingsBadge;
+    Game _game = null!;
+    ShopType _currentCategory;
+    bool _hasOpenedOnBuildings;
+
+    ShopPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -40))
+    {
+        _frame = new PopupFrame(View, OnCloseClicked);
+        _tabView = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), WidestTab, [.. Tabs.Select(tab => Localization.Key(tab.Caption))]);
+        for (int i = 0; i < Tabs.Length; i++) _tabView[i].Icon = Tabs[i].Icon;
+        _residentialBuildingsBadge = Badge(ShopMenuTabs.Residential);
+        _commercialBuildingsBadge = Badge(ShopMenuTabs.Commercial);
+        _communityBuildingsBadge = Badge(ShopMenuTabs.Community);
+
+        SceneObject bar = Ui.Box(View, "Grounds", Place.TopRight(600, 48, Side, 95));
+        _grounds = bar.Add(new ShopGroundBar(bar, () => Show(LastOpenedTab)));
+
+        SceneObject list = Ui.Box(View, "ScrollView", Place.TopStrip(2 * BuildingShopItem.Height + 10, 146, Side, Side));
+        list.Add<GraphicRaycastTarget>();
+        _buildings = new ShopBuildingList(list, _grounds);
+        SceneObject scrollbar = Ui.Box(View, "Bar", Place.Bottom(260, 8, 14));
+        Scrollbar handle = scrollbar.Add(new Scrollbar { Direction = BarDirection.LeftToRight, Handle = Ui.Image(scrollbar, "Handle", Place.Fill(), "ui/scroll").Rect });
+        _scrollRect = list.Add(new ScrollView { Content = _buildings.Content, Horizontal = true, Vertical = false, HorizontalBar = handle });
+    }
+
+    /// <summary>A tab is shown now.</summary>
+    public event Action<ShopMenuTabs>? TabChangedEvent;
+
+    public ShopMenuTabs LastOpenedTab { get; private set; }
+    public Transform? FirstShopItemTransform => _buildings.FirstItem;
+
+    public override string AnalyticsScreenName => "shop_" + _currentCategory;
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _game = model.Game!;
+        _buildings.Initialize(_game);
+        _tabView.TabIndexChangedEvent += OnTabIndexChanged;
+    }
+
+    public override void Open(PopupRequest request)
+    {
+        base.Open(request);
+        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
+        ShowTabs();
+        ShopMenuTabs tab = ChooseTab();
+        _grounds.Arrive();
+        if (_tabView.ActiveTabIndex == (int)tab) Show(tab);
+        else _tabView.SetActiveTab((int)tab);
+        _scrollRect.Horizontal = UserInfo.level > 1 || GameInfo.IsTutorialHide != 1;
+    }
+
+    public override void Close(bool instant)
+    {
+        base.Close(instant);
+    }
+
+    public Transform GetTutorialTabTarget(ShopMenuTabs tab) => _tabView[(int)tab].Transform;
+
+    /// <summary>0 is the start of the list.</summary>
+    public void SetScrollPosition(float position) => _scrollRect.NormalizedPosition = _scrollRect.NormalizedPosition with { X = position };
+
+    public void SetScrollingEnabled(bool enabled) => _scrollRect.Horizontal = enabled;
+
+    protected override void Closed()
+    {
+        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        _buildings.Clear();
+        base.Closed();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        base.OnDestroy();
+    }
+
+    /// <summary>A tab appears once its goods can be had. Without an island there is nowhere to build.</summary>
+    void ShowTabs()
+    {
+        for (int i = 0; i < Tabs.Length; i++) _tabView.SetTabVisible(i, IsOffered((ShopMenuTabs)i));
+        int count = Enumerable.Range(0, Tabs.Length).Count(i => _tabView[i].IsVisible);
+        float width = MathF.Min(WidestTab, (TabsWidth + TabGap) / count - TabGap);
+        for (int i = 0; i < Tabs.Length; i++) _tabView[i].Rect.Size = _tabView[i].Rect.Size with { X = width };
+    }
+
+    bool IsOffered(ShopMenuTabs tab) => tab switch
+    {
+        ShopMenuTabs.Gold or ShopMenuTabs.Cash => true,
+        ShopMenuTabs.Landmarks => _game.Properties.FeatureFlagProperties.LandmarkIAPsEnabled,
+        _ => DisableOnWorldMapTabs.Contains(tab) && !_game.WorldMap.IsVisible
+    };
+
+    /// <summary>Money is shown to those who asked for it; everybody else comes for buildings.</summary>
+    ShopMenuTabs ChooseTab()
+    {
+        ShopMenuTabs tab = GetRequest<ShopPopupRequest>().Tab ?? LastOpenedTab;
+        bool cameForMoney = !Const.flag;
+        Const.flag = true;
+        if (cameForMoney) return tab;
+        if (_hasOpenedOnBuildings && !Tabs[(int)tab].SellsForMoney) return tab;
+        _hasOpenedOnBuildings = true;
+        return ShopMenuTabs.Residential;
+    }
+
+    void OnTabIndexChanged(int? oldTab, int newTab)
+    {
+        Show((ShopMenuTabs)newTab);
+        PushScreenView(AnalyticsScreenName);
+    }
+
+    void Show(ShopMenuTabs tab)
+    {
+        UpdateNewBuildingBadges();
+        _currentCategory = Tabs[(int)tab].Type;
+        bool isForBuildings = _currentCategory is >= ShopType.Shop_residential and <= ShopType.Shop_decorations;
+        _frame.Title = Localization.Key(isForBuildings ? "build" : "treasures");
+        _grounds.Owner.Active = isForBuildings && !_game.WorldMap.IsVisible;
+        _buildings.Content.Owner.Active = isForBuildings;
+        if (isForBuildings) _buildings.Show(_currentCategory);
+        LastOpenedTab = tab;
+        TabChangedEvent?.Invoke(tab);
+    }
+
+    void UpdateNewBuildingBadges()
+    {
+        (Properties properties, IReadOnlyList<string> viewed, int level) = (_game.Properties, _game.BuildingsManager.ViewedBuildingHistory, _game.GameState.Level);
+        _residentialBuildingsBadge.UpdateNewBuildingsBadge(properties.AllResidentialBuildings, viewed, level);
+        _commercialBuildingsBadge.UpdateNewBuildingsBadge(properties.AllCommercialBuildings, viewed, level);
+        _communityBuildingsBadge.UpdateNewBuildingsBadge(properties.AllCommunityBuildings, viewed, level);
+    }
+
+    NewBuildingsBadge Badge(ShopMenuTabs tab)
+    {
+        LocalizedText number = Pieces.Badge(_tabView[(int)tab].Owner, "New", Place.TopRight(30, 25, 2, -5));
+        return new NewBuildingsBadge(number.Owner.Parent!, number);
+    }
 }

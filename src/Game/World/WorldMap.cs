@@ -4,5 +4,6 @@ namespace Lanting;
 public sealed class WorldMap
 {
     public WorldMap(StorageDictionary storage) { }
+    public bool IsVisible => !Const.curLandId.IsValid();
     public void Serialize() { }
 }

@@ -24,6 +24,9 @@ public sealed class BuildingImage : Component
     public BuildingProperties? Bdp { get; private set; }
     public Image MainImage => _mainImage;
 
+    /// <summary>"common" to "limited", as pictures are named; none for kinds without one.</summary>
+    public static string? RarityOf(BuildingProperties building) => Array.IndexOf(Rarities, building.BuildingType) is >= 0 and var rarity ? Tags[rarity] : null;
+
     public static Sprite? SpriteOf(BuildingProperties building) => TileOf(building)?.SpriteRenderer.Sprite;
 
     public void Initialize(BuildingProperties building, float maxImageWidth = DefaultMaxImageWidth, Material material = Material.Normal)
@@ -33,7 +36,7 @@ public sealed class BuildingImage : Component
         Set(_rays, building.Type == "landmark" ? "scene/rays" : null);
         Set(_floor, $"surface/{building.SurfaceType} Floor");
         Set(_surfaceIcon, $"surface/{building.SurfaceType} Icon");
-        Set(_tag, Array.IndexOf(Rarities, building.BuildingType) is >= 0 and var rarity ? "ui/tag " + Tags[rarity] : null);
+        Set(_tag, RarityOf(building) is { } rarity ? "ui/tag " + rarity : null);
         _tagText.LocalizedString = Localization.Key("kind." + building.BuildingType);
         if (TileOf(building) is { } tile) ShowParts(tile, material);
     }

@@ -84,7 +84,8 @@ public static class Pieces
     public static LocalizedText Badge(SceneObject parent, string name, in Place place) =>
         GameText.Create(Passive(Ui.Image(parent, name, place, "ui/badge wide")).Owner, "Number", Place.Fill(0, 0, 0, 3), 13, Color.White);
 
-    static Image Passive(Image image)
+    /// <summary>Only to look at: what lies behind it gets the pointer.</summary>
+    public static Image Passive(Image image)
     {
         image.TakesPointer = false;
         return image;

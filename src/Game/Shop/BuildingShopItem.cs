@@ -1,0 +1,101 @@
+namespace Lanting;
+
+/// <summary>A building on sale, or one that a later level opens. The list fills the same few cards again and again.</summary>
+public sealed class BuildingShopItem : ShopItem
+{
+    public const float Width = 207, Height = 206;
+
+    const float SceneHeight = 122, LockedSceneHeight = 146, MaxImageWidth = 200;
+
+    public static readonly Template Template = Ui.View("BuildingShopItem", Place.TopLeft(Width, Height), box => new BuildingShopItem(box));
+
+    readonly Image _card, _backdrop, _currencyIcon, _caoliao, _zhuangbei, _gainIcon;
+    readonly Button _backgroundButton, _buyButton;
+    readonly SceneObject _scene, _newLabel, _lock, _unlockLevelContainer, _yijianzao;
+    readonly BuildingImage _buildingImage;
+    readonly LocalizedText _buildingNameLabel, _sizeLabel, _level, _gain;
+
+    BuildingShopItem(SceneObject box)
+    {
+        _card = box.Add(new Image { Sprite = Pictures.Get("ui/card") });
+        _backgroundButton = box.Add<Button>();
+        _backgroundButton.Clicked += OnItemClicked;
+        _scene = Ui.Box(box, "Scene", Place.TopStrip(SceneHeight, 11, 12, 12));
+        _backdrop = Pieces.Passive(Ui.Image(_scene, "Backdrop", Place.Fill()));
+        _buildingImage = Ui.Box(_scene, "Building", Place.Fill(0, 2, 0, 3)).Add<BuildingImage>();
+        _lock = Pieces.Passive(Ui.Image(_scene, "Lock", Place.Center(48, 48, 0, -6), "icon/lock")).Owner;
+
+        SceneObject gain = Pieces.Passive(Ui.Image(_scene, "Gain", Place.BottomLeft(76, 28, 2, 1), "ui/pill")).Owner;
+        _gainIcon = Pieces.Passive(Ui.Image(gain, "Icon", Place.Left(28, 28, 0, 1)));
+        _gain = GameText.Create(gain, "Amount", Place.Fill(28, 0, 8, 3), 14, Palette.PaperLight);
+        _gain.TextField.Fit = TextFit.Shrink;
+        _sizeLabel = GameText.Create(_scene, "Size", Place.BottomRight(60, 22, 34, 3), 14, Palette.PaperLight, Align.Right);
+        _sizeLabel.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.8f });
+        _newLabel = Pieces.Passive(Ui.Image(_scene, "New", Place.TopRight(46, 25, 2, 3), "ui/badge wide")).Owner;
+        GameText.Create(_newLabel, "Text", Place.Fill(2, 0, 2, 3), "shop.new", 13, Color.White).TextField.Fit = TextFit.Shrink;
+        _yijianzao = Pieces.Passive(Ui.Image(_scene, "Built", Place.TopRight(28, 28, 4, 32), "icon/tick")).Owner;
+        _caoliao = Pieces.Passive(Ui.Image(_scene, "Material", Place.TopLeft(28, 28, 4, 36)));
+        _zhuangbei = Pieces.Passive(Ui.Image(_scene, "Equipment", Place.TopLeft(28, 28, 4, 64)));
+
+        _buildingNameLabel = GameText.Create(box, "Name", Place.TopStrip(24, 134, 10, 10), 17, Palette.Ink);
+        (_buildingNameLabel.TextField.Typeface, _buildingNameLabel.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _buyButton = Ui.IconButton(box, "Buy", Place.Bottom(158, 42, 6), "ui/button gold", OnItemClicked);
+        PriceLabel = Pieces.Price(_buyButton, "currency/Cash Medium", 122);
+        _currencyIcon = PriceLabel.Owner.Parent!.Find("Icon")!.Need<Image>();
+        _unlockLevelContainer = Pieces.Passive(Ui.Image(box, "Locked", Place.Bottom(166, 42, 6), "ui/button disabled")).Owner;
+        _level = GameText.Create(_unlockLevelContainer, "Level", Place.Fill(14, 2, 14, 7), 15, Palette.PaperLight);
+        _level.TextField.Fit = TextFit.Shrink;
+        _level.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.4f });
+    }
+
+    protected override LocalizedText PriceLabel { get; }
+
+    public void Init(BuildingProperties kind, Currency price, int playerLevel, bool locked, bool isNew, bool isBuilt, Action<BuildingProperties> onClick)
+    {
+        bool isUnlocked = kind.IsUnlocked(playerLevel), isFree = price.Value == 0;
+        locked |= !isUnlocked;
+        int unlockLevel = locked && isUnlocked ? kind.GetNextUnlockLevel(playerLevel) : ShopBuildings.FirstLevel(kind);
+        Initialize(() => onClick(kind), isFree ? Localization.Key("free") : Localization.Integer(price.Value));
+
+        _card.Sprite = Pictures.Get(BuildingImage.RarityOf(kind) is { } rarity ? "ui/card " + rarity : "ui/card");
+        _backdrop.Sprite = Pictures.Get($"surface/{kind.SurfaceType} Background");
+        _backdrop.Material = locked ? Material.Grey : Material.Normal;
+        _scene.Rect.Set(Place.TopStrip(locked ? LockedSceneHeight : SceneHeight, 11, 12, 12));
+        _buildingImage.Initialize(kind, MaxImageWidth, locked ? Material.Grey : Material.Normal);
+        _sizeLabel.LocalizedString = Localization.Literal($"{kind.Size.u}x{kind.Size.v}");
+        _newLabel.Active = isNew;
+        _yijianzao.Active = isBuilt;
+        ShowSign(_caoliao, "material/", kind.SuiPianBuilding);
+        ShowSign(_zhuangbei, "equipment/", kind.ZhuangBeiBuilding);
+        ShowGain(kind);
+
+        _buildingNameLabel.LocalizedString = kind.LocalizedName;
+        _level.LocalizedString = Localization.Format(Localization.Key("card.unlock"), Localization.Integer(unlockLevel));
+        _backgroundButton.Interactable = !locked;
+        _buyButton.Owner.Active = _buildingNameLabel.Owner.Active = !locked;
+        _lock.Active = _unlockLevelContainer.Active = locked;
+        _buyButton.Owner.Need<Image>().Sprite = Pictures.Get(kind.IsGoldBuilding ? "ui/button" : "ui/button gold");
+        _currencyIcon.Owner.Active = !isFree;
+        if (!isFree) _currencyIcon.Sprite = Pictures.Get($"currency/{price.ToCurrencyType()} Smallest");
+    }
+
+    /// <summary>What the first level gives the town.</summary>
+    void ShowGain(BuildingProperties kind)
+    {
+        BuildingProperty gain = kind switch
+        {
+            ResidentialBuildingProperties => BuildingProperty.People,
+            CommercialBuildingProperties => BuildingProperty.Employees,
+            _ => BuildingProperty.Happiness
+        };
+        _gainIcon.Sprite = Pictures.Get(BuildingFigures.Icon(gain));
+        _gain.LocalizedString = Localization.Format(Localization.Key("plus"), new BuildingFigures(kind, null).Value(gain));
+    }
+
+    /// <summary>The kind drops this material or belongs to this piece of equipment, counted from 1.</summary>
+    static void ShowSign(Image image, string pictures, int number)
+    {
+        image.Owner.Active = number > 0;
+        if (number > 0) image.Sprite = Pictures.Get(pictures + (number - 1));
+    }
+}

@@ -1,0 +1,86 @@
+namespace Lanting;
+
+/// <summary>The buildings of a tab: a long row of cards, of which only those in view exist.</summary>
+public sealed class ShopBuildingList
+{
+    const int Rows = 2, ColumnsInView = 6;
+    const float Gap = 10;
+
+    readonly RecyclerGridLayoutGroup _recyclerView;
+    readonly ShopGroundBar _grounds;
+    readonly HashSet<string> _badgeShopItems = [];
+    Game _game = null!;
+    ShopBuildings? _shopBuildings;
+
+    public ShopBuildingList(SceneObject scrollView, ShopGroundBar grounds)
+    {
+        _grounds = grounds;
+        const int children = (ColumnsInView + 2) * Rows;
+        SceneObject pool = Ui.Box(scrollView, "Pool", Place.Fill());
+        Content = Ui.Box(scrollView, "Buildings", Place.TopLeft(0, 0)).Rect;
+        _recyclerView = Content.Owner.Add(new RecyclerGridLayoutGroup(pool.Add(new ObjectPool(BuildingShopItem.Template, children)))
+        {
+            Constraint = RecyclerConstraint.FixedRowCount, StartAxis = GridAxis.Vertical, ConstraintCount = Rows, RecyclerChildCount = children,
+            CellSize = new Vector2(BuildingShopItem.Width, BuildingShopItem.Height), Spacing = new Vector2(Gap)
+        });
+    }
+
+    public RectTransform Content { get; }
+
+    /// <summary>The first card that was ever filled, for guides to point at.</summary>
+    public Transform? FirstItem { get; private set; }
+
+    public void Initialize(Game game) => _game = game;
+
+    /// <summary>A new list begins at its start, and what was new in the old one isn't any more.</summary>
+    public void Show(ShopType category)
+    {
+        _grounds.Check();
+        Clear();
+        Properties properties = _game.Properties;
+        IEnumerable<BuildingProperties> kinds = category switch
+        {
+            ShopType.Shop_residential => properties.AllResidentialBuildings,
+            ShopType.Shop_commercial => properties.AllCommercialBuildings,
+            ShopType.Shop_community => properties.AllCommunityBuildings,
+            _ => properties.AllDecorationBuildings
+        };
+        _shopBuildings = new ShopBuildings(kinds, _grounds.Ground, _game.GameState, _game.GameStats, _game.BuildingWarehouseManager,
+            properties.FeatureFlagProperties.CashBuildingsForGoldAfterMaxEnabled);
+        Content.AnchoredPosition = Vector2.Zero;
+        _recyclerView.Init(_shopBuildings.Count, InitBuildingItem);
+    }
+
+    /// <summary>All cards go back, and with them the marks of what is new.</summary>
+    public void Clear()
+    {
+        _badgeShopItems.Clear();
+        _recyclerView.PushInstances();
+    }
+
+    bool InitBuildingItem(SceneObject item, int index)
+    {
+        if (_shopBuildings == null || index < 0 || index >= _shopBuildings.Count) return false;
+        FirstItem ??= item.Transform;
+        BuildingProperties kind = _shopBuildings[index];
+        bool locked = index >= _shopBuildings.FirstLockedIndex;
+        item.Need<BuildingShopItem>().Init(kind, kind.GetConstructionCost(_game.GameState, _game.GameStats, _game.BuildingWarehouseManager), _game.GameState.Level,
+            locked, !locked && IsNew(kind), _game.GameStats.NumberOf(kind.BaseKey) > 0, OnBuildingItemClick);
+        return true;
+    }
+
+    /// <summary>Seen for the first time in this list. The mark comes back when the card scrolls out and in again.</summary>
+    bool IsNew(BuildingProperties kind)
+    {
+        if (kind is DecorationBuildingProperties) return false;
+        if (_game.BuildingsManager.AddViewedBuilding(kind.BaseKey)) _badgeShopItems.Add(kind.BaseKey);
+        return _badgeShopItems.Contains(kind.BaseKey);
+    }
+
+    /// <summary>The popup of the kind shows it closer, and sells it.</summary>
+    void OnBuildingItemClick(BuildingProperties kind)
+    {
+        AudioManager.Play(Clip.ButtonClick);
+        _game.PopupManager.RequestPopup(new BuildingPopupRequest1(kind, BuildingPopupContent.Preview));
+    }
+}

@@ -1,0 +1,84 @@
+namespace Lanting;
+
+/// <summary>Picks the ground whose buildings the shop lists. Each island shows the grounds it has.</summary>
+public sealed class ShopGroundBar : Component
+{
+    sealed record Island(SurfaceType Arrival, SurfaceType Fallback, params SurfaceType[] Grounds);
+
+    static readonly SurfaceType[] Order =
+    [
+        SurfaceType.Grass, SurfaceType.Snow, SurfaceType.Sand, SurfaceType.Rock, SurfaceType.Mud, SurfaceType.Water, SurfaceType.Beach, SurfaceType.AnyTypeOfLand
+    ];
+
+    /// <summary>By island id. Buildings for any ground can be listed everywhere.</summary>
+    static readonly Island[] Islands =
+    [
+        new(SurfaceType.Grass, SurfaceType.Grass, SurfaceType.Grass, SurfaceType.Water),
+        new(SurfaceType.Snow, SurfaceType.Snow, SurfaceType.Snow, SurfaceType.Rock),
+        new(SurfaceType.Grass, SurfaceType.Grass, SurfaceType.Grass, SurfaceType.Mud, SurfaceType.Beach),
+        new(SurfaceType.Grass, SurfaceType.Grass, SurfaceType.Grass, SurfaceType.Rock, SurfaceType.Water, SurfaceType.Beach),
+        new(SurfaceType.Water, SurfaceType.Sand, SurfaceType.Sand, SurfaceType.Water),
+        new(SurfaceType.Grass, SurfaceType.Grass, SurfaceType.Grass, SurfaceType.Water, SurfaceType.Beach),
+        new(SurfaceType.Snow, SurfaceType.Snow, SurfaceType.Snow, SurfaceType.Rock),
+        new(SurfaceType.Sand, SurfaceType.Sand, SurfaceType.Sand, SurfaceType.Mud)
+    ];
+
+    const float ButtonWidth = 98, ButtonHeight = 44;
+
+    readonly Dictionary<SurfaceType, (Image Back, Text Label)> _buttons = [];
+    string _current = "";
+
+    public ShopGroundBar(SceneObject box, Action changed)
+    {
+        box.Add(new Row { Spacing = 6, ChildAlign = Align.Right });
+        foreach (SurfaceType ground in Order)
+        {
+            Button button = Ui.IconButton(box, ground.ToString(), Place.Center(ButtonWidth, ButtonHeight), "ui/button paper", () =>
+            {
+                AudioManager.Play(Clip.ToggleClick);
+                Ground = ground;
+                changed();
+            });
+            Pieces.Passive(Ui.Image(button.Owner, "Icon", Place.Left(28, 28, 8, 2), $"surface/{ground} Icon"));
+            LocalizedText label = GameText.Create(button.Owner, "Label", Place.Fill(36, 2, 8, 8), "surfacetype_" + ground.ToString().ToLowerInvariant(), 16, Palette.Ink);
+            label.TextField.Fit = TextFit.Shrink;
+            _buttons.Add(ground, (button.Owner.Need<Image>(), label.TextField));
+        }
+        Ground = SurfaceType.Grass;
+    }
+
+    /// <summary>It survives closing the shop.</summary>
+    public SurfaceType Ground
+    {
+        get;
+        private set
+        {
+            field = value;
+            foreach (var (ground, (back, label)) in _buttons)
+            {
+                back.Sprite = Pictures.Get(ground == value ? "ui/button" : "ui/button paper");
+                label.Color = ground == value ? Palette.PaperLight : Palette.Ink;
+            }
+        }
+    }
+
+    static Island? Here => Const.curLandId is >= 0 and var id && (int)id < Islands.Length ? Islands[(int)id] : null;
+
+    /// <summary>Each time the shop opens: on another island than before it turns to that island's main ground.</summary>
+    public void Arrive()
+    {
+        if (Const.Island == _current) return;
+        _current = Const.Island;
+        if (Here is not { } island) return;
+        foreach (var (ground, (back, _)) in _buttons) back.Owner.Active = Has(island, ground);
+        Ground = island.Arrival;
+    }
+
+    /// <summary>A ground that the island doesn't have gives way to one it has.</summary>
+    public void Check()
+    {
+        if (Here is { } island && !Has(island, Ground)) Ground = island.Fallback;
+    }
+
+    static bool Has(Island island, SurfaceType ground) => ground == SurfaceType.AnyTypeOfLand || island.Grounds.Contains(ground);
+}

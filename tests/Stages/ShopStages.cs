@@ -1,0 +1,28 @@
+namespace Lanting;
+
+/// <summary>The shop over a town that has begun, on one of its tabs.</summary>
+public abstract class ShopStage(ShopMenuTabs tab, int level = 16) : Stage
+{
+    public override float SecondsToSettle => 6;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return new TownPlan(model).Road(RoadType.Road, 10, 15, 21, 15).Building("grassHouse01", 13, 14).Building("grassHouse03", 17, 14, level: 4).Open();
+        GameState purse = model.Game!.GameState;
+        purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevel(level)), CurrenciesEarnedReason.CheatMenu, null);
+        purse.EarnCurrencies(new Currencies([Currency.CashCurrency(1286400), Currency.GoldCurrency(368)]), CurrenciesEarnedReason.CheatMenu, null);
+        yield return Wait.Seconds(1);
+        model.Game.PopupManager.CloseAllOpenPopups(true);
+        // The very first visit always lands among the homes.
+        model.Game.PopupManager.RequestPopup(new ShopPopupRequest());
+        model.Game.PopupManager.CloseAllOpenPopups(true);
+        Const.flag = tab > ShopMenuTabs.Chests;
+        model.Game.PopupManager.RequestPopup(new ShopPopupRequest(tab));
+    }
+}
+
+public sealed class ShopHomesStage() : ShopStage(ShopMenuTabs.Residential);
+public sealed class ShopShopsStage() : ShopStage(ShopMenuTabs.Commercial);
+public sealed class ShopCommunityStage() : ShopStage(ShopMenuTabs.Community);
+public sealed class ShopDecorationsStage() : ShopStage(ShopMenuTabs.Decorations);
+public sealed class ShopFirstDayStage() : ShopStage(ShopMenuTabs.Residential, 1);
