@@ -5,7 +5,7 @@ public sealed class BuildingShopItem : ShopItem
 {
     public const float Width = 207, Height = 206;
 
-    const float SceneHeight = 122, LockedSceneHeight = 146, MaxImageWidth = 200;
+    const float SceneHeight = 122, LockedSceneHeight = 146, MaxImageWidth = 158;
 
     public static readonly Template Template = Ui.View("BuildingShopItem", Place.TopLeft(Width, Height), box => new BuildingShopItem(box));
 
@@ -21,8 +21,9 @@ public sealed class BuildingShopItem : ShopItem
         _backgroundButton = box.Add<Button>();
         _backgroundButton.Clicked += OnItemClicked;
         _scene = Ui.Box(box, "Scene", Place.TopStrip(SceneHeight, 11, 12, 12));
+        _scene.Add<ClipArea>();
         _backdrop = Pieces.Passive(Ui.Image(_scene, "Backdrop", Place.Fill()));
-        _buildingImage = Ui.Box(_scene, "Building", Place.Fill(0, 2, 0, 3)).Add<BuildingImage>();
+        _buildingImage = Ui.Box(_scene, "Building", Place.Fill(0, 4, 0, 4)).Add<BuildingImage>();
         _lock = Pieces.Passive(Ui.Image(_scene, "Lock", Place.Center(48, 48, 0, -6), "icon/lock")).Owner;
 
         SceneObject gain = Pieces.Passive(Ui.Image(_scene, "Gain", Place.BottomLeft(76, 28, 2, 1), "ui/pill")).Owner;
@@ -40,7 +41,7 @@ public sealed class BuildingShopItem : ShopItem
         _buildingNameLabel = GameText.Create(box, "Name", Place.TopStrip(24, 134, 10, 10), 17, Palette.Ink);
         (_buildingNameLabel.TextField.Typeface, _buildingNameLabel.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
         _buyButton = Ui.IconButton(box, "Buy", Place.Bottom(158, 42, 6), "ui/button gold", OnItemClicked);
-        PriceLabel = Pieces.Price(_buyButton, "currency/Cash Medium", 122);
+        PriceLabel = Pieces.Price(_buyButton, "currency/Cash Medium", 106);
         _currencyIcon = PriceLabel.Owner.Parent!.Find("Icon")!.Need<Image>();
         _unlockLevelContainer = Pieces.Passive(Ui.Image(box, "Locked", Place.Bottom(166, 42, 6), "ui/button disabled")).Owner;
         _level = GameText.Create(_unlockLevelContainer, "Level", Place.Fill(14, 2, 14, 7), 15, Palette.PaperLight);

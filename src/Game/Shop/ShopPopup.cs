@@ -18,7 +18,6 @@ public sealed class ShopPopup : Popup
     public static readonly Template Template = Ui.View("ShopPopup", Place.Fill(), box => new ShopPopup(box));
 
     const float Width = 1150, Height = 616, Side = 37, TabsWidth = Width - 2 * Side, WidestTab = 150, TabGap = 4;
-    const int LevelOfFreeScrolling = 7;
 
     /// <summary>In the order of <see cref="ShopMenuTabs"/>.</summary>
     static readonly Tab[] Tabs =
@@ -94,11 +93,6 @@ public sealed class ShopPopup : Popup
         if (_tabView.ActiveTabIndex == (int)tab) Show(tab);
         else _tabView.SetActiveTab((int)tab);
         _scrollRect.Horizontal = UserInfo.level > 1 || GameInfo.IsTutorialHide != 1;
-    }
-
-    public override void Close(bool instant)
-    {
-        base.Close(instant);
     }
 
     public Transform GetTutorialTabTarget(ShopMenuTabs tab) => _tabView[(int)tab].Transform;
