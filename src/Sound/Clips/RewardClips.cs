@@ -1,0 +1,75 @@
+using static Lanting.Sound.Scale;
+
+namespace Lanting.Sound;
+
+/// <summary>Money is bronze, success is strings and cloud gongs, and bad luck makes the fiddle laugh.</summary>
+static class RewardClips
+{
+    public static readonly ClipRecipe[] All =
+    [
+        new("LevelUp", Family.Reward, Room.Pavilion, (t, i) => t
+            .Add(0, i.Drum(110, 0.8), 0.7)
+            .Sweep(i, 0, -2, 10, 0.42, 0.45)
+            .Add(0.45, i.SmallGong(587, 0.6), 0.30, -0.2, 0.6)
+            .Add(0.45, i.Drum(110, 0.9), 0.7)
+            .Sing(0.45, 0.30, Do + 12, "5,_ 1_ 2_ 3_! 5-%", i.Dizi, 0.75, 0.15, 0.45)
+            .Play(0.45, 0.30, Do, "5,_ 1_ 2_ 3_ 5+1'-", i.Guzheng, 0.75, -0.15, ring: 0.9)
+            .Play(1.05, 0.15, Do + 24, "1_ 2_ 3_ 5", i.Chime, 0.25, 0.4, 0.6, 0)
+            .Add(1.05, i.Guzheng(Do - 12, 0.8, Ornament.Plain, 1.3), 0.7)),
+
+        new("QuestComplete", Family.Reward, Room.Courtyard, (t, i) => t
+            .Add(0, i.Block(587, 0.6), 0.45)
+            .Play(0.02, 0.24, Do, "5_ 1'_ 3'+5'", i.Guzheng, 0.8, ring: 0.6)
+            .Play(0.26, 0.10, Do + 24, "1 5", i.Chime, 0.40, 0.3, 0.4, 0)),
+
+        new("CollectXP", Family.Coins, Room.Workshop, (t, i) => t
+            .Play(0, 0.11, Do + 24, "1_ 3_ 5", i.Chime, 0.7, ring: 0)),
+
+        new("IAPCompleted", Family.Reward, Room.Courtyard, (t, i) => t
+            .Add(0, i.SmallGong(587, 0.6), 0.40, -0.2, 0.5)
+            .Sweep(i, 0.04, 4, 9, 0.30, 0.25)
+            .Coins(i, 0.02, 11, 0.6, 0.50)
+            .Play(0.38, 0.26, Do + 12, "3_ 5_ 1'-", i.Guzheng, 0.8, ring: 0.6)
+            .Add(0.64, i.Bell(Do + 24, 0.5, 1.4), 0.45, 0.2, 0.5)),
+
+        new("CollectCoinsCash", Family.Coins, Room.None, (t, i) => t
+            .Coins(i, 0, 6, 0.26, 0.6)
+            .Add(0.03, i.Chime(Do + 24, 0.5, 0.4), 0.30)
+            .Add(0.12, i.Chime(Do + 31, 0.5, 0.4), 0.30)),
+
+        new("CoinsCashSpent", Family.Coins, Room.None, (t, i) => t
+            .Add(0, i.Knock(310, 0.5), 0.7)
+            .Add(0.006, i.Coin(0.8, 2700), 0.6, -0.1)
+            .Add(0.085, i.Coin(0.6, 2450), 0.45, 0.15)
+            .Add(0.088, i.Knock(360, 0.4), 0.3)),
+
+        new("ShowReward", Family.Interface, Room.Workshop, (t, i) => t
+            .Add(0, i.Whoosh(0.18, 600, 1700, 0.25), 0.5)
+            .Add(0.09, i.Guzheng(Do + 19, 0.6, Ornament.Plain, 0.3), 0.9)),
+
+        new("RewardPling", Family.Coins, Room.Workshop, (t, i) => t
+            .Add(0, i.Chime(Do + 24, 0.7, 0.55))
+            .Add(0.012, i.Chime(Do + 31, 0.5, 0.45), 0.45)),
+
+        new("CurrencyFountain", Family.Coins, Room.Workshop, (t, i) => t
+            .Coins(i, 0, 24, 1.0, 0.5)
+            .Sweep(i, 0, 5, 12, 0.5, 0.25)),
+
+        new("WheelOfFortuneTick", Family.Step, Room.None, (t, i) => t
+            .Add(0, i.Knock(740, 0.5))),
+
+        new("WheelOfFortuneSuccess", Family.Reward, Room.Courtyard, (t, i) => t
+            .Play(0, 0.22, Do + 12, "5,_ 5,_ 1_ 3_ 5", i.Pipa, 0.8, ring: 0.5)
+            .Add(0.44, i.SmallGong(587, 0.6), 0.32, 0, 0.5)
+            .Play(0.46, 0.12, Do + 24, "1_ 3_ 5_ 1'", i.Chime, 0.35, 0.3, 0.4, 0)),
+
+        new("WheelOfFortuneCollect", Family.Reward, Room.Workshop, (t, i) => t
+            .Coins(i, 0, 9, 0.42, 0.5)
+            .Play(0.05, 0.16, Do + 12, "3_ 5_ 1'", i.Pipa, 0.6, ring: 0.3)),
+
+        new("WheelOfFortuneTooBad", Family.Voice, Room.Workshop, (t, i) => t
+            .Sing(0, 0.34, Do, "6_\\ 5_\\ 3_\\ 2.>", i.Erhu)
+            .Add(0.98, i.Block(370, 0.6), 0.5)
+            .Add(1.10, i.Block(294, 0.5), 0.45)),
+    ];
+}
