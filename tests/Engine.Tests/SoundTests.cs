@@ -2,7 +2,7 @@ namespace Lanting.Engine.Tests;
 
 public class SoundTests
 {
-    static readonly AudioClip Bell = new("bell", new float[44100]);
+    static readonly AudioClip Bell = new("bell", new byte[4 * 22050]);
 
     [Fact]
     public void ClipsTakeTheirTimeWithoutADevice()

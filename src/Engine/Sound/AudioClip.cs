@@ -2,14 +2,14 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Lanting.Engine;
 
-/// <summary>Finished samples, ready to be played by any number of sources. May be made on any thread.</summary>
+/// <summary>Finished stereo samples of 16 bit, ready to be played by any number of sources. May be made on any thread.</summary>
 public sealed class AudioClip
 {
-    public AudioClip(string name, float[] stereo, int rate = 44100)
+    public AudioClip(string name, byte[] samples, int rate = 44100)
     {
         Name = name;
-        Length = stereo.Length / 2 / (float)rate;
-        Sound = Speakers.Take(name, stereo, rate);
+        Length = samples.Length / 4 / (float)rate;
+        Sound = Speakers.Take(name, samples, rate);
     }
 
     public string Name { get; }

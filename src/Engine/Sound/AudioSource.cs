@@ -6,6 +6,9 @@ public sealed class AudioSource : Component
     AudioClip? _clip;
     Voice? _voice;
 
+    /// False on machines without a sound device and in games without a window.
+    public static bool CanBeHeard => Speakers.IsOpen;
+
     public AudioClip? Clip
     {
         get => _clip;

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Audio;
 
 namespace Lanting.Engine;
@@ -9,8 +8,9 @@ static class Speakers
     const int MostOneShots = 24;
 
     static readonly List<Voice> Voices = [];
-    static bool _open, _wasPaused;
+    static bool _wasPaused;
 
+    public static bool IsOpen { get; private set; }
     public static int Sounding => Voices.Count;
 
     static Speakers() => Statics.OnReset(Clear);
@@ -20,7 +20,7 @@ static class Speakers
         try
         {
             SoundEffect.Initialize();
-            _open = true;
+            IsOpen = true;
         }
         catch (NoAudioHardwareException)
         {
@@ -28,13 +28,11 @@ static class Speakers
         }
     }
 
-    public static SoundEffect? Take(string name, float[] stereo, int rate)
+    public static SoundEffect? Take(string name, byte[] samples, int rate)
     {
-        if (!_open || stereo.Length < 2) return null;
-        short[] samples = new short[stereo.Length & ~1];
-        for (int i = 0; i < samples.Length; i++) samples[i] = (short)(Math.Clamp(stereo[i], -1, 1) * short.MaxValue);
+        if (!IsOpen || samples.Length == 0) return null;
         SoundEffect? sound = null;
-        Try(name, () => sound = new SoundEffect(MemoryMarshal.AsBytes<short>(samples).ToArray(), rate, AudioChannels.Stereo));
+        Try(name, () => sound = new SoundEffect(samples, rate, AudioChannels.Stereo));
         return sound;
     }
 
@@ -89,7 +87,7 @@ static class Speakers
     static void Clear()
     {
         while (Voices.Count > 0) End(Voices.Count - 1);
-        (_open, _wasPaused) = (false, false);
+        (IsOpen, _wasPaused) = (false, false);
     }
 
     static void Try(string what, Action call)

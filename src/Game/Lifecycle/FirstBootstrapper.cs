@@ -13,6 +13,7 @@ public sealed class FirstBootstrapper : Component
     {
         SceneObject program = new("Program");
         program.Add<FPSLimiter>();
+        program.Add<AudioPlaybackEngine>();
         ExceptionReporter exceptionReporter = program.Add<ExceptionReporter>();
         program.SetParent(Scenes.Always.Root);
         exceptionReporter.Initialize();

@@ -29,7 +29,7 @@ public sealed class SplashMirvane : Loader
         yield break;
     }
 
-    protected override void OnStartLoading() => AudioManager.Play(Clip.SplashMirvane);
+    protected override void OnStartLoading() => Run(PlaySplashSound());
 
     protected override void SetProgress(float normalisedProgress) => _progressbar.Value = normalisedProgress;
 
@@ -50,5 +50,14 @@ public sealed class SplashMirvane : Loader
         _failureText.LocalizedString = Localization.Key("start_failed");
         _quitText.LocalizedString = Localization.Key("start_failed.quit");
         _failure.Active = true;
+    }
+
+    /// <summary>The sound and the settings come a moment after the picture.</summary>
+    static IEnumerator PlaySplashSound()
+    {
+        AudioPlaybackEngine audio = AudioPlaybackEngine.Instance;
+        WelcomeSceneRequest request = (WelcomeSceneRequest)LastSceneRequest!;
+        yield return Wait.Until(() => request.Model != null && audio.GetClipLength(Clip.SplashMirvane) > 0);
+        if (request.Model!.Device.Settings.SoundEffectsEnabled) audio.PlayClip(Clip.SplashMirvane, false, 1, 0);
     }
 }

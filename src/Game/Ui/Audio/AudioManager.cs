@@ -1,9 +1,13 @@
 namespace Lanting;
 
-/// <summary>Plays the sounds of the game by name. The sounds themselves are still to come.</summary>
+/// <summary>Plays the sounds of a scene by name, as far as the player's settings allow.</summary>
 public sealed class AudioManager : SingletonBehaviour<AudioManager>
 {
+    const float VolumeBelowFanfare = 0.2f;
+
+    AudioPlaybackEngine? _audioPlaybackEngine;
     Settings? _settings;
+    long _lastFrameWithSound;
 
     /// <summary>Plays a sound if the scene has sound at all.</summary>
     public static void Play(Clip clip, bool playOneAtATime = false, float volumeScale = 1, float delay = 0)
@@ -11,13 +15,63 @@ public sealed class AudioManager : SingletonBehaviour<AudioManager>
         if (IsAvailable) Instance.PlayClip(clip, playOneAtATime, volumeScale, delay);
     }
 
-    /// <summary>One voice at a time: a building's own sound cuts off the one before.</summary>
-    public static void PlayVoice(Clip clip) => Play(clip);
+    /// <summary>Plays a sound that the music makes room for.</summary>
+    public static void PlayFanfare(Clip clip)
+    {
+        if (!IsAvailable) return;
+        Instance.PlayClip(clip);
+        Instance.SetMusicVolume(VolumeBelowFanfare, Instance.GetClipLength(clip));
+    }
 
-    public void Initialize(Settings settings) => _settings = settings;
+    /// <summary>Somebody speaks: what sounded before gives way.</summary>
+    public static void PlayVoice(Clip clip)
+    {
+        if (!IsAvailable) return;
+        Instance._audioPlaybackEngine?.Stop();
+        Instance.PlayClip(clip);
+    }
+
+    public void Initialize(Settings settings)
+    {
+        Deinitialize();
+        (_audioPlaybackEngine, _settings) = (AudioPlaybackEngine.Instance, settings);
+        _settings.SettingChangedEvent += ToggleMusic;
+        Button.AnyClicked += ClickIfSilent;
+        ToggleMusic();
+    }
+
+    public void Deinitialize()
+    {
+        if (_settings != null) _settings.SettingChangedEvent -= ToggleMusic;
+        Button.AnyClicked -= ClickIfSilent;
+        (_audioPlaybackEngine, _settings) = (null, null);
+    }
 
     public void PlayClip(Clip clip, bool playOneAtATime = false, float volumeScale = 1, float delay = 0)
     {
-        if (_settings is not { SoundEffectsEnabled: true }) return;
+        _lastFrameWithSound = Time.Frame;
+        if (_settings is { SoundEffectsEnabled: true }) _audioPlaybackEngine!.PlayClip(clip, playOneAtATime, volumeScale, delay);
+    }
+
+    public void ToggleMusic()
+    {
+        if (_settings!.MusicEnabled) _audioPlaybackEngine!.PlayMusic();
+        else _audioPlaybackEngine!.StopMusic();
+    }
+
+    public void SetMusicVolume(float volume) => _audioPlaybackEngine?.SetMusicVolume(volume);
+    public void SetMusicVolume(float volume, float duration) => _audioPlaybackEngine?.SetMusicVolume(volume, duration);
+    public float GetClipLength(Clip clip) => _audioPlaybackEngine?.GetClipLength(clip) ?? 0;
+
+    protected override void OnDestroy()
+    {
+        Deinitialize();
+        base.OnDestroy();
+    }
+
+    /// <summary>No button is mute: those that play nothing of their own click.</summary>
+    void ClickIfSilent()
+    {
+        if (_lastFrameWithSound != Time.Frame) PlayClip(Clip.ButtonClick);
     }
 }

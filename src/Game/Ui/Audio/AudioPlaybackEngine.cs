@@ -1,0 +1,117 @@
+namespace Lanting;
+
+/// <summary>
+/// Plays music and effects for all scenes and outlives them. Sounds arrive one by one while the game already runs: an
+/// effect that isn't there yet is left out, music begins as soon as it can.
+/// </summary>
+public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine>
+{
+    /// <summary>What the settings call full volume: a busy second must not clip.</summary>
+    const float FullVolume = 0.85f;
+
+    const float SecondsToReturn = 0.6f;
+
+    readonly Dictionary<Clip, AudioClip> _clips = [];
+    readonly Dictionary<Clip, double> _playedAlone = [];
+    readonly Dictionary<Clip, long> _lastFrames = [];
+    readonly AudioClip?[] _musics = new AudioClip?[2];
+    readonly SoundLoader _loader;
+
+    AudioSource _music = null!, _effects = null!;
+    Routine? _concert, _returning;
+    int _track;
+
+    public AudioPlaybackEngine() => _loader = new SoundLoader(this);
+
+    public void SetClip(Clip clip, AudioClip sound) => _clips[clip] = sound;
+    public void SetMusic(int track, AudioClip music) => _musics[track] = music;
+
+    /// <summary>0 when the clip isn't there.</summary>
+    public float GetClipLength(Clip clip) => _clips.TryGetValue(clip, out AudioClip? sound) ? sound.Length : 0;
+
+    /// <summary>Begins with the piece at which the music was stopped; the two take turns.</summary>
+    public void PlayMusic() => _concert ??= Run(PlayInTurns());
+
+    public void StopMusic()
+    {
+        StopRoutine(_concert);
+        _concert = null;
+        _music.Stop();
+    }
+
+    public void SetMusicVolume(float volume)
+    {
+        StopRoutine(_returning);
+        _music.Volume = volume * FullVolume;
+    }
+
+    /// <summary>Returns to full volume after so many seconds.</summary>
+    public void SetMusicVolume(float volume, float duration)
+    {
+        if (duration <= 0) return;
+        SetMusicVolume(volume);
+        _returning = Run(ReturnToFullVolume(duration));
+    }
+
+    /// <param name="playOneAtATime">Left out while the same clip, played this way, still sounds.</param>
+    public void PlayClip(Clip clip, bool playOneAtATime, float volumeScale, float delay)
+    {
+        if (delay > 0) After(delay, () => PlayNow(clip, playOneAtATime, volumeScale));
+        else PlayNow(clip, playOneAtATime, volumeScale);
+    }
+
+    /// <summary>Cuts all effects.</summary>
+    public void Stop() => _effects.Stop();
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _music = Owner.Add<AudioSource>();
+        _effects = Owner.Add<AudioSource>();
+        _music.Volume = _effects.Volume = FullVolume;
+        if (AudioSource.CanBeHeard) _loader.Start();
+    }
+
+    protected override void OnDestroy()
+    {
+        _loader.Stop();
+        base.OnDestroy();
+    }
+
+    IEnumerator PlayInTurns()
+    {
+        while (true)
+        {
+            while (_musics[_track] == null) yield return null;
+            _music.Clip = _musics[_track];
+            _music.Play();
+            while (_music.IsPlaying) yield return null;
+            _track = 1 - _track;
+        }
+    }
+
+    IEnumerator ReturnToFullVolume(float delay)
+    {
+        yield return Wait.RealSeconds(delay);
+        for (float from = _music.Volume, time = 0; time < SecondsToReturn; time += Time.UnscaledDelta)
+        {
+            _music.Volume = MathHelper.Lerp(from, FullVolume, time / SecondsToReturn);
+            yield return null;
+        }
+        _music.Volume = FullVolume;
+    }
+
+    void PlayNow(Clip clip, bool playOneAtATime, float volumeScale)
+    {
+        if (!_clips.TryGetValue(clip, out AudioClip? sound)) return;
+        // Twice in one frame would only be louder.
+        if (_lastFrames.GetValueOrDefault(clip) == Time.Frame) return;
+        if (playOneAtATime)
+        {
+            if (_playedAlone.TryGetValue(clip, out double last) && Time.UnscaledNow - last <= sound.Length) return;
+            _playedAlone[clip] = Time.UnscaledNow;
+        }
+        _lastFrames[clip] = Time.Frame;
+        _effects.PlayOnce(sound, volumeScale);
+    }
+}

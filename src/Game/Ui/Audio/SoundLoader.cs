@@ -1,0 +1,88 @@
+using System.Threading;
+using Lanting.Sound;
+
+namespace Lanting;
+
+/// <summary>
+/// Makes all sounds on a thread of its own while the game already runs, and keeps them on disk, so that later starts only
+/// read them. What is heard first comes first. A file that can't be read is made again, one that can't be written is left out.
+/// </summary>
+sealed class SoundLoader(AudioPlaybackEngine engine)
+{
+    const string Folder = "sounds";
+
+    static readonly Clip[] First = [Clip.SplashMirvane, Clip.ButtonClick, Clip.ToggleClick, Clip.PopupOpen, Clip.PopupClose];
+
+    /// <summary>Another build of the instruments plays anew.</summary>
+    readonly string _folder = Path.Combine(Folder, typeof(Clips).Assembly.ManifestModule.ModuleVersionId.ToString("N"));
+
+    readonly Lock _writing = new();
+    bool _isStopped;
+
+    public void Start() => new Thread(Load) { Name = "Sounds", IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+
+    /// <summary>Afterwards nothing is written any more.</summary>
+    public void Stop()
+    {
+        lock (_writing) _isStopped = true;
+    }
+
+    void Load()
+    {
+        foreach (Clip clip in First) LoadClip(clip);
+        LoadMusic(0);
+        foreach (Clip clip in Enum.GetValues<Clip>().Except(First)) LoadClip(clip);
+        LoadMusic(1);
+        RemoveOldBuilds();
+    }
+
+    void LoadClip(Clip clip) => Load(clip.ToString(), () => Clips.Make(clip.ToString()), sound => engine.SetClip(clip, sound));
+    void LoadMusic(int track) => Load($"music {track}", () => Music.Make(track), sound => engine.SetMusic(track, sound));
+
+    void Load(string name, Func<float[]> make, Action<AudioClip> handOver)
+    {
+        if (_isStopped) return;
+        try
+        {
+            string path = Path.Combine(_folder, name + ".wav");
+            byte[]? samples = Read(path), made = samples == null ? Wave.Write(make()) : null;
+            AudioClip clip = new(name, samples ?? Wave.Samples(made!)!);
+            MainThread.Post(() => handOver(clip));
+            if (made != null) Keep(path, made);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"sound {name}");
+        }
+    }
+
+    static byte[]? Read(string path)
+    {
+        path = Path.Combine(Files.DataFolder, path);
+        try
+        {
+            return File.Exists(path) ? Wave.Samples(File.ReadAllBytes(path)) : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, path);
+            return null;
+        }
+    }
+
+    void Keep(string path, byte[] wave)
+    {
+        lock (_writing)
+            if (!_isStopped) Files.Replace(path, wave);
+    }
+
+    void RemoveOldBuilds()
+    {
+        lock (_writing)
+        {
+            if (_isStopped) return;
+            foreach (string folder in Directory.GetDirectories(Path.Combine(Files.DataFolder, Folder)))
+                if (Path.GetFileName(folder) != Path.GetFileName(_folder)) Directory.Delete(folder, true);
+        }
+    }
+}

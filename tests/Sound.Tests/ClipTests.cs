@@ -1,0 +1,97 @@
+using System.Threading.Tasks;
+
+namespace Lanting.Sound.Tests;
+
+/// <summary>Nobody listens to 109 clips after each change; these figures do.</summary>
+public class ClipTests
+{
+    const double HighestPeak = -1;
+
+    static readonly Dictionary<string, float[]> Made = Clips.Names.AsParallel().ToDictionary(name => name, Clips.Make);
+
+    [Fact]
+    public void Clips_begin_and_end_softly_and_never_clip() => Assert.All(Made, clip =>
+    {
+        Assert.InRange(Peak(clip.Value.AsSpan(0, 2)), -200, -60);
+        Assert.InRange(Peak(clip.Value.AsSpan(clip.Value.Length - 2)), -200, -60);
+        Assert.InRange(Peak(clip.Value), -40, HighestPeak);
+    });
+
+    [Fact]
+    public void Clips_of_a_family_are_equally_loud_and_similarly_long() => Assert.All(Made, clip =>
+    {
+        Family family = Clips.FamilyOf(clip.Key);
+        (float[] left, float[] right) = Sides(clip.Value);
+        Assert.InRange(Master.Loud(left, right), family.Loudness - 1.2, family.Loudness + 1.2);
+        Assert.InRange(left.Length / (double)Signal.Rate, family.Shortest, family.Longest);
+    });
+
+    [Fact]
+    public void Every_clip_has_a_character_of_its_own()
+    {
+        (string Name, double[] Look)[] looks = [.. Made.AsParallel().Select(clip => (clip.Key, Spectrogram(clip.Value)))];
+        for (int i = 0; i < looks.Length; i++)
+            for (int j = 0; j < i; j++)
+                Assert.True(Difference(looks[i].Look, looks[j].Look) > 0.1, $"{looks[i].Name} sounds like {looks[j].Name}");
+    }
+
+    [Fact]
+    public void A_clip_is_the_same_at_every_start() => Assert.Equal(Made["LevelUp"], Clips.Make("LevelUp"));
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Music_begins_and_ends_in_silence(int track)
+    {
+        float[] piece = Music.Make(track);
+        (float[] left, float[] right) = Sides(piece);
+        Assert.InRange(left.Length / Signal.Rate, Family.Music.Shortest, Family.Music.Longest);
+        Assert.InRange(Master.Programme(left, right), Family.Music.Loudness - 1, Family.Music.Loudness + 1);
+        Assert.InRange(Peak(piece), -20, HighestPeak);
+        Assert.InRange(Peak(piece.AsSpan(0, 2)), -200, -60);
+        Assert.InRange(Peak(piece.AsSpan(piece.Length - 2)), -200, -60);
+    }
+
+    [Fact]
+    public void A_torn_file_is_noticed()
+    {
+        byte[] file = Wave.Write([0, 0.5f, -0.5f, 0]);
+        Assert.Equal(8, Wave.Samples(file)!.Length);
+        Assert.Null(Wave.Samples(file[..^1]));
+        Assert.Null(Wave.Samples([]));
+        Assert.Null(Wave.Samples(new byte[file.Length]));
+    }
+
+    static double Peak(ReadOnlySpan<float> sound)
+    {
+        float peak = 0;
+        foreach (float x in sound) peak = Math.Max(peak, Math.Abs(x));
+        return Signal.Decibels(peak);
+    }
+
+    static (float[] Left, float[] Right) Sides(float[] sound) =>
+        ([.. sound.Where((_, i) => i % 2 == 0)], [.. sound.Where((_, i) => i % 2 == 1)]);
+
+    /// <summary>Ten bands in steps of a twentieth of a second: how strong each is, from 0 (40 dB below the loudest) to 1.</summary>
+    static double[] Spectrogram(float[] sound)
+    {
+        const int bands = 10, steps = 32, step = Signal.Rate / 20;
+        (float[] left, float[] right) = Sides(sound);
+        double[] power = new double[bands * steps];
+        for (int band = 0; band < bands; band++)
+        {
+            Filter filter = new(160 * Math.Pow(1.6, band), 3);
+            for (int i = 0; i < Math.Min(left.Length, steps * step); i++)
+            {
+                filter.Step(left[i] + right[i]);
+                power[i / step * bands + band] += filter.Band * filter.Band;
+            }
+        }
+        double most = power.Max();
+        return [.. power.Select(p => Math.Max(0, 1 + Math.Log10(p / most + 1e-9) / 4))];
+    }
+
+    /// <summary>0 the same, 1 nothing in common.</summary>
+    static double Difference(double[] a, double[] b) =>
+        Math.Sqrt(a.Zip(b, (x, y) => (x - y) * (x - y)).Sum() / (a.Sum(x => x * x) + b.Sum(x => x * x)));
+}
