@@ -121,7 +121,7 @@ public sealed class BuildingPopup : Popup
             _instantButton.Hide();
             return;
         }
-        _upgradeButton.Show(activates ? "building.action.activate" : "building.action.upgrade", building.UpgradeCost, activates ? Currency.Invalid : building.UpgradeCashReward);
+        _upgradeButton.Show(activates ? "building.action.activate" : "building.action.upgrade", building.UpgradeCost, activates ? Currency.Invalid : building.UpgradeCashReward, building.UpgradeDuration);
         if (building.UpgradeInstantCost is { IsValid: true, Value: > 0 } instant) _instantButton.Show("building.action.instant", instant, activates ? Currency.Invalid : building.UpgradeGoldReward);
         else _instantButton.Hide();
     }

@@ -3,9 +3,9 @@ namespace Lanting;
 /// <summary>A button that says what it does and what it costs, and beside it what it earns.</summary>
 public sealed class CostButton
 {
-    readonly LocalizedText _caption, _price, _reward;
+    readonly LocalizedText _caption, _price, _reward, _duration;
     readonly Image _priceIcon;
-    readonly SceneObject _pricePlate, _rewardPlate;
+    readonly SceneObject _pricePlate, _rewardPlate, _durationPlate;
 
     public CostButton(SceneObject parent, string name, in Place place, string picture, string rewardIcon, Action clicked)
     {
@@ -18,15 +18,24 @@ public sealed class CostButton
         _priceIcon = Ui.Image(_pricePlate, "Icon", Place.Left(34, 34, 5));
         _price = GameText.Create(_pricePlate, "Amount", Place.Fill(42, 0, 10, 1), 21, Palette.PaperLight);
         _price.TextField.Fit = TextFit.Shrink;
-        _rewardPlate = Ui.Image(owner, "Reward", Place.TopRight(74, 30, -6, -18), "ui/pill").Owner;
-        Ui.Image(_rewardPlate, "Icon", Place.Left(28, 28, 4, 1), rewardIcon);
-        _reward = GameText.Create(_rewardPlate, "Amount", Place.Fill(32, 0, 8, 3), 17, Palette.Gilded);
-        foreach (SceneObject plate in new[] { _pricePlate, _rewardPlate }) plate.Need<Image>().TakesPointer = false;
+        (_rewardPlate, _reward) = Plate("Reward", Place.TopRight(74, 30, -6, -18), rewardIcon);
+        (_durationPlate, _duration) = Plate("Duration", Place.TopLeft(112, 30, 8, -18), "icon/clock");
+        foreach (SceneObject plate in new[] { _pricePlate, _rewardPlate, _durationPlate }) plate.Need<Image>().TakesPointer = false;
+
+        (SceneObject, LocalizedText) Plate(string plateName, Place at, string icon)
+        {
+            SceneObject plate = Ui.Image(owner, plateName, at, "ui/pill").Owner;
+            Ui.Image(plate, "Icon", Place.Left(26, 26, 5, 1), icon);
+            LocalizedText amount = GameText.Create(plate, "Amount", Place.Fill(32, 0, 10, 3), 17, Palette.Gilded);
+            amount.TextField.Fit = TextFit.Shrink;
+            return (plate, amount);
+        }
     }
 
     public Button Button { get; }
 
-    public void Show(string captionKey, Currency cost, Currency reward)
+    /// <param name="seconds">How long it takes, when it takes time at all.</param>
+    public void Show(string captionKey, Currency cost, Currency reward, int seconds = 0)
     {
         Button.Owner.Active = true;
         _caption.LocalizedString = Localization.Key(captionKey);
@@ -36,6 +45,8 @@ public sealed class CostButton
         _price.LocalizedString = isFree ? Localization.Key("free") : Localization.Integer(cost.Value);
         _rewardPlate.Active = reward.IsValid && reward.Value > 0;
         if (_rewardPlate.Active) _reward.LocalizedString = Localization.Format(Localization.Key("plus"), Localization.Integer(reward.Value));
+        _durationPlate.Active = seconds > 0;
+        if (seconds > 0) _duration.LocalizedString = Localization.TimeSpan(TimeSpan.FromSeconds(seconds), true);
     }
 
     public void Hide() => Button.Owner.Active = false;
