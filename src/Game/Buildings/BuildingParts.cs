@@ -25,7 +25,7 @@ public sealed class BuildingParts
         FloorCollider.SetPaths(Outline(cells, 0));
         Icons = owner.Add(new GridTileIconManager());
         Plings = owner.Add(new SpriteRendererPlingManager(renderer));
-        CurrencySource = owner.Add(new CurrencyAnimationSource());
+        CurrencySource = owner.Add(new CurrencyAnimationSource { Offset = new Vector3(0, IsometricGrid.ElementSize.Y * cells * 0.75f, 0) });
         Sign = CreateSign(owner, cells);
     }
 

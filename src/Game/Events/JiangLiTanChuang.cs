@@ -1,28 +1,150 @@
 namespace Lanting;
 
 /// <summary>
-/// Hands out what arrives from outside the town: letters, gift codes, events. Its pop-up is still to come; until then what was
-/// put into its slots is credited when it is shown, and a message says so.
+/// Hands out what arrives from outside the town: letters, gift codes, events. Callers fill slots and show them; a tap credits
+/// everything, and its icons fly home. What comes meanwhile waits behind, letters are opened one after the other.
 /// </summary>
-public static class JiangLiTanChuang
+public sealed class JiangLiTanChuang : Popup
 {
-    static readonly string[] CurrencyOfSlot = [GameState.CashCurrency, GameState.GoldCurrency, GameState.SilverKeyCurrency, GameState.GoldKeyCurrency];
-    static readonly List<(int Slot, int Amount, int Item)> Filled = [];
+    const int MostIcons = 6;
+    const float Pause = 0.12f, WidestRow = 1180;
 
-    /// <summary>Slots: 0 cash, 1 gold, 2 silver keys, 3 gold keys, 4 a material, 5 a piece of equipment.</summary>
-    public static void JiangliContent(int slot, int amount, int item = 0) => Filled.Add((slot, amount, item));
+    readonly FestiveStage _stage;
+    readonly SceneObject _row;
+    readonly List<RewardCell> _cells = [];
+    readonly Queue<EmailEntity> _letters = [];
+    RewardPack _filling = new();
+    Model _model = null!;
 
-    public static void Show(Game game)
+    public static readonly Template Template = Ui.View("JiangLiTanChuang", Place.Fill(), box => new JiangLiTanChuang(box));
+
+    JiangLiTanChuang(SceneObject box) : base(box, Place.Fill())
     {
-        foreach ((int slot, int amount, int item) in Filled)
+        _stage = new FestiveStage(View, 72);
+        _stage.Title.LocalizedString = Localization.Key("reward.title");
+        _row = Ui.Box(View, "Row", Place.Center(WidestRow, 250, 0, -24));
+        _row.Add(new Row { Spacing = 22, ChildAlign = Align.Center });
+        GameText.Caption(Ui.IconButton(View, "Take", Place.Bottom(240, 66, 84), "ui/button gold", Lingqu), "reward.take", 28);
+        LocalizedText words = GameText.Create(View, "Words", Place.BottomStrip(28, 46), "reward.words", 17, Palette.Paper);
+        words.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.6f });
+    }
+
+    public static JiangLiTanChuang Instance => PopupManagerView.Instance.GetPopup<JiangLiTanChuang>()!;
+
+    /// <summary>A letter's present was taken on the server.</summary>
+    public event Action<EmailEntity>? LetterReceivedEvent;
+
+    public override string AnalyticsScreenName => "reward";
+
+    PendingRewards Pending => _model.Game!.PendingRewards;
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _model = model;
+    }
+
+    /// <summary>Puts something into a slot of the next reward; <see cref="RewardPack"/> tells which is which.</summary>
+    public void JiangliContent(int slot, int amount, int item = 0) => _filling.Fill(slot, amount, item);
+
+    /// <summary>Adds buildings to the next reward.</summary>
+    public void ChuanZhi(IEnumerable<BuildingProperties> buildings)
+    {
+        foreach (BuildingProperties building in buildings) _filling.Buildings.Add(building.BaseKey);
+        _filling.Fill(RewardPack.BuildingSlot, _filling.Buildings.Count);
+    }
+
+    /// <summary>Shows what was filled in, or puts it behind what is being shown.</summary>
+    public void Show()
+    {
+        RewardPack pack = _filling;
+        _filling = new RewardPack();
+        Show(pack);
+    }
+
+    public void Show(RewardPack pack)
+    {
+        if (pack.IsEmpty) return;
+        Pending.Add(pack);
+        if (!IsOpen) PopupManager.RequestPopup(new JiangLiTanChuangRequest());
+    }
+
+    /// <summary>Takes the presents of all these letters, each shown by itself. A refusal ends it; the rest stays in the box.</summary>
+    public void YiJianLingQu(IEnumerable<EmailEntity> letters)
+    {
+        _letters.Clear();
+        foreach (EmailEntity letter in letters) _letters.Enqueue(letter);
+        TakeNextLetter();
+    }
+
+    public override void Open(PopupRequest request)
+    {
+        base.Open(request);
+        foreach (RewardCell cell in RewardCell.Of(Pending.First!, _row)) _cells.Add(cell);
+        float width = (_cells.Count - 1) * 22f;
+        foreach (RewardCell cell in _cells) width += cell.Rect.Size.X;
+        float scale = Math.Min(1, WidestRow / width);
+        _row.Transform.LocalScale = new Vector3(scale, scale, 1);
+        _stage.Play();
+        AudioManager.Play(Clip.TreasureChestBurstOpen);
+        Run(ShowCells());
+    }
+
+    protected override void Closed()
+    {
+        base.Closed();
+        foreach (RewardCell cell in _cells) cell.Owner.Destroy();
+        _cells.Clear();
+    }
+
+    /// <summary>The button: everything is credited at once and flies off from where it stands.</summary>
+    void Lingqu()
+    {
+        if (Request is not { } request) return;
+        RewardPack pack = Pending.First!;
+        Pending.Claim(slot => new FlyingCurrenciesData(CellOf(slot), Math.Min(pack.Amount(slot), MostIcons)));
+        if (CellOf(RewardPack.MaterialSlot) is { } material) CurrencyAnimator.Instance.OnSuiPianAdd(material.Picture, material.Source);
+        if (CellOf(RewardPack.PieceSlot) is { } piece) CurrencyAnimator.Instance.OnZhuangbeiAdd(piece.Picture, piece.Source);
+        AudioManager.Play(Clip.ChestCollect);
+        PopupManager.ClosePopup(request, true);
+        if (Pending.First != null) PopupManager.RequestPopup(new JiangLiTanChuangRequest());
+        else TakeNextLetter();
+    }
+
+    RewardCell? CellOf(int slot) => _cells.Find(cell => cell.Slot == slot);
+
+    IEnumerator ShowCells()
+    {
+        yield return Wait.Seconds(0.2f);
+        foreach (RewardCell cell in _cells.ToArray())
         {
-            if (slot < CurrencyOfSlot.Length) game.GameState.EarnCurrencies(new Currency(CurrencyOfSlot[slot], amount), CurrenciesEarnedReason.Reward, null);
-            else if (slot == 4) UserInfo.SetXLSP(item, UserInfo.GetXLSP(item) + amount);
-            else UserInfo.SetZBs(item, UserInfo.GetZBs(item) + amount);
+            cell.AnimateIn();
+            yield return Wait.Seconds(Pause);
         }
-        Filled.Clear();
-        game.PopupManager.RequestPopup(new GenericPopupRequest("reward", enqueue: false)
-            .SetTexts(Localization.Key("reward_received.title"), Localization.Key("reward_received.body"))
-            .SetGreenOkButton());
+    }
+
+    void TakeNextLetter()
+    {
+        if (!_letters.TryPeek(out EmailEntity? letter)) return;
+        MyGameServer.SetMailReward(letter.mailid, answer =>
+        {
+            if (answer != 1)
+            {
+                _letters.Clear();
+                return;
+            }
+            letter.isLingQu = letter.isYiDu = true;
+            RewardPack pack = new(letter.Reward);
+            if (!this.Exists())
+            {
+                // The server has handed it out: the next town that opens credits it.
+                if (!pack.IsEmpty) _model.Game?.PendingRewards.Add(pack);
+                return;
+            }
+            _letters.Dequeue();
+            LetterReceivedEvent?.Invoke(letter);
+            if (pack.IsEmpty) TakeNextLetter();
+            else Show(pack);
+        });
     }
 }

@@ -45,6 +45,7 @@ public sealed class Game
         EngagementTracker = new EngagementTracker(GameRoutineRunner);
         TutorialManager = new TutorialManager(storage.GetStorageDict("TutorialManager"));
         DailyRewardsManager = new DailyRewardsManager(storage.GetStorageDict("DailyRewardsManager"));
+        PendingRewards = new PendingRewards(storage.GetStorageDict("PendingRewards"), GameState, BuildingWarehouseManager, Properties);
     }
 
     public Properties Properties { get; }
@@ -81,6 +82,7 @@ public sealed class Game
     public CraneOfferManager CraneOfferManager { get; }
     public FlyingStartDealManager FlyingStartDealManager { get; }
     public EngagementTracker EngagementTracker { get; }
+    public PendingRewards PendingRewards { get; }
 
     /// <summary>Timing, statistics and tutorials write every change at once and have no part in this.</summary>
     public void Serialize()

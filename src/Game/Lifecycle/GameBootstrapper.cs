@@ -36,7 +36,9 @@ public sealed class GameBootstrapper : Component
         _scene.AudioManager.Initialize(model.Device.Settings);
         _scene.TimingView.Initialize(game.Timing);
         _scene.IslandsManagerView.Initialize(model);
-        _scene.Buttons.Initialize(game.PopupManager);
+        game.PendingRewards.ClaimAll();
+        _scene.CurrencyAnimator.Initialize(game.GameState, game.BuildingWarehouseManager, game.CraneManager, game.Timing);
+        _scene.HUDView.Initialize(model, _scene.SceneLoader);
         _scene.PopupManagerView.Initialize(game.PopupManager, model);
         _sessionRestarter.Initialize(model, _scene.SceneLoader);
         _scene.PopupManagerView.GetPopup<SettingsPopup>()!.Initialize(_scene.SceneLoader);

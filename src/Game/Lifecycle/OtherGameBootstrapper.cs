@@ -20,7 +20,8 @@ public sealed class OtherGameBootstrapper(TownScene scene) : Component
         scene.AudioManager.Initialize(model.Device.Settings);
         scene.TimingView.Initialize(game.Timing);
         scene.IslandsManagerView.Initialize(model);
-        scene.Buttons.Initialize(game.PopupManager);
+        scene.CurrencyAnimator.Initialize(game.GameState, game.BuildingWarehouseManager, game.CraneManager, game.Timing);
+        scene.HUDView.Initialize(model, scene.SceneLoader);
         scene.PopupManagerView.Initialize(game.PopupManager, model);
         scene.PopupManagerView.GetPopup<SettingsPopup>()!.Initialize(scene.SceneLoader);
     }

@@ -11,6 +11,8 @@ public sealed class TownScene
         BuildingPopup1.Template,
         BuildingWarehousePopup.Template,
         GenericPopup.Template,
+        JiangLiTanChuang.Template,
+        LevelUpPopup.Template,
         RoadSelectionPopup.Template,
         SettingsPopup.Template,
         ShopPopup.Template,
@@ -37,19 +39,21 @@ public sealed class TownScene
         clouds.Add(new CinematicEffect(clouds));
 
         SceneObject display = Ui.Canvas(root, "Display", CanvasOrder.Hud);
-        Buttons = display.Add(new TownButtons(display));
-        HUDRegionUpdater regions = display.Add(new HUDRegionUpdater(Buttons.Region));
-
         _popupCanvas = Ui.Canvas(root, "Popups", CanvasOrder.Popups);
         SceneObject background = Ui.Box(_popupCanvas, "ModalBackground", Place.Fill());
-        PopupManagerView = _popupCanvas.Add(new PopupManagerView(background.Add(new ModalBackground(background)), regions, _popups));
+        ModifyName rename = Panel.Create(_popupCanvas, box => new ModifyName(box));
+        XinXiShow card = Panel.Create(_popupCanvas, box => new XinXiShow(box, rename));
+        HUDView = display.Add(new HUDView(display, Ui.Canvas(root, "Counters", CanvasOrder.Popups), card));
+        PopupManagerView = _popupCanvas.Add(new PopupManagerView(background.Add(new ModalBackground(background)), HUDView.HudRegionUpdater, _popups));
+        CurrencyAnimator = Ui.Box(Ui.Canvas(root, "Flights", CanvasOrder.Popups), "CurrencyAnimator", Place.Center(0, 0)).Add<CurrencyAnimator>();
     }
 
     public TimingView TimingView { get; }
     public AudioManager AudioManager { get; }
     public GameSceneLoader SceneLoader { get; }
     public IslandsManagerView IslandsManagerView { get; }
-    public TownButtons Buttons { get; }
+    public HUDView HUDView { get; }
+    public CurrencyAnimator CurrencyAnimator { get; }
     public PopupManagerView PopupManagerView { get; }
 
     /// <summary>One a frame, so that the loading screen keeps moving.</summary>

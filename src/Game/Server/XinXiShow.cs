@@ -19,8 +19,14 @@ public sealed class XinXiShow : Panel
         _level = GameText.Create(lines, "Level", Place.TopStrip(28), 19, Palette.Ink, Align.Left);
         _xiulianlevel = GameText.Create(lines, "Cultivation", Place.TopStrip(28), 19, Palette.Ink, Align.Left);
         Button(View, "Rename", Place.TopRight(130, 50, 44, 70), "card.rename", rename.Show, "ui/button paper");
-        rename.Renamed += Opened;
+        rename.Renamed += () =>
+        {
+            Opened();
+            Renamed?.Invoke();
+        };
     }
+
+    public event Action? Renamed;
 
     protected override void Opened()
     {

@@ -15,7 +15,7 @@ public static class Const
         curLandId_all = IslandId.None;
         Island = "";
         showGrid = false;
-        judge = 0;
+        judge = jilu = 0;
         flag = true;
         foreach (int[] counts in new[] { curHappyNums, curRKnums, curYGnums, curHouses, curJobs }) Array.Clear(counts);
     });
@@ -63,6 +63,9 @@ public static class Const
 
     /// <summary>What the advisor complains about in the next message: 1 happiness, 2 jobs, 3 housing.</summary>
     public static int judge { get; set; }
+
+    /// <summary>The view that the player switched last: 1 the levels, 2 the glass.</summary>
+    public static int jilu { get; set; }
 
     /// <summary>A popup or a dialogue is open: random events wait.</summary>
     public static bool suijishijian => Panel.IsAnyShown || SingletonBehaviour<PopupManagerView>.IsAvailable && PopupManagerView.Instance.IsShowingPopup;

@@ -47,6 +47,16 @@ public static partial class Icons
         });
     }
 
+    /// <summary>Houses seen through: what is in the way becomes glass.</summary>
+    public static void Glass(Brush a)
+    {
+        a.At(64, 64, 1, -45, h => h.Rope("M0 4 V34", SKColor.Parse("#B9773F"), 13));
+        a.Ball(42, 42, 34, 34, Inks.Gold, 3.5f, 6);
+        a.Ball(42, 42, 25, 25, SKColor.Parse("#BFE9F2"), 3, 4);
+        a.Icon(House, 23, 22, 38);
+        a.Line("M24 34 C27 26 32 23 38 21", SKColors.White.Veil(.85f), 4.5f);
+    }
+
     public static void Build(Brush a)
     {
         a.Icon(House, 0, 6, 86);

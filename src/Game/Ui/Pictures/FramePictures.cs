@@ -62,6 +62,7 @@ static class FramePictures
         Add("ui/badge", 24, 24, default, a => Badges.Dot(a, new(3, 2, 21, 20)));                        // something new
         Add("ui/badge wide", 28, 25, new(12, 0, 12, 0), a => Badges.Dot(a, new(3, 2, 25, 21)));         // with its number
         Add("ui/shield", 40, 36, default, Badges.Level);                                                // the player's level
+        Add("ui/shield large", 116, 104, default, a => a.At(0, 0, 2.9f, 0, shield => Badges.Level(shield.Inked(.6f))));      // a level that was just reached
         Add("ui/light", 20, 20, default, a => a.Ball(10, 10, 7, 7, SKColors.White, 2, 0));              // small lamp, takes any colour
         Add("ui/tassel", 20, 52, default, a => a.At(10, 5, 1, 0, Badges.Tassel));
         Add("ui/seal", 64, 64, default, a => a.At(0, 0, .64f, 0, s => Badges.Seal(s, "澜汀")));

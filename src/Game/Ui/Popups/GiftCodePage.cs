@@ -52,11 +52,7 @@ public sealed class GiftCodePage
     void Give(ServerReward reward)
     {
         if (reward.GoodsId != "") ThirdManager.GetGoods(reward.GoodsId);
-        (int Amount, int Item)[] slots =
-            [(reward.Cash, 0), (reward.Gold, 0), (reward.SilverKeys, 0), (reward.GoldKeys, 0), (reward.Material.Count, reward.Material.Kind), (reward.Piece.Count, reward.Piece.Kind)];
-        for (int slot = 0; slot < slots.Length; slot++)
-            if (slots[slot].Amount > 0) JiangLiTanChuang.JiangliContent(slot, slots[slot].Amount, slots[slot].Item);
-        JiangLiTanChuang.Show(_model.Game!);
+        JiangLiTanChuang.Instance.Show(new RewardPack(reward));
         if (_root.Exists() && Active) _close();
     }
 }

@@ -1,0 +1,128 @@
+namespace Lanting;
+
+/// <summary>A new level: what can be built from now on slides in, and the reward flies home when the popup closes.</summary>
+public sealed class LevelUpPopup : Popup
+{
+    const float WidestList = 1120, Gap = 16;
+    const float StartAnimationDelay = 0.25f, SlideStartDelay = 0.3f;
+
+    readonly FestiveStage _stage;
+    readonly LocalizedText _subtitleText;
+    readonly Text _number;
+    readonly FastRewardsScrollRect _rewardsScrollRect;
+    readonly SceneObject _rewardContainer, _continueButton;
+    readonly Tweener[] _openTweeners;
+    GameState _gameState = null!;
+    Properties _properties = null!;
+    Routine? _animationRoutine;
+    Currencies? _reward;
+
+    public static readonly Template Template = Ui.View("LevelUpPopup", Place.Fill(), box => new LevelUpPopup(box));
+
+    LevelUpPopup(SceneObject box) : base(box, Place.Fill())
+    {
+        _stage = new FestiveStage(View, 96);
+        SceneObject shield = Ui.Image(View, "Shield", Place.Top(116, 104, 14), "ui/shield large").Owner;
+        _number = Ui.Text(shield, "Number", Place.Fill(0, 0, 0, 18), "", 46);
+        (_number.Typeface, _number.Color) = (Typeface.Title, Palette.Ink);
+        _subtitleText = GameText.Create(View, "Subtitle", Place.Top(600, 34, 236), 22, Palette.PaperLight);
+        _subtitleText.Owner.Add(new Outline { Color = Palette.Edge, Width = 2 });
+
+        SceneObject list = Ui.Box(View, "Buildings", Place.Center(WidestList, LevelUpBuilding.Height, 0, -32));
+        _rewardsScrollRect = list.Add(new FastRewardsScrollRect(list, Gap));
+        _rewardsScrollRect.AnimationFinishedEvent += () => _continueButton!.Active = true;
+
+        SceneObject rewards = Ui.Box(View, "Rewards", Place.Bottom(900, 54, 124));
+        rewards.Add(new Row { Spacing = 26, ChildAlign = Align.Center });
+        _rewardContainer = rewards;
+        Button button = Ui.IconButton(View, "Continue", Place.Bottom(240, 66, 40), "ui/button gold", OnCloseClicked);
+        GameText.Caption(button, "reward.take", 28);
+        _continueButton = button.Owner;
+
+        _openTweeners =
+        [
+            Grow(shield, 0.45f, 0), Grow(_stage.Title.Owner.Parent!, 0.35f, 0.1f), Grow(rewards, 0.3f, 0.3f)
+        ];
+    }
+
+    public override string AnalyticsScreenName => "level_up";
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        (_gameState, _properties) = (model.Game!.GameState, model.Game.Properties);
+    }
+
+    public override void Open(PopupRequest request)
+    {
+        base.Open(request);
+        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
+        LevelUpPopupRequest levelUp = (LevelUpPopupRequest)request;
+        _reward = levelUp.Reward;
+        FillContent(levelUp.Level, levelUp.Reward);
+        _stage.Play();
+        AudioManager.Play(Clip.LevelUp);
+    }
+
+    public override void Close(bool instant)
+    {
+        Currencies? reward = _reward;
+        _reward = null;
+        if (reward != null) _gameState.GiveLevelUpReward(reward);
+        base.Close(instant);
+    }
+
+    protected override void Closed()
+    {
+        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        _rewardContainer.DestroyChildren();
+        _rewardsScrollRect.Deinitialize();
+        base.Closed();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        base.OnDestroy();
+    }
+
+    static Tweener Grow(SceneObject item, float duration, float delay) => item.Add(new Tweener(
+        new TransformScaleTweenerTrack(item.Transform) { From = new Vector3(0.3f, 0.3f, 1), To = Vector3.One, Duration = duration, Delay = delay, Curve = Curves.Pop },
+        new CanvasGroupAlphaTweenerTrack(item.Add(new CanvasGroup())) { To = 1, Duration = duration / 2, Delay = delay }));
+
+    void FillContent(int level, Currencies reward)
+    {
+        _number.ShowNumber(level);
+        _stage.Title.LocalizedString = Localization.Format(Localization.Key("you_have_reached_level_exclamation"), Localization.Integer(level));
+        _subtitleText.LocalizedString = Localization.Key("you_have_unlocked_buildings");
+        List<RewardScrollRectItem> buildings = [];
+        foreach (BuildingProperties building in _properties.AllBuildingProperties)
+        {
+            if (building.UnlockLevels.Count == 0 || building.UnlockLevels[0] != level) continue;
+            SceneObject box = Ui.Box(_rewardsScrollRect.ItemParent, "", Place.Center(LevelUpBuilding.Width, LevelUpBuilding.Height));
+            buildings.Add(box.Add(new LevelUpBuilding(box, PopupManager, level, building)));
+        }
+        float width = buildings.Count * (LevelUpBuilding.Width + Gap) - Gap;
+        _rewardsScrollRect.Rect.Size = new Vector2(Math.Clamp(width, 0, WidestList), LevelUpBuilding.Height);
+        _rewardsScrollRect.HorizontalBar!.Owner.Active = width > WidestList;
+        _rewardsScrollRect.Initialize(buildings);
+        foreach (Currency currency in reward)
+        {
+            if (currency.Value <= 0) continue;
+            SceneObject pill = Ui.Box(_rewardContainer, currency.Name, Place.Center(150, 46));
+            Pieces.Counter(pill, "Counter", Place.Fill(), $"currency/{currency.ToCurrencyType()} Medium").LocalizedString = Localization.Integer(currency.Value);
+        }
+        StopRoutine(_animationRoutine);
+        _animationRoutine = Run(Enter());
+    }
+
+    IEnumerator Enter()
+    {
+        _continueButton.Active = false;
+        foreach (Tweener tweener in _openTweeners) tweener.StopAndReset(false);
+        yield return Wait.Seconds(StartAnimationDelay);
+        foreach (Tweener tweener in _openTweeners) tweener.Play();
+        yield return Wait.Seconds(SlideStartDelay);
+        _rewardsScrollRect.StartAnimation();
+    }
+}

@@ -1,0 +1,51 @@
+namespace Lanting;
+
+/// <summary>What lies behind moments worth a pause: warm dusk, turning rays, falling petals, and a ribbon for the words.</summary>
+public sealed class FestiveStage
+{
+    const float RaysPerSecond = 6;
+    static readonly Color Clear = new(255, 255, 255, 0);
+    static readonly string[] Petals = ["scene/petal", "scene/petal gold", "scene/petal pale", "scene/petal jade"];
+
+    readonly List<ParticleSystem> _petals = [];
+
+    public FestiveStage(SceneObject view, float ribbonTop = 50)
+    {
+        Ui.Image(view, "Dusk", Place.Fill(-400, -400, -400, -400)).Color = new Color(38, 22, 28, 165);
+        Passive(Ui.Image(view, "Warmth", Place.Center(1500, 1100, 0, 30), "ui/glow")).Color = new Color(255, 190, 90, 150);
+        Image rays = Passive(Ui.Image(view, "Rays", Place.Center(1900, 1900, 0, 30), "scene/rays"));
+        rays.Color = new Color(255, 255, 255, 100);
+        rays.Owner.Add<Turning>();
+        SceneObject sky = Ui.Box(view, "Petals", Place.Center(0, 0, 0, 60));
+        foreach (string picture in Petals) _petals.Add(Ui.Box(sky, "Petal", Place.Center(0, 0)).Add(new ParticleSystem(Falling(picture))));
+
+        SceneObject ribbon = Passive(Ui.Image(view, "Ribbon", Place.Top(780, 150, ribbonTop), "scene/ribbon")).Owner;
+        Title = GameText.Create(ribbon, "Title", Place.Fill(170, 0, 170, 34), 50, new Color(255, 246, 207));
+        (Title.TextField.Typeface, Title.TextField.LowerColor, Title.TextField.Fit) = (Typeface.Title, Palette.Gold, TextFit.Shrink);
+        Title.Owner.Add(new Outline { Color = new Color(78, 36, 24), Width = 3 });
+    }
+
+    public LocalizedText Title { get; }
+
+    public void Play()
+    {
+        foreach (ParticleSystem petals in _petals) petals.Play();
+    }
+
+    static Image Passive(Image image)
+    {
+        image.TakesPointer = false;
+        return image;
+    }
+
+    static ParticleLook Falling(string picture) => new()
+    {
+        Picture = picture, Rate = 6, Burst = 5, Loops = true, Life = (4, 7), Speed = (30, 90), Angle = (250, 290), Size = (0.5f, 1.1f), Spin = (-120, 120),
+        Area = new Vector2(1900, 900), InWorld = false, Colors = [Clear, Color.White, Color.White, Color.White, Clear]
+    };
+
+    sealed class Turning : Component
+    {
+        protected override void OnUpdate() => Transform.LocalAngles += new Vector3(0, 0, Time.UnscaledDelta * RaysPerSecond);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Lanting;
+
+/// <summary>Happiness, people and work of a town, each against what there is room for.</summary>
+public abstract class HUDCityProgressBars(HUDProgressBar happiness, HUDProgressBar population, HUDProgressBar jobs) : Component
+{
+    protected abstract int Happiness { get; }
+    protected abstract int Population { get; }
+    protected abstract int Housing { get; }
+    protected abstract int Employees { get; }
+    protected abstract int Jobs { get; }
+
+    public void UpdateHappiness()
+    {
+        float share = Housing == 0 ? 1 : Math.Max(0, Happiness / (float)Housing);
+        happiness.UpdateProgress(Share(Happiness, Housing), Localization.Percentage(share, 0));
+    }
+
+    public void UpdatePopulation() => population.UpdateProgress(Share(Population, Housing), Of(Population, Housing));
+    public void UpdateJobs() => jobs.UpdateProgress(Share(Employees, Jobs), Of(Employees, Jobs));
+
+    protected void UpdateAll()
+    {
+        UpdateHappiness();
+        UpdatePopulation();
+        UpdateJobs();
+    }
+
+    /// <summary>Something for nobody is plenty, nothing for nobody is nothing.</summary>
+    static float Share(int value, int of) => of != 0 ? Math.Clamp(value / (float)of, 0, 1) : value > 0 ? 1 : 0;
+
+    static ILocalizedString Of(int value, int of) => Localization.Concat(Localization.Integer(value), Localization.Literal("/"), Localization.Integer(of));
+}
+
+/// <summary>Follows the island that is open.</summary>
+public sealed class HUDGameStateCityProgressBars(HUDProgressBar happiness, HUDProgressBar population, HUDProgressBar jobs) : HUDCityProgressBars(happiness, population, jobs)
+{
+    KVOIslandState? _islandState;
+
+    protected override int Happiness => _islandState!.Happiness;
+    protected override int Population => _islandState!.Population;
+    protected override int Housing => _islandState!.Housing;
+    protected override int Employees => _islandState!.Employees;
+    protected override int Jobs => _islandState!.Jobs;
+
+    public void Initialize(KVOIslandState islandState)
+    {
+        StopListening();
+        _islandState = islandState;
+        islandState.ValueChanged += OnValueChanged;
+        UpdateAll();
+    }
+
+    protected override void OnDestroy() => StopListening();
+
+    void StopListening()
+    {
+        if (_islandState != null) _islandState.ValueChanged -= OnValueChanged;
+    }
+
+    void OnValueChanged(string key, int old, int value)
+    {
+        if (key is KVOIslandState.HappinessKey or KVOIslandState.HousingKey) UpdateHappiness();
+        if (key is KVOIslandState.PopulationKey or KVOIslandState.HousingKey) UpdatePopulation();
+        if (key is KVOIslandState.EmployeesKey or KVOIslandState.JobsKey) UpdateJobs();
+        Record(Population, Employees, Happiness);
+    }
+
+    /// <summary>The next island opens by what the newest one has reached.</summary>
+    static void Record(params ReadOnlySpan<int> values)
+    {
+        if (Const.isVisting || GameInfo.landUnlockNum is < 1 or > 7 || Const.Island != $"Island0{GameInfo.landUnlockNum}") return;
+        for (int i = 0; i < values.Length; i++)
+            if (Const.Islandstste[i] != values[i]) Const.Islandstste[i] = values[i];
+    }
+}
+
+/// <summary>Shows the values of a friend's town, as they are handed over.</summary>
+public sealed class HUDVisitingCityProgressBars(HUDProgressBar happiness, HUDProgressBar population, HUDProgressBar jobs) : HUDCityProgressBars(happiness, population, jobs)
+{
+    int _happiness, _population, _housing, _employees, _jobs;
+
+    protected override int Happiness => _happiness;
+    protected override int Population => _population;
+    protected override int Housing => _housing;
+    protected override int Employees => _employees;
+    protected override int Jobs => _jobs;
+
+    public void UpdateValues(int happiness, int population, int housing, int employees, int jobs)
+    {
+        (_happiness, _population, _housing, _employees, _jobs) = (happiness, population, housing, employees, jobs);
+        UpdateAll();
+    }
+}

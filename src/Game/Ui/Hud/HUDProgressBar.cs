@@ -1,0 +1,41 @@
+namespace Lanting;
+
+/// <summary>One value of the city: a number on lacquer over a thin line that fills. Some explain themselves when clicked.</summary>
+public sealed class HUDProgressBar : HUDRegionElement
+{
+    readonly Image _progressBar;
+    readonly LocalizedText _label;
+    readonly SceneObject? _explanation;
+
+    public HUDProgressBar(SceneObject box, string icon, string filling, string explanation = "")
+    {
+        _label = Pieces.Counter(box, "Counter", Place.Fill(), icon);
+        SceneObject pill = box.Find("Counter")!;
+        _label.TextField.Rect.Set(Place.Fill(30, 0, 14, 7));
+        SceneObject groove = Ui.Image(pill, "Groove", Place.BottomStrip(4, 8, 32, 15)).Owner;
+        groove.Need<Image>().Color = new Color(255, 240, 210, 50);
+        _progressBar = Ui.Image(groove, "Filling", Place.Fill(), "ui/bar fill" + filling);
+        _progressBar.Kind = ImageKind.FillLeft;
+        if (explanation == "") return;
+
+        SceneObject bubble = Ui.Image(box, "Explanation", Place.Top(320, 96, 50), "ui/notice").Owner;
+        GameText.Create(bubble, "Words", Place.Fill(18, 10, 18, 14), explanation, 16, Palette.Ink, Align.Left);
+        bubble.Add(new ClickArea(HappyClick));
+        bubble.Active = false;
+        _explanation = bubble;
+        pill.Add(new ClickArea(HappyClick));
+    }
+
+    public void UpdateProgress(float progress, ILocalizedString label)
+    {
+        _label.LocalizedString = Localization.Format("<b>{0}", label);
+        _progressBar.Fill = Math.Clamp(progress, 0, 1);
+    }
+
+    void HappyClick()
+    {
+        _explanation!.Active = !_explanation.Active;
+        AudioManager.Play(Clip.ButtonClick);
+        Owner.MoveToFront();
+    }
+}

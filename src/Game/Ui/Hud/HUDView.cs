@@ -1,0 +1,205 @@
+namespace Lanting;
+
+/// <summary>
+/// What stays over the town while playing: counters, the player's level, the values of the island and the ways into every
+/// window. Popups hide it region by region; its root stays on.
+/// </summary>
+public sealed class HUDView : Component
+{
+    readonly SceneObject _display, _counters;
+    readonly List<HUDRegion> _regions = [];
+    readonly HUDLevelView _levelView;
+    readonly HUDCurrencyBar _cashCurrencyBar, _goldCurrencyBar;
+    readonly CraneCurrencyBarHUD _craneCurrencyBar;
+    readonly HUDGameStateCityProgressBars _cityProgressBars;
+    readonly HUDWarehouseButton _warehouseButton;
+    readonly HUDToggleButton _magnifyingGlassToggle, _upgradesToggle;
+    readonly HUDRegionUpdater _hudRegionUpdater;
+    readonly SceneObject _homeButton;
+    Model? _model;
+    PopupManager _popupManager = null!;
+    SceneLoader _sceneLoader = null!;
+    IsometricIsland? _subscribedIsland;
+    bool _isHidingHud;
+
+    /// <param name="counters">Lies above the popups: whoever buys something wants to see his money.</param>
+    public HUDView(SceneObject display, SceneObject counters, XinXiShow card)
+    {
+        (_display, _counters) = (display, counters);
+        SceneObject profile = Ui.Box(display, "Profile", Place.TopLeft(290, 100, 12, 8));
+        _levelView = profile.Add(new HUDLevelView(profile, card.Show));
+        Region(HUDRegionType.Level, profile.Add(new HUDRegionCurrencyElement(_levelView)));
+
+        // One row, its money on the upper canvas.
+        SceneObject cash = Counter(counters, "Cash", 330, 158), gold = Counter(counters, "Gold", 512, 108), cranes = Counter(counters, "Cranes", 644, 92);
+        _cashCurrencyBar = cash.Add(new HUDCurrencyBar(cash, CurrencyType.Cash));
+        _goldCurrencyBar = gold.Add(new HUDCurrencyBar(gold, CurrencyType.Gold));
+        _craneCurrencyBar = cranes.Add(new CraneCurrencyBarHUD(cranes));
+        Region(HUDRegionType.CurrencyBars, cash.Add(new HUDRegionCurrencyElement(_cashCurrencyBar)), gold.Add(new HUDRegionCurrencyElement(_goldCurrencyBar)),
+            cranes.Add(new HUDRegionCurrencyElement(_craneCurrencyBar)));
+
+        SceneObject happiness = Counter(display, "Happiness", 760, 100), people = Counter(display, "People", 884, 142), jobs = Counter(display, "Jobs", 1050, 134);
+        HUDProgressBar happinessBar = happiness.Add(new HUDProgressBar(happiness, "icon/smile", " gold", "hud.happiness"));
+        HUDProgressBar populationBar = people.Add(new HUDProgressBar(people, "icon/people", "")), jobsBar = jobs.Add(new HUDProgressBar(jobs, "icon/jobs", " blue"));
+        _cityProgressBars = display.Add(new HUDGameStateCityProgressBars(happinessBar, populationBar, jobsBar));
+        Region(HUDRegionType.PopulationBars, happinessBar, populationBar, jobsBar);
+
+        SceneObject settings = Ui.IconButton(display, "Settings", Place.TopRight(58, 58, 12, 6), "menu/settings", OnSettingsClicked).Owner;
+        Region(HUDRegionType.SettingsButton, settings.Add(new HUDRegionElement()));
+
+        SceneObject column = Ui.Box(display, "Upper", Place.TopRight(66, 400, 8, 78));
+        column.Add(new Column { Spacing = 12, ChildAlign = Align.Top });
+        SceneObject btnsUp = Ui.Box(column, "Buttons", Place.Center(66, 0));
+        btnsUp.Add(new Column { Spacing = 14, ChildAlign = Align.Top });
+        btnsUp.Add(new FitToContent { Height = true });
+        _magnifyingGlassToggle = HUDDisc.Toggle(HUDDisc.Create(btnsUp, "MagnifyingGlass", 64, "menu/glass", "hud.glass", OnMagnifyingGlassClicked));
+        _upgradesToggle = HUDDisc.Toggle(HUDDisc.Create(btnsUp, "Levels", 64, "menu/levels", "hud.levels", OnShowUpgradesClicked));
+        Region(HUDRegionType.MagnifyingGlassButton, _magnifyingGlassToggle);
+        Region(HUDRegionType.UpgradesButton, _upgradesToggle, new KaiGuan(column, "FoldUp", btnsUp, "menu/up", "menu/down").Region);
+
+        SceneObject row = Ui.Box(display, "Lower", Place.BottomRight(900, 112, 14, 18));
+        row.Add(new Row { Spacing = 14, ChildAlign = Align.BottomRight });
+        SceneObject btnsDown = Ui.Box(row, "Buttons", Place.Center(0, 72));
+        KaiGuan fold = new(row, "FoldIn", btnsDown, "menu/next", "menu/back");
+        btnsDown.SiblingIndex = 1;
+        btnsDown.Add(new Row { Spacing = 16, ChildAlign = Align.Right });
+        btnsDown.Add(new FitToContent { Width = true });
+        _warehouseButton = new HUDWarehouseButton(btnsDown);
+        SceneObject roads = HUDDisc.Create(btnsDown, "Roads", 72, "menu/road", "hud.roads", OnRoadsClicked).Owner;
+        RoadsButtonMaskTransform = roads.Rect;
+        Region(HUDRegionType.WarehouseButton, _warehouseButton.MaskTransform.Owner.Add(new HUDRegionCurrencyElement(_warehouseButton)), fold.Region);
+        Region(HUDRegionType.RoadsButton, roads.Add(new HUDRegionElement()));
+
+        _homeButton = HUDDisc.Create(display, "Home", 96, "menu/home", "hud.home", OnVisitingBackClick).Owner;
+        _homeButton.Rect.Set(Place.BottomRight(96, 96, 16, 24));
+        Region(HUDRegionType.VisitingInfo, _homeButton.Add(new HUDRegionElement()));
+        _hudRegionUpdater = display.Add(new HUDRegionUpdater([.. _regions]));
+        card.Renamed += _levelView.ShowPlayer;
+    }
+
+    // What guides point at.
+    public HUDWarehouseButton WarehouseButton => _warehouseButton;
+    public RectTransform RoadsButtonMaskTransform { get; }
+    public HUDRegionUpdater HudRegionUpdater => _hudRegionUpdater;
+
+    public void Initialize(Model model, SceneLoader sceneLoader)
+    {
+        Game game = model.Game!;
+        (_model, _popupManager, _sceneLoader) = (model, game.PopupManager, sceneLoader);
+        if (!Const.isVisting)
+        {
+            _warehouseButton.Initialize(game.PopupManager, game.BuildingWarehouseManager);
+            _goldCurrencyBar.Initialize(game.GameState);
+            _cashCurrencyBar.Initialize(game.GameState);
+            _craneCurrencyBar.Initialize(game.CraneManager);
+            _levelView.Initialize(game.GameState, game.PopupManager);
+        }
+        IsometricIsland.IslandLoadedEvent += OnIslandLoaded;
+        if (IsometricIsland.Current is { } island) OnIslandLoaded(island);
+        Builder.TilesHiddenChangedEvent += OnTilesHiddenChanged;
+        UpgradableBuilding.ToggleLevelIconEvent += OnLevelIconsToggled;
+        OnTilesHiddenChanged(Builder.TilesHidden);
+        OnLevelIconsToggled(UpgradableBuilding.LevelIconsActive);
+        if (Const.isVisting) _hudRegionUpdater.RequestHide(_homeButton, HUDRegionType.All & ~(HUDRegionType.PopulationBars | HUDRegionType.SettingsButton));
+        else _hudRegionUpdater.RequestHide(_homeButton, HUDRegionType.VisitingInfo);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_model == null) return;
+        IsometricIsland.IslandLoadedEvent -= OnIslandLoaded;
+        Builder.TilesHiddenChangedEvent -= OnTilesHiddenChanged;
+        UpgradableBuilding.ToggleLevelIconEvent -= OnLevelIconsToggled;
+        Unsubscribe();
+    }
+
+    static SceneObject Counter(SceneObject parent, string name, float left, float width)
+    {
+        // In the middle of the screen, a little to the right of it because of the wide profile.
+        return Ui.Box(parent, name, Place.Top(width, 40, 13, left + width / 2 - 640));
+    }
+
+    void Region(HUDRegionType type, params HUDRegionElement[] elements) => _regions.Add(_display.Add(new HUDRegion(type, elements)));
+
+    void OnSettingsClicked() => _popupManager.RequestPopup(new SettingsPopupRequest());
+    void OnRoadsClicked() => _popupManager.RequestPopup(new RoadSelectionPopupRequest());
+
+    void OnMagnifyingGlassClicked()
+    {
+        Builder.TilesHidden = !Builder.TilesHidden;
+        AudioManager.Play(Clip.ToggleClick);
+    }
+
+    void OnShowUpgradesClicked()
+    {
+        UpgradableBuilding.ToggleLevelIcons(!UpgradableBuilding.LevelIconsActive);
+        AudioManager.Play(Clip.ToggleClick);
+        Const.jilu = 1;
+    }
+
+    void OnTilesHiddenChanged(bool hidden)
+    {
+        _magnifyingGlassToggle.SetActive(hidden);
+        Const.jilu = 2;
+    }
+
+    void OnLevelIconsToggled(bool active) => _upgradesToggle.SetActive(active);
+
+    void OnIslandLoaded(IsometricIsland island)
+    {
+        Unsubscribe();
+        _subscribedIsland = island;
+        island.CinematicPlayingChangedEvent += UpdateVisibility;
+        UpdateVisibility(island.CinematicPlaying);
+        _cityProgressBars.Initialize(island.IslandState);
+    }
+
+    void Unsubscribe()
+    {
+        if (_subscribedIsland != null) _subscribedIsland.CinematicPlayingChangedEvent -= UpdateVisibility;
+    }
+
+    void UpdateVisibility(bool cinematicPlaying)
+    {
+        if (_isHidingHud) _hudRegionUpdater.RequestShow(this);
+        _isHidingHud = cinematicPlaying;
+        if (cinematicPlaying) _hudRegionUpdater.RequestHide(this, HUDRegionType.All);
+    }
+
+    /// <summary>To the friend whose number the server's client holds.</summary>
+    public void OnVisitingClick()
+    {
+        if (Const.isVisting) return;
+        MyGameServer.CheckFriendFile(MyGameServer.friendID, outcome =>
+        {
+            if (!this.Exists() || Const.isVisting) return;
+            if (outcome == 1) BegainVisiting();
+            else Const.ShowDescPanel("", outcome == 2 ? "对方是新用户暂无数据" : "您的网络不稳定，请稍后再试", null);
+        });
+    }
+
+    /// <summary>The own town is saved and on its way to the server before another one takes its place.</summary>
+    void BegainVisiting()
+    {
+        MyGameServer.UpFileToServer();
+        StorageController.Finish();
+        Const.lixianshouyi = Const.isVisting = true;
+        SwitchTown(MyGameServer.friendID, model => new OtherGameSceneRequest(model));
+    }
+
+    void OnVisitingBackClick()
+    {
+        if (!Const.isVisting) return;
+        _model!.Game!.IslandsManager.CloseCurrentIsland();
+        Const.isVisting = false;
+        SwitchTown(-1, model => new GameSceneRequest(model));
+    }
+
+    void SwitchTown(int player, Func<Model, SceneRequest> request)
+    {
+        StorageController.NewStorageController(player);
+        _model!.StartGame();
+        AudioManager.Play(Clip.ButtonClick);
+        _sceneLoader.LoadScene(request(_model));
+    }
+}

@@ -1,0 +1,84 @@
+namespace Lanting;
+
+/// <summary>Opens the warehouse and counts what lies in it. New buildings count when their icon has landed.</summary>
+public sealed class HUDWarehouseButton : HUDCurrencyTweenHelper
+{
+    readonly SceneObject _countBadge, _firstTimeBadgeRoot;
+    readonly Text _countLabel;
+    readonly Tweener _iconTweener;
+    PopupManager _popupManager = null!;
+    BuildingWarehouseManager? _buildingWarehouseManager;
+    decimal _currentValue, _endValue;
+
+    public HUDWarehouseButton(SceneObject row)
+    {
+        TweenTime = 0.4f;
+        SceneObject disc = HUDDisc.Create(row, "Warehouse", 72, "menu/warehouse", "hud.warehouse", OnClicked).Owner;
+        _countLabel = Pieces.Badge(disc, "Count", Place.TopRight(30, 25, -2, -2)).TextField;
+        _countBadge = _countLabel.Owner.Parent!;
+        _firstTimeBadgeRoot = Ui.Image(disc, "FirstTime", Place.TopRight(24, 24, 0, -2), "ui/badge").Owner;
+        _iconTweener = CreateBounce(disc);
+        Receive(disc.Rect, CurrencyType.Building);
+        MaskTransform = disc.Rect;
+        disc.Add(this);
+    }
+
+    /// <summary>What guides point at.</summary>
+    public RectTransform MaskTransform { get; }
+
+    public void Initialize(PopupManager popupManager, BuildingWarehouseManager buildingWarehouseManager)
+    {
+        (_popupManager, _buildingWarehouseManager) = (popupManager, buildingWarehouseManager);
+        Initialize();
+        buildingWarehouseManager.WarehouseBuildingRemovedEvent += OnBuildingRemoved;
+        GetWarehouseBuildingCount();
+        SetFirstTimeBadgeShown(false);
+        SetActiveTweener(_iconTweener);
+    }
+
+    public void GetWarehouseBuildingCount()
+    {
+        _endValue = _buildingWarehouseManager!.AllBuildingsCount;
+        UpdateValue(_endValue);
+    }
+
+    /// <summary>The guide's own mark, in place of the count.</summary>
+    public void SetFirstTimeBadgeShown(bool shown)
+    {
+        _firstTimeBadgeRoot.Active = shown;
+        UpdateCountBadge();
+    }
+
+    public void OnClicked() => _popupManager.RequestPopup(new BuildingWarehousePopupRequest());
+
+    public override void FlyingCurrencyFinishedPlaying(Currency earnedCurrency, bool animateHudElement)
+    {
+        _endValue += earnedCurrency.Value;
+        TweenTo(_currentValue, _endValue, animateHudElement ? TweenTime : 0);
+        base.FlyingCurrencyFinishedPlaying(earnedCurrency, animateHudElement);
+    }
+
+    protected override void UpdateValue(decimal value)
+    {
+        _currentValue = value;
+        UpdateCountBadge();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_buildingWarehouseManager != null) _buildingWarehouseManager.WarehouseBuildingRemovedEvent -= OnBuildingRemoved;
+        base.OnDestroy();
+    }
+
+    void OnBuildingRemoved(int before, int now)
+    {
+        _endValue += now - before;
+        TweenTo(_currentValue, _endValue);
+    }
+
+    void UpdateCountBadge()
+    {
+        _countLabel.ShowNumber(Math.Round(_currentValue));
+        _countBadge.Active = _currentValue > 0.5m && !_firstTimeBadgeRoot.Active;
+    }
+}

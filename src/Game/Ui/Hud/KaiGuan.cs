@@ -1,0 +1,63 @@
+namespace Lanting;
+
+/// <summary>A small knob that folds a group of buttons away and out again. Folded in, it tells that something in the group is new.</summary>
+public sealed class KaiGuan : Component
+{
+    const float Step = 0.03f, Duration = 0.2f;
+
+    /// <summary>Folding in swells a little before it shrinks; played backwards the buttons overshoot.</summary>
+    static readonly Curve FoldIn = Curves.Of((0, 0, 0, -0.5f), (0.35f, -0.1f, 0, 0), (1, 1, 2, 0));
+
+    static readonly ParticleLook Burst = new()
+    {
+        Picture = "sparkle", Material = Material.Additive, Burst = 8, Duration = 0.05f, Life = (0.2f, 0.45f), Speed = (50, 150), Size = (0.4f, 0.8f), Drag = 2,
+        InWorld = false, Colors = [new Color(255, 236, 170), new Color(255, 236, 170, 0)]
+    };
+
+    readonly SceneObject _group, _point;
+    readonly Image _arrow;
+    readonly Sprite _inward, _outward;
+    readonly ParticleSystem _burst;
+    Tweener _tween = null!;
+    bool _isOut = true;
+
+    /// <param name="inward">The arrow while the group is out, then the one while it is in.</param>
+    public KaiGuan(SceneObject parent, string name, SceneObject group, string inward, string outward)
+    {
+        (_group, _inward, _outward) = (group, Pictures.Get(inward), Pictures.Get(outward));
+        SceneObject knob = Ui.IconButton(parent, name, Place.Center(44, 44), inward, OnClick).Owner;
+        _arrow = knob.Need<Image>();
+        _burst = Ui.Box(knob, "Burst", Place.Center(0, 0)).Add(new ParticleSystem(Burst));
+        _point = Ui.Image(knob, "New", Place.TopRight(20, 20, -3, -3), "ui/badge").Owner;
+        _point.Active = false;
+        knob.Add(this);
+        Region = knob.Add(new HUDRegionElement());
+    }
+
+    public HUDRegionElement Region { get; }
+
+    /// <summary>The marks of the group's buttons that say "new".</summary>
+    public List<SceneObject> Points { get; } = [];
+
+    protected override void OnCreate()
+    {
+        List<TweenerTrackBase> tracks = [];
+        for (int i = 0; i < _group.ChildCount; i++)
+            tracks.Add(new TransformScaleTweenerTrack(_group.Child(i).Transform) { From = Vector3.One, To = new Vector3(0, 0, 1), Delay = i * Step, Duration = Duration, Curve = FoldIn });
+        _tween = Owner.Add(new Tweener([.. tracks]));
+        _tween.FinishedPlaying += _ => _group.Active = _isOut;
+    }
+
+    void OnClick()
+    {
+        _isOut = !_isOut;
+        _group.Active = true;
+        _tween.StopIfPlaying();
+        if (_isOut) _tween.PlayReverse();
+        else _tween.Play();
+        _arrow.Sprite = _isOut ? _inward : _outward;
+        _point.Active = !_isOut && Points.Exists(point => point.Active);
+        _burst.Play();
+        AudioManager.Play(Clip.ToggleClick);
+    }
+}
