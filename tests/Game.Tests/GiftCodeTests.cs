@@ -9,15 +9,15 @@ public class GiftCodeTests
         decimal cash = game.Game.GameState.Balance.GetValue(GameState.CashCurrency);
         game.Host.Click("Settings");
         Redeem(game, "BAO&ZI");
-        Assert.Equal(cash + 500, game.Game.GameState.Balance.GetValue(GameState.CashCurrency));
         Assert.Equal("reward", ScreenView.CurrentScreenView);
-        game.Host.Click("Green");
+        game.Host.Click("Take");
+        Assert.Equal(cash + 500, game.Game.GameState.Balance.GetValue(GameState.CashCurrency));
         game.Host.RunFor(1);
 
         int material = UserInfo.GetXLSP(0);
         Redeem(game, "DAJIANGJUN");
+        game.Host.Click("Take");
         Assert.Equal(material + 2, UserInfo.GetXLSP(0));
-        game.Host.Click("Green");
         game.Host.RunFor(1);
         Redeem(game, "BAOZI");
         Assert.Equal(cash + 500, game.Game.GameState.Balance.GetValue(GameState.CashCurrency));

@@ -37,8 +37,8 @@ public sealed class RewardCell : RewardScrollRectItem
             float size = slot <= 1 ? Large : Small;
             SceneObject box = Ui.Box(row, $"Slot{slot}", Place.Center(size, size + NameHeight));
             (string picture, string edge, ILocalizedString name) = LookOf(slot, pack.Item(slot));
-            Sprite sprite = pack.Buildings.Count > 0 && slot == RewardPack.BuildingSlot ? BuildingSprite(pack.Buildings[0]) ?? Pictures.Get(picture) : Pictures.Get(picture);
-            RewardCell cell = box.Add(new RewardCell(box, slot, sprite, edge, slot <= 1 ? Localization.Integer(pack.Amount(slot)).Translate() : "×" + pack.Amount(slot), name));
+            RewardCell cell = box.Add(new RewardCell(box, slot, Pictures.Get(picture), edge, slot <= 1 ? Localization.Integer(pack.Amount(slot)).Translate() : "×" + pack.Amount(slot), name));
+            if (slot == RewardPack.BuildingSlot && pack.Buildings.Count > 0) cell.ShowBuilding(pack.Buildings[0]);
             cell.ResetAnimation(false);
             return cell;
         });
@@ -46,7 +46,16 @@ public sealed class RewardCell : RewardScrollRectItem
 
     protected override void OnStart() => Source.Initialize(this);
 
-    static Sprite? BuildingSprite(string key) => BuildingsAssetCollection.GetAsset(key)?.Sample.Get<GridTile>()?.SpriteRenderer.Sprite;
+    /// <summary>The first of them stands for all.</summary>
+    void ShowBuilding(string key)
+    {
+        if (BuildingsAssetCollection.GetAsset(key)?.Sample.Get<GridTile>()?.SpriteRenderer.Sprite is not { } sprite) return;
+        SceneObject slot = Container.Find("Slot")!;
+        slot.Find("Picture")!.Active = false;
+        SceneObject picture = Ui.Box(slot, "Building", Place.Fill(8, 8, 8, 22));
+        picture.SiblingIndex = 0;
+        picture.Add(new BuildingImage { AllowUpscale = true }).Initialize(sprite, null);
+    }
 
     static (string Picture, string Edge, ILocalizedString Name) LookOf(int slot, int item) => slot switch
     {

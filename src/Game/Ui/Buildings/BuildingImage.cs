@@ -117,7 +117,8 @@ public sealed class BuildingImage : Component
         _mainImage = Picture("Building", Place.Center(0, 0));
         _surfaceIcon = Picture("Surface", Place.BottomRight(32, 32));
         _tag = Picture("Rarity", Place.TopLeft(68, 38));
-        _tagText = GameText.Create(_tag.Owner, "Text", Place.TopStrip(25, 2), 15, Palette.PaperLight);
+        _tagText = GameText.Create(_tag.Owner, "Text", Place.TopStrip(25, 2, 6, 6), 15, Palette.PaperLight);
+        _tagText.TextField.Fit = TextFit.Shrink;
     }
 
     Image Picture(string name, in Place place)

@@ -13,6 +13,8 @@ public sealed class HUDView : Component
     readonly CraneCurrencyBarHUD _craneCurrencyBar;
     readonly HUDGameStateCityProgressBars _cityProgressBars;
     readonly HUDWarehouseButton _warehouseButton;
+    readonly HUDShopButton _shopButton;
+    readonly SceneObject[] _addButtons;
     readonly HUDToggleButton _magnifyingGlassToggle, _upgradesToggle;
     readonly HUDRegionUpdater _hudRegionUpdater;
     readonly SceneObject _homeButton;
@@ -31,14 +33,15 @@ public sealed class HUDView : Component
         Region(HUDRegionType.Level, profile.Add(new HUDRegionCurrencyElement(_levelView)));
 
         // One row, its money on the upper canvas.
-        SceneObject cash = Counter(counters, "Cash", 330, 158), gold = Counter(counters, "Gold", 512, 108), cranes = Counter(counters, "Cranes", 644, 92);
+        SceneObject cash = Counter(counters, "Cash", 324, 174), gold = Counter(counters, "Gold", 520, 124), cranes = Counter(counters, "Cranes", 666, 90);
         _cashCurrencyBar = cash.Add(new HUDCurrencyBar(cash, CurrencyType.Cash));
         _goldCurrencyBar = gold.Add(new HUDCurrencyBar(gold, CurrencyType.Gold));
         _craneCurrencyBar = cranes.Add(new CraneCurrencyBarHUD(cranes));
+        _addButtons = [AddButton(cash, OnAddCashClicked), AddButton(gold, OnAddGoldClicked)];
         Region(HUDRegionType.CurrencyBars, cash.Add(new HUDRegionCurrencyElement(_cashCurrencyBar)), gold.Add(new HUDRegionCurrencyElement(_goldCurrencyBar)),
             cranes.Add(new HUDRegionCurrencyElement(_craneCurrencyBar)));
 
-        SceneObject happiness = Counter(display, "Happiness", 760, 100), people = Counter(display, "People", 884, 142), jobs = Counter(display, "Jobs", 1050, 134);
+        SceneObject happiness = Counter(display, "Happiness", 780, 98), people = Counter(display, "People", 902, 140), jobs = Counter(display, "Jobs", 1066, 126);
         HUDProgressBar happinessBar = happiness.Add(new HUDProgressBar(happiness, "icon/smile", " gold", "hud.happiness"));
         HUDProgressBar populationBar = people.Add(new HUDProgressBar(people, "icon/people", "")), jobsBar = jobs.Add(new HUDProgressBar(jobs, "icon/jobs", " blue"));
         _cityProgressBars = display.Add(new HUDGameStateCityProgressBars(happinessBar, populationBar, jobsBar));
@@ -67,6 +70,8 @@ public sealed class HUDView : Component
         _warehouseButton = new HUDWarehouseButton(btnsDown);
         SceneObject roads = HUDDisc.Create(btnsDown, "Roads", 72, "menu/road", "hud.roads", OnRoadsClicked).Owner;
         RoadsButtonMaskTransform = roads.Rect;
+        _shopButton = new HUDShopButton(row);
+        Region(HUDRegionType.ShopButton, _shopButton);
         Region(HUDRegionType.WarehouseButton, _warehouseButton.MaskTransform.Owner.Add(new HUDRegionCurrencyElement(_warehouseButton)), fold.Region);
         Region(HUDRegionType.RoadsButton, roads.Add(new HUDRegionElement()));
 
@@ -79,6 +84,7 @@ public sealed class HUDView : Component
 
     // What guides point at.
     public HUDWarehouseButton WarehouseButton => _warehouseButton;
+    public HUDShopButton ShopButton => _shopButton;
     public RectTransform RoadsButtonMaskTransform { get; }
     public HUDRegionUpdater HudRegionUpdater => _hudRegionUpdater;
 
@@ -89,6 +95,7 @@ public sealed class HUDView : Component
         if (!Const.isVisting)
         {
             _warehouseButton.Initialize(game.PopupManager, game.BuildingWarehouseManager);
+            _shopButton.Initialize(game.GameState, game.PopupManager, game.BuildingsManager, game.Properties);
             _goldCurrencyBar.Initialize(game.GameState);
             _cashCurrencyBar.Initialize(game.GameState);
             _craneCurrencyBar.Initialize(game.CraneManager);
@@ -102,6 +109,13 @@ public sealed class HUDView : Component
         OnLevelIconsToggled(UpgradableBuilding.LevelIconsActive);
         if (Const.isVisting) _hudRegionUpdater.RequestHide(_homeButton, HUDRegionType.All & ~(HUDRegionType.PopulationBars | HUDRegionType.SettingsButton));
         else _hudRegionUpdater.RequestHide(_homeButton, HUDRegionType.VisitingInfo);
+    }
+
+    /// <summary>In front of an open window the way into the shop would only lead behind it.</summary>
+    protected override void OnUpdate()
+    {
+        if (_model == null || _addButtons[0].Active != _popupManager.IsShowingPopup) return;
+        foreach (SceneObject button in _addButtons) button.Active = !_popupManager.IsShowingPopup;
     }
 
     protected override void OnDestroy()
@@ -120,6 +134,22 @@ public sealed class HUDView : Component
     }
 
     void Region(HUDRegionType type, params HUDRegionElement[] elements) => _regions.Add(_display.Add(new HUDRegion(type, elements)));
+
+    /// <summary>It takes the place of the number's margin.</summary>
+    static SceneObject AddButton(SceneObject counter, Action clicked)
+    {
+        counter.Find("Counter/Number")!.Rect.Set(Place.Fill(30, 0, 36, 3));
+        return Ui.IconButton(counter, "Add", Place.Right(32, 32, 4, 1), "ui/plus", clicked).Owner;
+    }
+
+    void OnAddCashClicked() => OpenShop(ShopMenuTabs.Cash);
+    void OnAddGoldClicked() => OpenShop(ShopMenuTabs.Gold);
+
+    void OpenShop(ShopMenuTabs tab)
+    {
+        Const.flag = false;
+        _popupManager.RequestPopup(new ShopPopupRequest(tab));
+    }
 
     void OnSettingsClicked() => _popupManager.RequestPopup(new SettingsPopupRequest());
     void OnRoadsClicked() => _popupManager.RequestPopup(new RoadSelectionPopupRequest());

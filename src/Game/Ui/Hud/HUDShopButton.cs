@@ -1,0 +1,45 @@
+namespace Lanting;
+
+/// <summary>The display's main button: into the shop, with the number of buildings the player has not looked at yet.</summary>
+public sealed class HUDShopButton : HUDRegionElement
+{
+    readonly NewBuildingsBadge _badge;
+    GameState? _gameState;
+    PopupManager _popupManager = null!;
+    BuildingsManager _buildingsManager = null!;
+    Properties _properties = null!;
+
+    public HUDShopButton(SceneObject row)
+    {
+        SceneObject disc = HUDDisc.Create(row, "Shop", 112, "menu/build large", "build", OnShopClicked).Owner;
+        LocalizedText number = Pieces.Badge(disc, "New", Place.TopRight(34, 27, 6, 2));
+        _badge = new NewBuildingsBadge(number.Owner.Parent!, number);
+        MaskTransform = disc.Rect;
+        disc.Add(this);
+    }
+
+    /// <summary>What guides point at.</summary>
+    public RectTransform MaskTransform { get; }
+
+    public void Initialize(GameState gameState, PopupManager popupManager, BuildingsManager buildingsManager, Properties properties)
+    {
+        (_gameState, _popupManager, _buildingsManager, _properties) = (gameState, popupManager, buildingsManager, properties);
+        gameState.VisuallyLevelledUpEvent += OnVisuallyLevelledUp;
+        buildingsManager.ViewedBuildingHistoryChangedEvent += UpdateNewBuildingsBadge;
+        UpdateNewBuildingsBadge(buildingsManager.ViewedBuildingHistory);
+    }
+
+    public void OnShopClicked() => _popupManager.RequestPopup(new ShopPopupRequest());
+
+    public void UpdateNewBuildingsBadge(IReadOnlyList<string> viewed) =>
+        _badge.UpdateNewBuildingsBadge([.. _properties.AllResidentialBuildings, .. _properties.AllCommercialBuildings, .. _properties.AllCommunityBuildings], viewed, _gameState!.Level);
+
+    protected override void OnDestroy()
+    {
+        if (_gameState == null) return;
+        _gameState.VisuallyLevelledUpEvent -= OnVisuallyLevelledUp;
+        _buildingsManager.ViewedBuildingHistoryChangedEvent -= UpdateNewBuildingsBadge;
+    }
+
+    void OnVisuallyLevelledUp(int level) => UpdateNewBuildingsBadge(_buildingsManager.ViewedBuildingHistory);
+}

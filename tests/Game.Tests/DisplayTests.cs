@@ -1,0 +1,107 @@
+namespace Lanting;
+
+/// <summary>What flies home arrives: counters, levels and rewards, whatever happens on the way.</summary>
+public class DisplayTests
+{
+    static string Shown(string counter) => Scenes.FindObject(counter)!.Find("Counter/Number")!.Need<Text>().Value[3..].Replace(",", "");
+
+    [Fact]
+    public void Counters_are_right_after_every_storm()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        GameState purse = game.Game.GameState;
+        int flying = 0;
+        purse.EarnCurrencies(Currency.CashCurrency(45), CurrenciesEarnedReason.BuildingUpgrade, new FlyingCurrenciesData(null, 45));
+        for (int i = 0; i < 50; i++)
+        {
+            game.Host.RunFor(0.1f);
+            flying = Math.Max(flying, Scenes.FindAll<FlyingCurrency>().Count);
+        }
+        Assert.InRange(flying, 7, 30);
+        Assert.Equal("1545", Shown("Cash"));
+
+        for (int i = 0; i < 60; i++)
+        {
+            decimal cash = purse.Balance.GetValue("Cash");
+            if (i % 3 == 2) purse.SpendCurrencies(Currency.CashCurrency(cash), CurrenciesSpentReason.CashBuilding);
+            else purse.EarnCurrencies(Currencies.Parse($"Cash,{i * 37},Gold,{i}"), CurrenciesEarnedReason.Quest, i % 5 == 0 ? null : new FlyingCurrenciesData(this, i % 4));
+            game.Host.RunFor(0.07f);
+            Assert.DoesNotContain('-', Shown("Cash"));
+        }
+        game.Host.RunFor(3);
+        Assert.Equal((purse.Balance.GetValue("Cash"), purse.Balance.GetValue("Gold")), (decimal.Parse(Shown("Cash")), decimal.Parse(Shown("Gold"))));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Two_levels_at_once_are_celebrated_in_turn_and_paid_once()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        GameState purse = game.Game.GameState;
+        Currencies before = purse.Balance, rewards = purse.GetLevelReward(2) + purse.GetLevelReward(3);
+        purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevel(3)), CurrenciesEarnedReason.Quest, new FlyingCurrenciesData(null, 1));
+        foreach (int level in new[] { 2, 3 })
+        {
+            Assert.True(game.Host.RunUntil(() => game.Game.PopupManager.TopPopup is LevelUpPopupRequest));
+            Assert.Equal(level, ((LevelUpPopupRequest)game.Game.PopupManager.TopPopup!).Level);
+            Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Continue")!.IsActive));
+            game.Host.Click("Continue");
+            game.Host.RunFor(1);
+        }
+        game.Host.RunFor(5);
+        Assert.False(game.Game.PopupManager.IsShowingPopup);
+        Assert.Equal(before.GetValue("Cash") + rewards.GetValue("Cash"), purse.Balance.GetValue("Cash"));
+        Assert.Equal(purse.Balance.GetValue("Cash"), decimal.Parse(Shown("Cash")));
+        Assert.True(purse.LevelUpReward.IsEmpty());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Rewards_not_taken_before_the_end_are_there_at_the_next_start()
+    {
+        using TemporaryFolder folder = new();
+        decimal cash, herbs;
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            (cash, herbs) = (game.Game.GameState.Balance.GetValue("Cash"), UserInfo.GetXLSP(6));
+            JiangLiTanChuang rewards = JiangLiTanChuang.Instance;
+            rewards.JiangliContent(0, 1);
+            rewards.JiangliContent(0, 700);
+            rewards.ChuanZhi([game.Game.Properties.GetProperties<BuildingProperties>("grassHouse01")!]);
+            rewards.Show();
+            rewards.JiangliContent(RewardPack.MaterialSlot, 3, 6);
+            rewards.Show();
+            rewards.JiangliContent(0, 20);
+            rewards.Show();
+            game.Host.RunFor(2);
+
+            game.Host.Click("Take");
+            game.Host.RunFor(2);
+            Assert.Equal((cash + 700, 1), (game.Game.GameState.Balance.GetValue("Cash"), game.Game.BuildingWarehouseManager.NewBuildingCount));
+            Assert.Equal("reward", ScreenView.CurrentScreenView);
+        }
+        for (int start = 0; start < 2; start++)
+        {
+            using TestGame game = new TestGame(folder.Path).EnterTown();
+            game.Host.RunFor(3);
+            Assert.Equal((cash + 720, herbs + 3, 1), (game.Game.GameState.Balance.GetValue("Cash"), UserInfo.GetXLSP(6), game.Game.BuildingWarehouseManager.NewBuildingCount));
+        }
+    }
+
+    [Fact]
+    public void A_visit_saves_first_and_leads_home_again()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        game.Game.GameState.EarnCurrencies(Currency.CashCurrency(500), CurrenciesEarnedReason.Quest, new FlyingCurrenciesData(null, 1));
+        MyGameServer.friendID = 1001;
+        Scenes.FindFirst<HUDView>()!.OnVisitingClick();
+        game.WaitFor("FriendGame");
+        game.Host.RunFor(1);
+        Assert.False(Scenes.FindObject("Cash")!.IsActive || Scenes.FindObject("Shop")!.IsActive);
+        game.Host.Click("Home");
+        game.WaitFor("Game");
+        game.Host.RunFor(1);
+        Assert.Equal((2000m, "2000", false), (game.Game.GameState.Balance.GetValue("Cash"), Shown("Cash"), Const.isVisting));
+        Assert.Empty(game.Errors);
+    }
+}
