@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>Busy streets at the closest zoom: carts, walkers, canals with bridges.</summary>
-public class StreetsStage : Stage
+public sealed class StreetsStage : Stage
 {
     public override float SecondsToSettle => 6;
 
@@ -27,3 +27,26 @@ public class StreetsStage : Stage
         return plan;
     }
 }
+
+/// <summary>A weather at its height over the same streets, by the name of its state.</summary>
+public abstract class WeatherStage(IslandId island, int state) : Stage
+{
+    public override float SecondsToSettle => 5;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return Wait.Until(() => CinematicEffect.IsAvailable && IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing);
+        StorageDictionary weather = StorageController.GameRoot.GetStorageDict(island.ToString()).GetStorageDict("WeatherManager");
+        weather.Set("CurrentState", state);
+        weather.Set("StateStartTime", model.Game!.Timing.GameTime - 60);
+        weather.Set("StateDuration", 600.0);
+        if (island == IslandId.Island01) yield return StreetsStage.Town(model).Open();
+        else yield return new TownPlan(model, island).Open();
+    }
+}
+
+public sealed class RainStage() : WeatherStage(IslandId.Island01, 4);
+public sealed class EveningStage() : WeatherStage(IslandId.Island01, 3);
+public sealed class MistStage() : WeatherStage(IslandId.Island01, 2);
+public sealed class SnowStage() : WeatherStage(IslandId.Island02, 4);
+public sealed class SandstormStage() : WeatherStage(IslandId.Island05, 4);

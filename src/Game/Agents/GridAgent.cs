@@ -29,6 +29,6 @@ public abstract class GridAgent(MovingAgentLooks looks, MovingAgentSprite[] spri
         SpriteRenderer.SortingOrder = GetSortingOrder();
     }
 
-    /// <summary>On the scale of the grid's tiles.</summary>
-    protected virtual int GetSortingOrder() => ((int)GridPosition.U + (int)GridPosition.V - 1) * 10;
+    /// <summary>On the scale of the grid's tiles, and between them while the agent moves on: so it passes a corner without a jump.</summary>
+    protected virtual int GetSortingOrder() => (int)MathF.Round((GridPosition.U + GridPosition.V - 2) * 10) + 1;
 }

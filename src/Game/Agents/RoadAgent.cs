@@ -25,7 +25,9 @@ public abstract class RoadAgent(RoadAgentParts parts, RoadAgentPaths paths) : Gr
     public bool Thief { get; set; }
     public int ThiefNum { get; set; }
 
-    protected override float Lift => IsometricGrid.GetTileAt(_originIndex) is Road { IsBridge: true } ? BridgeRise * MathF.Sin(MathF.PI * Along(_targetDirection)) : 0;
+    bool IsOnBridge => IsometricGrid.GetTileAt(_originIndex) is Road { IsBridge: true };
+
+    protected override float Lift => IsOnBridge ? BridgeRise * MathF.Sin(MathF.PI * Along(_targetDirection)) : 0;
 
     public void Initialize(IsometricGrid isometricGrid, Timing timing, OverlayManager overlayManager, RoadType roadType)
     {
@@ -78,8 +80,8 @@ public abstract class RoadAgent(RoadAgentParts parts, RoadAgentPaths paths) : Gr
         GoTo(distance);
     }
 
-    /// <summary>Who keeps to the nearer lane covers who comes towards him.</summary>
-    protected override int GetSortingOrder() => base.GetSortingOrder() + (_targetDirection.Contains(Direction.NE | Direction.SE) ? 0 : 1);
+    /// <summary>On a bridge everybody stays between its deck and the near railing.</summary>
+    protected override int GetSortingOrder() => IsOnBridge ? (_originIndex.u + _originIndex.v - 1) * 10 + 1 : base.GetSortingOrder();
 
     void GoTo(float distance)
     {

@@ -30,7 +30,7 @@ public sealed class Game
         BuildingsManager = new BuildingsManager(storage.GetStorageDict("BuildingsManager"), GameState, GameStats);
         CurrencyConversionManager = new CurrencyConversionManager(GameState, Properties.CurrencyConversionsProperties);
         TreasureChestManager = new TreasureChestManager(storage.GetStorageDict("TreasureChestManager"));
-        CityAdvisor = new CityAdvisor();
+        CityAdvisor = new CityAdvisor(GameStats, GameState, PopupManager, Properties);
         IslandsManager = new IslandsManager(storage.GetStorageDict("IslandsManager"), GameStats);
         WorldMap = new WorldMap(storage.GetStorageDict("WorldMap"));
         CrossPromoPopupScheduler = new CrossPromoPopupScheduler(storage.GetStorageDict("CrossPromo"));

@@ -38,6 +38,8 @@ public sealed class TownScene
         SceneObject clouds = Ui.Canvas(root, "CinematicEffect", CanvasOrder.Fade);
         clouds.Add(new CinematicEffect(clouds));
 
+        SceneObject air = Ui.Canvas(root, "Air", CanvasOrder.Hud);
+        air.Add(new HuaBan(air));
         SceneObject display = Ui.Canvas(root, "Display", CanvasOrder.Hud);
         _popupCanvas = Ui.Canvas(root, "Popups", CanvasOrder.Popups);
         SceneObject background = Ui.Box(_popupCanvas, "ModalBackground", Place.Fill());

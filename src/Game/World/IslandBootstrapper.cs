@@ -6,7 +6,7 @@ namespace Lanting;
 public sealed class IslandBootstrapper : Component
 {
     const string IslandStateStorageKey = "IslandState", IsometricGridStorageKey = "IsometricGrid",
-        ExpansionsStorageKey = "Expansions", SceneryManagerStorageKey = "SceneryManager";
+        ExpansionsStorageKey = "Expansions", SceneryManagerStorageKey = "SceneryManager", WeatherManagerStorageKey = "WeatherManager";
 
     readonly IslandSetup _setup;
     readonly IslandInput _input;
@@ -22,6 +22,7 @@ public sealed class IslandBootstrapper : Component
     readonly KVOSceneryManager _sceneryManager;
     readonly GridColorManager _gridColorManager;
     readonly RoadAgentSpawner _roadAgentSpawner;
+    readonly WeatherManager _weatherManager;
 
     IslandBootstrapper(SceneObject root, IslandSetup setup)
     {
@@ -31,7 +32,6 @@ public sealed class IslandBootstrapper : Component
         Camera camera = view.Add(new Camera { Background = new Color(0x26, 0x99, 0xB4) });
         WorldRaycaster raycaster = view.Add(new WorldRaycaster());
         _cameraOperator = view.Add(new IslandCameraOperator(camera));
-        view.Add(new IslandLight(camera));
 
         // Taps go from the ground or a building up through the road tools to the island's input.
         _input = root.Add(new IslandInput(raycaster));
@@ -54,6 +54,9 @@ public sealed class IslandBootstrapper : Component
         _sceneryManager = grid.Add<KVOSceneryManager>();
         _roadAgentSpawner = grid.Add<RoadAgentSpawner>();
         _islandState = root.Add<KVOIslandState>();
+
+        IslandSky sky = Child(root, "Sky").Add(new IslandSky(camera));
+        _weatherManager = sky.Owner.Add(IslandWeathers.Create(setup, sky));
 
         SceneObject overlays = new("Overlays", Place.Center(setup.IslandBounds.Width, setup.IslandBounds.Height));
         overlays.SetParent(root);
@@ -91,6 +94,7 @@ public sealed class IslandBootstrapper : Component
         _roadAgentSpawner.Initialize(_grid, _roadBuilder, game.Timing, _overlayManager);
         _gridColorManager.Initialize(_grid, _builder, _expansions);
         IsometricIsland.Initialize(_setup, _input, _cameraOperator, services, _builder, _roadBuilder, _expansions, game.LocalNotificationManager);
+        _weatherManager.Initialize(storage.GetStorageDict(WeatherManagerStorageKey), game.Timing, game.GameRoutineRunner);
     }
 
     /// <summary>Waits until the island can be looked at.</summary>

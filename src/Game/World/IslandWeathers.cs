@@ -1,0 +1,54 @@
+namespace Lanting;
+
+/// <summary>The weathers of an island: mostly fair, now and then clouds, mist or a red evening, and what its ground has earned: rain, snow or a sandstorm.</summary>
+public static class IslandWeathers
+{
+    /// <summary>Seconds in which the light changes.</summary>
+    const float Change = 14;
+
+    static readonly DriftLook Rain = new("rain") { Count = 420, Speed = new Vector2(-210, -945), Size = (1, 1.7f) };
+    static readonly DriftLook Snow = new("snowflake") { Count = 300, Speed = new Vector2(-22, -62), Size = (0.6f, 1.7f), Sway = 14 };
+    static readonly DriftLook Sand = new("dust", "chip", "dust") { Count = 90, Speed = new Vector2(420, -36), Size = (0.2f, 0.7f), Spin = 120, Color = new Color(255, 236, 200, 130) };
+
+    /// <summary>Where drops hit the ground. Houses stand over it.</summary>
+    static readonly ParticleLook Splashes = new()
+    {
+        Picture = "ring", Loops = true, Rate = 110, Life = (0.3f, 0.5f), Speed = (0, 0), Size = (0.16f, 0.32f), Area = new Vector2(1500, IslandSky.Height), Max = 70,
+        SizeOverLife = Curves.Of((0, 0.3f, 0, 1), (1, 1.2f, 0.6f, 0)), Colors = [new Color(255, 255, 255, 210), new Color(255, 255, 255, 0)]
+    };
+
+    /// <param name="sky">Carries what the weathers show.</param>
+    public static WeatherManager Create(IslandSetup setup, IslandSky sky)
+    {
+        int snow = setup.Tiles.Count(ground => ground == SurfaceType.Snow), sand = setup.Tiles.Count(ground => ground == SurfaceType.Sand), grown = setup.Tiles.Count(ground => ground.IsLand()) / 2;
+        return new WeatherManager(
+            State(sky, "Fair", 6, 240, 480),
+            State(sky, "Clouds", 1.5f, 120, 200, root => [Light(sky, root, "overcast", 0.6f)]),
+            State(sky, "Mist", 1, 90, 150, root => [Light(sky, root, "mist", 1)]),
+            State(sky, "Evening", 1.5f, 120, 200, root => [Light(sky, root, "dusk", 0.85f)]),
+            snow > grown ? State(sky, "Snow", 3, 120, 240, root => [Light(sky, root, "overcast", 0.8f), Fall(root, Snow)])
+            : sand > grown ? State(sky, "Sandstorm", 1.5f, 60, 110, root => [Light(sky, root, "mist", 1, new Color(240, 190, 110)), Fall(root, Sand)])
+            : State(sky, "Rain", 2.5f, 100, 200, root => [Light(sky, root, "overcast", 1), Fall(root, Rain), Splash(root)]));
+    }
+
+    static WeatherState State(IslandSky sky, string name, float weight, float minDuration, float maxDuration, Func<SceneObject, TweenerTrackBase[]>? layout = null)
+    {
+        SceneObject root = new(name);
+        root.SetParent(sky.Owner);
+        Tweener[] tweeners = layout == null ? [] : [root.Add(new Tweener(layout(root)) { DeltaTimeType = DeltaTimeType.Game })];
+        return root.Add(new WeatherState(weight, minDuration, maxDuration, tweeners));
+    }
+
+    static SpriteRendererColorTweenerTrack Light(IslandSky sky, SceneObject root, string picture, float strength, Color? colour = null)
+    {
+        Color full = (colour ?? Color.White) with { A = (byte)(strength * 255) };
+        return new SpriteRendererColorTweenerTrack(sky.AddVeil(root, picture)) { From = full with { A = 0 }, To = full, Duration = Change };
+    }
+
+    /// <summary>The first drops come when the light has begun to change.</summary>
+    static DriftStrengthTweenerTrack Fall(SceneObject root, DriftLook look) =>
+        new(root.Add(new Drift(look) { SortingLayer = SortingLayer.Effects, SortingOrder = short.MaxValue - 1 })) { From = 0, To = 1, Delay = Change / 3, Duration = Change * 2 / 3 };
+
+    static ParticleSystemEmmisionRateOverTimeTweenerTrack Splash(SceneObject root) =>
+        new(root.Add(new ParticleSystem(Splashes) { PlayOnStart = true, SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue })) { From = 0, To = 1, Delay = Change / 2, Duration = Change / 2 };
+}
