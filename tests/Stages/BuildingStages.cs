@@ -54,3 +54,22 @@ public sealed class WarehouseStage : BuildingPopupStage
         game.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
     }
 }
+
+public sealed class ExchangeOffersStage : BuildingPopupStage
+{
+    protected override void Open(Game game)
+    {
+        game.PopupManager.RequestPopup(new BuildingPopupRequest(First<KVOBuilding>("grassBakery"), BuildingPopupContent.Upgrade));
+        Scenes.FindFirst<BuildingPopup>()!.ShowOrHideExchangeContent();
+    }
+}
+
+public sealed class ExchangingStage : BuildingPopupStage
+{
+    protected override void Open(Game game)
+    {
+        KVOCommercialBuilding shop = First<KVOCommercialBuilding>("grassBakery");
+        shop.StartCurrencyConversion(game.CurrencyConversionManager.ConversionProperties[0]);
+        game.PopupManager.RequestPopup(new BuildingPopupRequest(shop, BuildingPopupContent.Upgrade));
+    }
+}

@@ -40,7 +40,7 @@ public sealed class BuildingPopup : Popup
         _moveButton = Function(functions, 0, "Move", "menu/move", "building.action.move", OnMoveButtonClicked);
         _warehouseButton = Function(functions, 1, "Recycle", "menu/store", "building.action.store", OnWarehouseButtonClicked);
         _demolishButton = Function(functions, 2, "Demolish", "menu/demolish", "building.action.demolish", OnDemolishButtonClicked);
-        _exchangeButton = Function(functions, 3, "Exchange", "menu/flip", "building.exchange", ToggleOffers);
+        _exchangeButton = Function(functions, 3, "Exchange", "menu/flip", "building.exchange", ShowOrHideExchangeContent);
 
         _upgradeButton = new CostButton(View, "Upgrade", Place.BottomRight(246, 66, 298, 42), "ui/button gold", "currency/SilverKey Smallest", () => Upgrade(false));
         _instantButton = new CostButton(View, "Instant", Place.BottomRight(246, 66, 42, 42), "ui/button", "currency/GoldKey Smallest", () => Upgrade(true));
@@ -164,7 +164,7 @@ public sealed class BuildingPopup : Popup
             .SetIcon(building.BuildingProperties, UISpriteAssetCollection.GetAsset(UISpriteType.DemolishIcon)));
     }
 
-    void ToggleOffers()
+    public void ShowOrHideExchangeContent()
     {
         if (_shop is not { CurrencyConversionProcess: null }) return;
         if (_exchangeOffers.Owner.Active)
