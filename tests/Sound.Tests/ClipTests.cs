@@ -32,7 +32,7 @@ public class ClipTests
         (string Name, double[] Look)[] looks = [.. Made.AsParallel().Select(clip => (clip.Key, Spectrogram(clip.Value)))];
         for (int i = 0; i < looks.Length; i++)
             for (int j = 0; j < i; j++)
-                Assert.True(Difference(looks[i].Look, looks[j].Look) > 0.04, $"{looks[i].Name} sounds like {looks[j].Name}");
+                Assert.True(Difference(looks[i].Look, looks[j].Look) > 0.09, $"{looks[i].Name} sounds like {looks[j].Name}");
     }
 
     [Fact]

@@ -46,4 +46,15 @@ static class Gestures
                 take.Add(at + n * beat, i.Block(steps[n] == 'h' ? 587 : 440, 0.65), gain, -0.4 + 0.8 * n / steps.Length, 0.3);
         return take;
     }
+
+    /// <summary>One stroke of a saw: the teeth rattle, the dust hisses.</summary>
+    public static Take Saw(this Take take, Instruments i, double at, double seconds, double gain) => take
+        .Add(at, i.Creak(seconds, 95, 130, 780, 0.6), gain)
+        .Add(at, i.Whoosh(seconds, 2100, 3000, 0.5, 0.6, 0.9), 0.5 * gain);
+
+    /// <summary>A pair of scissors opens and closes.</summary>
+    public static Take Snip(this Take take, Instruments i, double at) => take
+        .Add(at, i.Whoosh(0.07, 3800, 5600, 0.5, 0.7, 1.4), 0.7)
+        .Add(at + 0.06, i.Coin(0.5, 3300), 0.45)
+        .Add(at + 0.062, i.Block(1500, 0.5), 0.4);
 }

@@ -20,28 +20,34 @@ static class TradeClips
         Guests("sy_jiuGuan", "1'", (t, i) => t.Add(0.02, i.Stream(0.36, 0.4, 560), 0.5).Add(0.66, i.Cup(85, 0.6), 0.38, -0.3).Add(0.69, i.Cup(88, 0.6), 0.38, 0.3)),
         Guests("sy_keZhan", "2", (t, i) => t.Add(0, i.Creak(0.28, 40, 80, 330, 0.5), 0.40).Add(0.70, i.Bell(Do + 31, 0.5, 0.7), 0.25)),
 
-        // Crafts: low strings in the rhythm of the hands.
-        Craft("sy_muGongFang", "3'", (t, i) => t
-            .Add(0, i.Whoosh(0.17, 1500, 2300, 0.4, 0.5, 1.6), 0.5).Add(0.21, i.Whoosh(0.17, 2300, 1500, 0.4, 0.5, 1.6), 0.5)
-            .Add(0.66, i.Knock(340, 0.8), 0.6).Add(0.82, i.Knock(340, 0.8), 0.6)),
-        Craft("sy_tieJiangPu", "1", (t, i) => t
-            .Add(0.10, i.Anvil(880, 0.6), 0.34).Add(0.40, i.Anvil(880, 0.5), 0.26).Add(0.50, i.Anvil(880, 0.7), 0.36)
-            .Add(0.82, i.Whoosh(0.4, 3200, 1500, 0.3, 0.1, 0.7), 0.35)),
-        Craft("sy_ciQiFang", "5'", (t, i) => t
-            .Add(0.16, i.Cup(86, 0.6), 0.34, -0.3).Add(0.46, i.Cup(88, 0.6), 0.34).Add(0.78, i.Cup(93, 0.6), 0.38, 0.3)),
-        Craft("sy_zaoZhiFang", "2'", (t, i) => t
-            .Add(0, i.Splash(0.25, 0.5), 0.45).Add(0.50, i.Paper(0.50, 0.6, 240), 0.75)),
-        Craft("sy_ranBuFang", "6", (t, i) => t
-            .Add(0, i.Splash(0.45, 0.6), 0.55).Add(0.52, i.Drop(640, 0.6), 0.45, -0.3).Add(0.70, i.Drop(820, 0.6), 0.40, 0.3).Add(0.86, i.Drop(560, 0.6), 0.40)),
-        Craft("sy_buFang", "3", (t, i) =>
+        // Crafts: a muted low string keeps the time of the hands, and the hands are what one hears.
+        Craft("sy_muGongFang", "1 1_ 5_ 3'", (t, i) => t
+            .Saw(i, 0, 0.26, 0.7).Saw(i, 0.28, 0.22, 0.6).Saw(i, 0.52, 0.26, 0.7)
+            .Add(0.88, i.Knock(340, 0.8), 0.8, 0.3).Add(1.02, i.Knock(430, 0.9), 0.9, 0.3)),
+        Craft("sy_tieJiangPu", "1 1_ 5_ 1", (t, i) => t
+            .Add(0, i.Anvil(880, 0.8), 0.75).Add(0.30, i.Anvil(880, 0.5), 0.45).Add(0.40, i.Anvil(880, 0.8), 0.75)
+            .Add(0.78, i.Splash(0.4, 0.5), 0.4).Add(0.80, i.Whoosh(0.6, 5200, 2400, 0.5, 0.1, 0.6), 0.7)),
+        Craft("sy_ciQiFang", "1_ 1_ 5 5'", (t, i) => t
+            .Add(0, i.Whoosh(1.1, 240, 420, 0.4, 0.6, 2.5), 0.35)
+            .Add(0.10, i.Cup(Do + 24, 0.7), 0.8, -0.4).Add(0.34, i.Cup(Do + 28, 0.7), 0.8).Add(0.58, i.Cup(Do + 31, 0.7), 0.8, 0.4).Add(0.94, i.Cup(Do + 36, 0.6), 0.7)),
+        Craft("sy_zaoZhiFang", "1- 1_ 5_", (t, i) => t
+            .Add(0, i.Stream(0.5, 0.5, 1100), 0.7, -0.3).Add(0.50, i.Paper(0.22, 0.7, 260), 1, 0.2).Add(0.80, i.Paper(0.42, 0.8, 420), 1.2, 0.2)),
+        Craft("sy_ranBuFang", "1 1 5_ 6_", (t, i) =>
         {
-            for (int n = 0; n < 3; n++)
-                t.Add(0.02 + n * 0.30, i.Knock(420, 0.6), 0.45, -0.5).Add(0.11 + n * 0.30, i.Whoosh(0.10, 900, 1500, 0.3), 0.25).Add(0.17 + n * 0.30, i.Knock(300, 0.7), 0.5, 0.5);
+            t.Add(0, i.Splash(0.9, 0.8), 0.9, -0.2).Add(0.42, i.Splash(0.7, 0.7), 0.8, 0.2);
+            for (int n = 0; n < 6; n++) t.Add(0.80 + n * 0.075, i.Drop(500 + 110 * (n * 2 % 5), 0.7), 0.55, n % 2 == 0 ? -0.4 : 0.4);
         }),
-        Craft("sy_buFang1", "1'", (t, i) => t
-            .Add(0, i.Cloth(0.42, 0.6), 0.6).Add(0.62, i.Coin(0.5, 3400), 0.14).Add(0.66, i.Whoosh(0.12, 2400, 3300, 0.3), 0.35).Add(0.84, i.Coin(0.5, 3500), 0.14)),
-        Craft("sy_moFang", "5,", (t, i) => t
-            .Add(0, i.Creak(1.0, 26, 34, 190, 0.6), 0.5).Add(0, i.Whoosh(0.55, 380, 620, 0.4, 0.5, 0.7), 0.5).Add(0.5, i.Whoosh(0.55, 620, 380, 0.4, 0.5, 0.7), 0.5)),
+        Craft("sy_buFang", "1_ 1_ 5_ 3_ 1", (t, i) =>
+        {
+            for (int n = 0; n < 5; n++)
+                t.Add(n * 0.22, i.Knock(980, 0.6), 0.55, n % 2 == 0 ? -0.6 : 0.6).Add(0.02 + n * 0.22, i.Whoosh(0.09, 1900, 2900, 0.3), 0.3)
+                    .Add(0.11 + n * 0.22, i.Thud(190, 0.8), 0.75).Add(0.11 + n * 0.22, i.Knock(420, 0.6), 0.5);
+        }),
+        Craft("sy_buFang1", "1- 5_ 1'_", (t, i) => t
+            .Add(0, i.Cloth(0.55, 0.7), 1).Snip(i, 0.68).Snip(i, 0.86).Snip(i, 1.04)),
+        Craft("sy_moFang", "1- 5,-", (t, i) => t
+            .Add(0, i.Creak(1.15, 17, 17, 150, 0.7), 0.7).Add(0, i.Whoosh(1.2, 300, 340, 0.5, 0.5, 0.8), 0.8).Add(0.05, i.Paper(1.05, 0.5, 2200), 0.35)
+            .Add(0.22, i.Bell(Do + 33, 0.5, 0.4), 0.30, 0.5).Add(0.72, i.Bell(Do + 33, 0.4, 0.4), 0.24, 0.5)),
 
         // Goods: a hawker's call on the lute, answered by a cloud gong.
         Goods("sy_miPu", "5", (t, i) => t.Add(0.10, i.Paper(0.6, 0.5, 1500), 0.55).Add(0.78, i.Knock(330, 0.5), 0.4)),
@@ -81,23 +87,23 @@ static class TradeClips
     ];
 
     static ClipRecipe Money(string name, string end, Action<Take, Instruments> work) => Voice(name, work, (t, i) => t
-        .Play(0, 0.20, Do + 12, $"5,_ 1_ 5,_ {end}", i.Pipa, 0.42, ring: 0.25));
+        .Play(0, 0.20, Do + 12, $"5,_ 1_ 5,_ {end}", i.Pipa, 0.32, ring: 0.25));
 
     static ClipRecipe Guests(string name, string end, Action<Take, Instruments> work) => Voice(name, work, (t, i) => t
-        .Sing(0, 0.27, Do + 12, $"3_ 5_ 6_ {end}.", i.Xiao, 0.6));
+        .Sing(0, 0.27, Do + 12, $"3_ 5_ 6_ {end}.", i.Xiao, 0.42));
 
-    static ClipRecipe Craft(string name, string end, Action<Take, Instruments> work) => Voice(name, work, (t, i) => t
-        .Play(0, 0.32, Do - 12, $"1_ 1_ 5_ {end}", i.Guzheng, 0.30, ring: 0.16));
+    static ClipRecipe Craft(string name, string tune, Action<Take, Instruments> work) => Voice(name, work, (t, i) => t
+        .Play(0, 0.30, Do - 12, tune, i.Guzheng, 0.26, ring: 0.04));
 
     static ClipRecipe Goods(string name, string end, Action<Take, Instruments> work) => Voice(name, work, (t, i) => t
-        .Play(0, 0.27, Do, $"6_ 5_/ 3_ {end}", i.Pipa, 0.42, ring: 0.25)
+        .Play(0, 0.27, Do, $"6_ 5_/ 3_ {end}", i.Pipa, 0.32, ring: 0.25)
         .Add(0.41, i.Chime(Do + 24, 0.5, 0.5), 0.20, 0.3));
 
     static ClipRecipe Road(string name, string end, Action<Take, Instruments> work) => Voice(name, work, (t, i) => t
-        .Sing(0.02, 0.25, Do + 12, $"1_ 2_ 3_ {end}.", i.Dizi, 0.5));
+        .Sing(0.02, 0.25, Do + 12, $"1_ 2_ 3_ {end}.", i.Dizi, 0.36));
 
     static ClipRecipe Stage(string name, string end, Action<Take, Instruments> work) => Voice(name, work, (t, i) => t
-        .Sing(0.10, 0.30, Do, $"6_ 1'_ 6_ {end}.%", i.Erhu, 0.6));
+        .Sing(0.10, 0.30, Do, $"6_ 1'_ 6_ {end}.%", i.Erhu, 0.38));
 
     static ClipRecipe Voice(string name, Action<Take, Instruments> work, Action<Take, Instruments> tune)
         => new(name, Family.Voice, Room.Workshop, (t, i) =>

@@ -89,6 +89,39 @@ public sealed partial class Instruments
         => Signal.Normalise(Softened(Modes.Ring([new(hz, 1, seconds * 2.2), new(hz * 2, 0.08, seconds)], seconds * 1.6,
             t => 1 + 0.22 * Math.Sin(Math.PI * t / seconds) - 0.5 * t), 0.012), force);
 
+    /// <summary>Small waves that run up a bank of stones.</summary>
+    public float[] Shore(double seconds, double force = 0.5)
+    {
+        float[] sound = Signal.Buffer(seconds);
+        for (double t = 0; t < seconds - 1; t += _chance.Between(0.7, 1.9))
+        {
+            double length = _chance.Between(1.4, 2.6), strength = _chance.Between(0.4, 1);
+            Mix(sound, Noise(length, 0.5, 0.5, x => 420 + 900 * Math.Sin(Math.PI * Math.Pow(x, 0.6)), x => Math.Pow(Math.Sin(Math.PI * Math.Pow(x, 0.55)), 2)), t, strength);
+            for (int n = 0; n < 4; n++) Mix(sound, Drop(_chance.Between(420, 1300), 0.16, 0.05), t + length * _chance.Between(0.3, 0.8), strength);
+        }
+        return Signal.Normalise(sound, force);
+    }
+
+    /// <summary>People talking at a distance: syllables that rise and fall like speech, and no word.</summary>
+    public float[] Murmur(double seconds, double force = 0.5)
+    {
+        float[] sound = Signal.Buffer(seconds);
+        for (double t = 0; t < seconds - 0.3; t += _chance.Between(0.01, 0.10))
+            Mix(sound, Syllable(_chance.Between(0.09, 0.26)), t, _chance.Between(0.2, 1));
+        return Signal.Normalise(sound, force);
+    }
+
+    float[] Syllable(double seconds)
+    {
+        double hz = _chance.Between(0, 1) < 0.5 ? _chance.Between(105, 165) : _chance.Between(185, 290);
+        double mouth = _chance.Between(320, 760), tongue = _chance.Between(900, 2100), tone = _chance.Between(-0.25, 0.2);
+        var modes = new List<Mode>();
+        for (int n = 1; n * hz < 3200; n++) modes.Add(new(n * hz, Peak(n * hz, mouth, 110) + 0.4 * Peak(n * hz, tongue, 160), 2));
+        float[] sound = Modes.Ring(modes, seconds, t => 1 + tone * t / seconds);
+        for (int i = 0; i < sound.Length; i++) sound[i] *= (float)Math.Sin(Math.PI * Math.Pow(i / (double)sound.Length, 0.7));
+        return sound;
+    }
+
     float[] Noise(double seconds, double force, double q, Func<double, double> hz, Func<double, double> level)
     {
         float[] sound = Signal.Buffer(seconds);

@@ -19,6 +19,9 @@ public static class Music
     {
         var piece = new Piece(62, 41, (3, 1.10), (7, 1.05), (11, 1.14), (19, 1.14), (23, 1.05), (27, 1.20), (35, 1.16), (37, 1.15), (38, 1.3), (39, 1.4));
 
+        piece.Surround((i, seconds) => i.Shore(seconds), 0.12);
+        foreach ((int bar, double pan) in new[] { (3, 0.6), (7, -0.5), (11, 0.7), (19, -0.6), (27, 0.5), (31, -0.7), (37, 0.6) }) Bird(piece, bar, pan);
+
         // Mist: an open fifth, and someone calls from the other bank.
         piece.Play(0, Do - 12, "1,?+5,?--- | 0- 5,_? 1_? 2_? 3_? | 5--%- | 0--- |", Zheng, 0.75, -0.1)
             .Sweep(0, 3, 0, 7, 1.3, 0.26)
@@ -80,6 +83,10 @@ public static class Music
     {
         var piece = new Piece(78, 45, (11, 1.08), (19, 1.10), (27, 1.16), (31, 1.06), (39, 1.12), (41, 1.12), (42, 1.25), (43, 1.4));
 
+        piece.Surround((i, seconds) => i.Murmur(seconds), 0.20);
+        foreach (int bar in new[] { 5, 9, 15, 18, 25, 30, 35, 38 })
+            piece.Hear(bar, 1.5 + bar % 3, i => i.Cup(i.Chance.Between(84, 92), 0.5), 0.05, bar % 2 == 0 ? -0.6 : 0.6);
+
         // One lantern after the other.
         piece.Play(0, Do, "5,_? 0_ 5,_? 1_? 2?- | 5,_? 0_ 5,_? 1_? 3?- | 5,_ 0_ 5,_ 1_ 2_ 3_ 5 | 6_ 5_ 3_ 2_ 5,- |", Lute, 0.64, -0.2)
             .Play(0, Do + 24, "0- 2?- | 0- 3?- | 0- 0 5? | 0- 2?- |", Chime, 0.10, 0.5, 0.8, 0)
@@ -133,6 +140,14 @@ public static class Music
             .Play(43, Do + 24, "5,?--- |", Bell, 0.11, 0.4, 0.9);
         LeftHand(piece, 40, "1 5", calm: true, 0.34);
         return piece;
+    }
+
+    /// <summary>Calls twice or three times from a tree.</summary>
+    static void Bird(Piece piece, int bar, double pan)
+    {
+        for (int n = 0; n < 2 + bar % 2; n++)
+            piece.Hear(bar, 1.5 + n * 0.45, i => i.Chirp(i.Chance.Between(2700, 3300), 0.5, 0.1), 0.05, pan)
+                .Hear(bar, 1.62 + n * 0.45, i => i.Chirp(i.Chance.Between(3300, 3900), 0.5, 0.08), 0.05, pan);
     }
 
     static float[] Zheng(Instruments i, Sung note) => i.Guzheng(note);

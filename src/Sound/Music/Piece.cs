@@ -97,6 +97,25 @@ sealed class Piece
         return this;
     }
 
+    /// <summary>The place itself, from the first beat to the last, in stretches that melt into each other.</summary>
+    public Piece Surround(Func<Instruments, double, float[]> place, double gain)
+    {
+        const double length = 9, melt = 3;
+        int side = 1;
+        for (double at = 0; at + length < _times[^1]; at += length - melt)
+        {
+            side = -side;
+            _events.Add(new(at, i =>
+            {
+                float[] sound = place(i, length);
+                for (int n = 0; n < sound.Length; n++)
+                    sound[n] *= (float)(Signal.Ease(n, 0, melt * Signal.Rate) * Signal.Ease(length * Signal.Rate - n, 0, melt * Signal.Rate));
+                return sound;
+            }, gain, 0.4 * side, 0.7));
+        }
+        return this;
+    }
+
     /// <summary>The same stroke wherever the pattern has an x; one letter is half a beat.</summary>
     public Piece Beat(int bar, int bars, string pattern, Func<Instruments, float[]> stroke, double gain, double pan = 0, double far = 0.5)
     {
