@@ -36,12 +36,12 @@ public sealed record RewardItemData(Sprite? Sprite, ILocalizedString? Text)
         }
         switch (currency.Name)
         {
-            case GameState.CashCurrency: return [Coins("Medium", ParticleType.TreasureChestCashFountain, 152)];
-            case GameState.GoldCurrency: return [Coins("Medium", ParticleType.TreasureChestGoldFountain, 168)];
-            case GameState.XPCurrency: return [Coins("Medium", null)];
-            case GameState.SilverKeyCurrency: return [Coins("Large", ParticleType.TreasureChestSilverKeyFountain)];
-            case GameState.GoldKeyCurrency: return [Coins("Large", ParticleType.TreasureChestGoldKeyFountain)];
-            case GameState.TokenCurrency: return [Coins("Large", ParticleType.TreasureChestTokenFountain)];
+            case GameState.CashCurrency: return [Coins(CurrencySpriteSize.Medium, ParticleType.TreasureChestCashFountain, 152)];
+            case GameState.GoldCurrency: return [Coins(CurrencySpriteSize.Medium, ParticleType.TreasureChestGoldFountain, 168)];
+            case GameState.XPCurrency: return [Coins(CurrencySpriteSize.Medium, null)];
+            case GameState.SilverKeyCurrency: return [Coins(CurrencySpriteSize.Large, ParticleType.TreasureChestSilverKeyFountain)];
+            case GameState.GoldKeyCurrency: return [Coins(CurrencySpriteSize.Large, ParticleType.TreasureChestGoldKeyFountain)];
+            case GameState.TokenCurrency: return [Coins(CurrencySpriteSize.Large, ParticleType.TreasureChestTokenFountain)];
             case GameState.FishingRodCurrency: return [Sign(UISpriteType.FishingRodBalloonIcon, Localization.Integer(amount))];
             case GameState.CraneCurrency: return Enumerable.Repeat(Sign(UISpriteType.Crane, Localization.Key("crane")), Math.Max(0, amount));
             case GameState.LevelUpCurrency: return Enumerable.Repeat(Sign(UISpriteType.LevelUp, Localization.Key("iap.title.levels$1")), Math.Max(0, amount));
@@ -50,12 +50,12 @@ public sealed record RewardItemData(Sprite? Sprite, ILocalizedString? Text)
                 return [];
         }
 
-        RewardItemData Coins(string smallSize, ParticleType? particles, float width = CurrencyMaxImageWidth) => new(Picture("Special"), Localization.Integer(amount))
+        RewardItemData Coins(CurrencySpriteSize smallSize, ParticleType? particles, float width = CurrencyMaxImageWidth) => new(Picture(CurrencySpriteSize.Special), Localization.Integer(amount))
         {
             SmallSprite = Picture(smallSize), Particles = particles, MaxImageWidth = width
         };
 
-        Sprite Picture(string size) => Pictures.Get($"currency/{currency.ToCurrencyType()} {size}");
+        Sprite Picture(CurrencySpriteSize size) => CurrencySpriteAssetCollection.GetCurrencySprite(currency, size);
 
         static RewardItemData Sign(UISpriteType type, ILocalizedString text) => new(UISpriteAssetCollection.GetAsset(type), text) { SmallSprite = UISpriteAssetCollection.GetAsset(type) };
     }

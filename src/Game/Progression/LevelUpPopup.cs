@@ -61,7 +61,7 @@ public sealed class LevelUpPopup : Popup
         _reward = levelUp.Reward;
         FillContent(levelUp.Level, levelUp.Reward);
         _stage.Play();
-        AudioManager.Play(Clip.LevelUp);
+        AudioManager.PlayFanfare(Clip.LevelUp);
     }
 
     public override void Close(bool instant)

@@ -77,7 +77,7 @@ public sealed class BuildingShopItem : ShopItem
         _lock.Active = _unlockLevelContainer.Active = locked;
         _buyButton.Owner.Need<Image>().Sprite = Pictures.Get(kind.IsGoldBuilding ? "ui/button" : "ui/button gold");
         _currencyIcon.Owner.Active = !isFree;
-        if (!isFree) _currencyIcon.Sprite = Pictures.Get($"currency/{price.ToCurrencyType()} Smallest");
+        if (!isFree) _currencyIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(price, CurrencySpriteSize.Smallest);
     }
 
     /// <summary>What the first level gives the town.</summary>

@@ -13,28 +13,6 @@ public enum UISpriteType
 public static class UISpriteAssetCollection
 {
     public static Sprite GetAsset(UISpriteType type) => Pictures.Get($"sign/{type}");
-
-    public static Sprite? GetChestSprite(TreasureChestType type) => type switch
-    {
-        TreasureChestType.Wooden => GetAsset(UISpriteType.WoodenChest),
-        TreasureChestType.Silver => GetAsset(UISpriteType.SilverChest),
-        TreasureChestType.Gold => GetAsset(UISpriteType.GoldChest),
-        TreasureChestType.Platinum => GetAsset(UISpriteType.PlatinumChest),
-        _ => Missing($"No sprite available for chest type '{type}'.")
-    };
-
-    public static Sprite? GetWalkerBalloonSprite(WalkerBalloonType type) => type switch
-    {
-        WalkerBalloonType.Cash => GetAsset(UISpriteType.CashBalloonIcon),
-        WalkerBalloonType.XP => GetAsset(UISpriteType.XpBalloonIcon),
-        WalkerBalloonType.SilverKey => GetAsset(UISpriteType.SilverKeyBalloonIcon),
-        WalkerBalloonType.FishingRod => GetAsset(UISpriteType.FishingRodBalloonIcon),
-        _ => Missing($"No sprite available for walker balloon type '{type}'.")
-    };
-
-    static Sprite? Missing(string message)
-    {
-        Log.Error(message);
-        return null;
-    }
+    public static Sprite GetChestSprite(TreasureChestType type) => Pictures.Get($"sign/{type}Chest");
+    public static Sprite GetWalkerBalloonSprite(WalkerBalloonType type) => Pictures.Get(type == WalkerBalloonType.XP ? "sign/XpBalloonIcon" : $"sign/{type}BalloonIcon");
 }

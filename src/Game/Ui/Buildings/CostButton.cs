@@ -41,7 +41,7 @@ public sealed class CostButton
         _caption.LocalizedString = Localization.Key(captionKey);
         bool isFree = !cost.IsValid || cost.Value == 0;
         _priceIcon.Owner.Active = !isFree;
-        if (!isFree) _priceIcon.Sprite = Pictures.Get($"currency/{cost.ToCurrencyType()} Medium");
+        if (!isFree) _priceIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(cost, CurrencySpriteSize.Medium);
         _price.LocalizedString = isFree ? Localization.Key("free") : Localization.Integer(cost.Value);
         _rewardPlate.Active = reward.IsValid && reward.Value > 0;
         if (_rewardPlate.Active) _reward.LocalizedString = Localization.Format(Localization.Key("plus"), Localization.Integer(reward.Value));

@@ -25,7 +25,7 @@ public sealed class ExchangeLine
     static void Show(LocalizedText text, Image icon, Currency currency)
     {
         text.LocalizedString = Localization.Integer(currency.Value);
-        icon.Sprite = Pictures.Get($"currency/{currency.ToCurrencyType()} Medium");
+        icon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(currency, CurrencySpriteSize.Medium);
     }
 
     static Image Passive(Image image)

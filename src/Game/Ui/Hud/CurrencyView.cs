@@ -1,8 +1,5 @@
 namespace Lanting;
 
-/// <summary>How large the pictures of a currency are.</summary>
-public enum CurrencySpriteSize { Smallest, Medium, Large, Special }
-
 /// <summary>An icon with its amount, wherever a window speaks of money.</summary>
 public class CurrencyView(LocalizedText amountText, Image icon, CurrencySpriteSize size) : Component
 {
@@ -13,7 +10,7 @@ public class CurrencyView(LocalizedText amountText, Image icon, CurrencySpriteSi
     public virtual void Initialize(CurrencyType type, decimal value)
     {
         amountText.LocalizedString = GetText(type, value);
-        icon.Sprite = Pictures.Get($"currency/{type} {size}");
+        icon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(type, size);
     }
 
     public static ILocalizedString GetText(CurrencyType type, decimal value) => type == CurrencyType.LevelUp

@@ -36,6 +36,6 @@ public sealed class MultiTapCollectGridTileIcon : ButtonGridTileIcon
         if (remaining.IsEmpty()) return;
         Currency next = remaining.GetCurrency(0);
         _amountText.LocalizedString = Localization.Integer(next.Value);
-        _currencyIcon.Sprite = Pictures.Get($"currency/{next.ToCurrencyType()} Smallest");
+        _currencyIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(next, CurrencySpriteSize.Smallest);
     }
 }
