@@ -4,7 +4,7 @@ namespace Lanting;
 public enum WarehouseSource { Unknown, OnePointFive, Chest, Keydeal, LandmarkShop, OneTimeOffer, Gift, CheatMenu }
 
 /// <summary>Keeps buildings that stand on no island: new ones, which take no room, and those the player has put away, each in a bought place.</summary>
-public sealed class BuildingWarehouseManager
+public sealed class BuildingWarehouseManager : IProductConsumer
 {
     const int InitiallyUnlockedCount = 1;
     const string UnlockedSlotsKey = "UnlockedSlots", StoredBuildingsKey = "StoredBuildings", NewBuildingsKey = "NewBuildings";
@@ -71,6 +71,21 @@ public sealed class BuildingWarehouseManager
         Serialize();
         WarehouseBuildingRemovedEvent?.Invoke(AllBuildingsCount + 1, AllBuildingsCount);
         return true;
+    }
+
+    /// <summary>A landmark that was paid for waits here until the player finds a place for it.</summary>
+    public bool ConsumeProduct(QELTStoreProduct product)
+    {
+        if (product.Category != StoreProductCategory.Landmark) Log.Error($"Missing product consumer for product category '{product.Category}'");
+        else if (product.LandmarkName is not { } name) Log.Error($"Can't consume product '{product.Title}' because it has no property 'name'.");
+        else if (_properties.AllLandmarkBuildings.Find(landmark => landmark.BaseKey == name) is not { } landmark)
+            Log.Error($"Can't consume product '{product.Title}' because game product name '{name}' can't be matched to a landmark.");
+        else
+        {
+            SaveBuilding(landmark, 0, false, true, WarehouseSource.LandmarkShop);
+            return true;
+        }
+        return false;
     }
 
     public int GetUnlockPrice(int index) => Prices[index + _unlockedSlots - 1];

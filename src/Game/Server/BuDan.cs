@@ -7,5 +7,16 @@ public sealed class BuDan : Component
     {
         MyGameServer.GetAllLandData();
         MyGameServer.GetZBAndSP();
+        IsometricIsland.IslandLoadedEvent += AskForOrders;
     }
+
+    protected override void OnDestroy() => IsometricIsland.IslandLoadedEvent -= AskForOrders;
+
+    /// <summary>What was paid while the game was away is delivered now.</summary>
+    protected override void OnPause(bool paused)
+    {
+        if (!paused) ThirdManager.Chaxun();
+    }
+
+    static void AskForOrders(IsometricIsland island) => ThirdManager.Chaxun();
 }

@@ -128,8 +128,13 @@ public sealed class SDKControl : IChannelListener
 
     void IChannelListener.OnPaid(ChannelOrder order) => AskForGoods(SecondsToFirstQuery);
 
-    void IChannelListener.OnPayFailed(ChannelOrder order, string error) => Log.Warn($"Payment {order.GameOrder} failed: {error}");
-    void IChannelListener.OnPayCancelled(ChannelOrder order) { }
+    void IChannelListener.OnPayFailed(ChannelOrder order, string error)
+    {
+        Log.Warn($"Payment {order.GameOrder} failed: {error}");
+        ThirdManager.EndPayment(IAPStorePurchaseFailedError.PaymentDeclined);
+    }
+
+    void IChannelListener.OnPayCancelled(ChannelOrder order) => ThirdManager.EndPayment(IAPStorePurchaseFailedError.UserCancelled);
 
     /// <summary>Until the paid order has been found.</summary>
     static void AskForGoods(float secondsToNext)

@@ -1,18 +1,161 @@
 namespace Lanting;
 
-/// <summary>The road of an order from the shop to the delivered goods. Still to come but for the two agreements.</summary>
+/// <summary>
+/// The road of a payment: the server notes an order, the channel takes the money, the server hands the order out once, and the
+/// goods go to whoever sells them. One chain of questions runs at a time.
+/// </summary>
 public static class ThirdManager
 {
+    /// <summary>What its own popup hands over; the place in the list is the number of its slot. The store takes everything else.</summary>
+    static readonly string[] Slots =
+    [
+        "", "first_pack", "xianshi_bag", "new_gift_pack", "advanced_bag", "luxury_gift_bag", "weeks_card", "month_card", "years_card",
+        "120_fanli", "121_fanli", "122_fanli", "123_fanli", "124_fanli"
+    ];
+
+    static readonly Action<int>?[] Rewards = new Action<int>?[Slots.Length];
+
+    static Action<string>? _store;
+    static Action<IAPStorePurchaseFailedError>? _failed;
+    static Patience? _ordering, _asking;
+
+    static ThirdManager() => Statics.OnReset(() =>
+    {
+        Array.Clear(Rewards);
+        (_store, _failed, _ordering, _asking, Reward) = (null, null, null, null, 0);
+    });
+
     /// <summary>1 when the last query found paid orders.</summary>
     public static int Reward { get; private set; }
 
-    /// <summary>Asks the server for paid orders and delivers them.</summary>
-    public static void Chaxun() { }
+    /// <summary>A video can be shown at any time: there is none, its reward comes at once.</summary>
+    public static bool vedioIsReady => true;
 
-    /// <summary>Delivers goods that were paid for or given.</summary>
-    public static void GetGoods(string goodsId) => Log.Error($"The goods {goodsId} wait for the shop.");
+    /// <param name="failed">Hears when this road ends without a payment.</param>
+    public static void onPay(string product, Action<IAPStorePurchaseFailedError>? failed = null)
+    {
+        if (_ordering is { IsOver: false }) return;
+        (_failed, Reward) = (failed, 0);
+        if (SDKControl.RequireGood(GetGoodID(product)) is not { } goods)
+        {
+            EndPayment(IAPStorePurchaseFailedError.ProductUnavailable);
+            return;
+        }
+        Patience patience = _ordering = new Patience(() => EndPayment(IAPStorePurchaseFailedError.StoreLoadingError));
+        MyGameServer.GetOrderID(goods.Id, outcome =>
+        {
+            if (!patience.End()) return;
+            if (outcome == 1) SDKControl.Pay(goods, MyGameServer.Game_order);
+            else EndPayment(IAPStorePurchaseFailedError.Unknown);
+        });
+    }
+
+    /// <summary>Nothing was paid.</summary>
+    public static void EndPayment(IAPStorePurchaseFailedError reason)
+    {
+        Action<IAPStorePurchaseFailedError>? failed = _failed;
+        _failed = null;
+        failed?.Invoke(reason);
+    }
+
+    /// <summary>Fetches everything that was paid for and not delivered. A friend's town has no room for it.</summary>
+    public static void Chaxun()
+    {
+        if (Const.isVisting || MyGameServer.serverUrl == "" || _asking is { IsOver: false }) return;
+        int player = UserInfo.userID;
+        Ask(answered => MyGameServer.InquireOrder(answered), outcome =>
+        {
+            if (outcome != 1 || !IsHome(player)) return;
+            List<(int Id, string GoodsId)> orders = [.. MyGameServer.payOrders];
+            Reward = orders.Count > 0 ? 1 : 0;
+            CreditLostAnswers(orders);
+            Deliver(new Queue<(int, string)>(orders), player);
+        });
+    }
+
+    /// <summary>Hands goods to the player, by the id that the server calls them.</summary>
+    public static void GetGoods(string goodsId)
+    {
+        string product = GetGoodName(goodsId);
+        if (SlotOf(product) is > 0 and var slot) Rewards[slot]?.Invoke(1);
+        else _store?.Invoke(product);
+    }
+
+    /// <summary>Whoever sells the product of a slot registers how it is handed over.</summary>
+    public static void RecordReward(int slot, Action<int>? reward)
+    {
+        if (reward != null) Rewards[slot] = reward;
+    }
+
+    public static void SetIAPStoreAction(Action<string> store) => _store = store;
+
+    public static string GetGoodID(string product) => Goods.All.FirstOrDefault(goods => goods.Product == product)?.Id ?? "";
+    public static string GetGoodName(string goodsId) => SDKControl.RequireGood(goodsId)?.Product ?? "";
+
+    /// <summary>Calls back at once: watched, and clicked.</summary>
+    public static bool ShowVedioAd(Action<bool, bool> callback, VideoSource source)
+    {
+        callback(true, true);
+        return true;
+    }
+
+    public static void ShowMessage(string text) => Const.ShowDescPanel("", text, null);
 
     /// <summary>Open the privacy note, and the town pact.</summary>
     public static void OpenYS() => XieYi.Instance.Open(XieYi.Page.Privacy);
     public static void OpenYH() => XieYi.Instance.Open(XieYi.Page.Agreement);
+
+    /// <summary>An order noted before, which the server no longer lists, was delivered: only its answer got lost.</summary>
+    static void CreditLostAnswers(List<(int Id, string GoodsId)> listed)
+    {
+        foreach (var order in PurchaseLedger.AskedOrders.Except(listed).ToArray())
+            if (CanCredit(order.GoodsId)) Credit(order);
+    }
+
+    /// <summary>One after the other. What nobody could hand over yet stays with the server.</summary>
+    static void Deliver(Queue<(int Id, string GoodsId)> orders, int player)
+    {
+        while (orders.TryDequeue(out var order))
+        {
+            if (!CanCredit(order.GoodsId)) continue;
+            if (!PurchaseLedger.AskedOrders.Contains(order)) PurchaseLedger.NoteOrder(order.Id, order.GoodsId);
+            StorageController.Finish();
+            Ask(answered => MyGameServer.GetGoods(order.Id, answered), outcome =>
+            {
+                if (!IsHome(player)) return;
+                if (outcome != 1)
+                {
+                    PurchaseLedger.ForgetOrder(order.Id, order.GoodsId);
+                    return;
+                }
+                Credit(order);
+                Deliver(orders, player);
+            });
+            return;
+        }
+    }
+
+    static void Credit((int Id, string GoodsId) order)
+    {
+        PurchaseLedger.ForgetOrder(order.Id, order.GoodsId);
+        _failed = null;
+        GetGoods(order.GoodsId);
+    }
+
+    static bool CanCredit(string goodsId) => SlotOf(GetGoodName(goodsId)) is > 0 and var slot ? Rewards[slot] != null : _store != null;
+
+    static int SlotOf(string product) => product == "" ? 0 : Array.IndexOf(Slots, product);
+
+    /// <summary>Goods belong into the save of the player who paid.</summary>
+    static bool IsHome(int player) => !Const.isVisting && UserInfo.userID == player;
+
+    /// <summary>An answer that never comes ends the chain; the next query begins a new one.</summary>
+    static void Ask(Action<Action<int>> question, Action<int> answered)
+    {
+        Patience patience = _asking = new Patience(() => { });
+        question(outcome =>
+        {
+            if (patience.End()) answered(outcome);
+        });
+    }
 }

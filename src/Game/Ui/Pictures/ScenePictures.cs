@@ -75,6 +75,14 @@ static class ScenePictures
                 Add($"pack/{kind}{i}", 220, 46, a => Frames.Ribbon(a, new SKRect(20, 3, 200, 35), rank switch { 1 => Inks.Jade, 2 => Inks.Indigo, _ => Inks.Plum }));
         }
 
+        // The shop: its keeper, and what money buys
+        Add("shop/keeper", ShopCounter.Width, ShopCounter.Height, ShopCounter.Paint);
+        for (int i = 1; i <= 4; i++)
+        {
+            InterfacePictures.AddIcon("pack/gold" + i, 200, Icons.Hoard(Icons.InkJade, i), "scenes");
+            InterfacePictures.AddIcon("pack/cash" + i, 200, Icons.Hoard(Icons.Ingot, i), "scenes");
+        }
+
         // Light and things that fall
         Add("scene/ribbon", 780, 150, a => Frames.Banner(a, 390, 76));                // head of a reward; gilded letters stand 10 above its middle
         Add("scene/rays", 512, 512, a => Vista.Rays(a, 256, 256, 254, SKColor.Parse("#FFE7A0"), 18), 1);   // turns slowly behind rewards

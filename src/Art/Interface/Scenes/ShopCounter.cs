@@ -1,0 +1,72 @@
+namespace Lanting.Art;
+
+/// <summary>The shop's keeper behind his counter, his parrot, and shelves with a little of everything.</summary>
+public static class ShopCounter
+{
+    public const float Width = 250, Height = 412;
+
+    static readonly SKColor[] Wares = [SKColor.Parse("#5E9BB5"), SKColor.Parse("#D9A441"), SKColor.Parse("#B5564A"), SKColor.Parse("#7DA37A"), SKColor.Parse("#E9DCC0"), SKColor.Parse("#8A6BA8")];
+
+    public static void Paint(Brush a)
+    {
+        using (SKPath wall = Brush.Box(0, 0, Width, Height)) a.Wash(wall, SKColor.Parse("#5E2F22"), SKColor.Parse("#A5643A"), SKColor.Parse("#7B3F28"));
+        a.Glow(118, 150, 170, SKColor.Parse("#FFD083").Veil(.8f));
+        for (int shelf = 0; shelf < 3; shelf++) Shelf(a, 58 + shelf * 70, shelf);
+        a.Icon(Icons.Lottery, 8, -6, 52);
+        a.Icon(Icons.Lottery, 188, -6, 52);
+
+        a.At(4, 66, 2.06f, 0, keeper => Portraits.Paint(keeper.Inked(.6f), Cast.Speakers[0], Mood.Happy));
+        a.Rope("M214 330 V214 M196 214 H232", Inks.GoldDark, 5);
+        a.At(176, 124, .92f, 0, Parrot);
+        Counter(a);
+    }
+
+    static void Shelf(Brush a, float y, int row)
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            int kind = (i * 5 + row * 3) % 6;
+            float x = 8 + i * 30, height = 22 + (i * 7 + row * 11) % 14;
+            SKColor colour = Wares[kind].Dim(.12f);
+            if (kind % 3 == 1) a.Slab(x + 1, y - height + 6, 22, height - 6, 3, colour, 1.8f, 2);
+            else
+            {
+                a.Slab(x + 2, y - height + 5, 20, height - 5, 8, colour, 1.8f, 3);
+                a.Slab(x + 6, y - height, 12, 7, 2, Inks.Lacquer, 1.6f, 1);
+            }
+            if (kind % 2 == 0) a.Slab(x + 7, y - 15, 10, 10, 1, Inks.Paper, 1, 0);
+        }
+        a.Slab(-4, y, Width + 8, 8, 1, Inks.WoodLight, 2, 2);
+        a.Fill($"M0 {y + 9} H{Width} V{y + 17} H0 Z", Inks.WoodDark.Veil(.4f));
+    }
+
+    /// <summary>On his perch, in a box of 100.</summary>
+    public static void Parrot(Brush a)
+    {
+        SKColor green = SKColor.Parse("#4FB46A"), red = SKColor.Parse("#E8573F");
+        a.Form("M44 82 L30 132 L42 124 L48 134 L60 84 Z", SKColor.Parse("#3E8FC4"), 2.4f, 4);
+        a.Form("M26 40 C20 62 26 92 46 96 C68 96 76 70 70 44 C64 28 34 26 26 40 Z", green, 2.6f, 6);
+        a.Form("M62 48 C78 58 76 86 52 100 C48 84 50 60 62 48 Z", SKColor.Parse("#2F8F68"), 2.4f, 4);
+        a.Line("M62 62 C66 70 64 80 58 88 M57 66 C60 74 58 82 54 88", green.Bright(.3f), 2.2f);
+        a.Ball(44, 28, 23, 22, green, 2.6f, 5);
+        a.Form("M40 8 C34 -2 40 -8 48 -8 C44 -2 50 2 52 8 Z", red, 2.2f, 2);
+        a.Form("M24 26 C24 16 36 14 40 22 C42 32 34 40 26 38 Z", Inks.PaperLight, 1.8f, 1);
+        a.Form("M26 24 C12 22 8 32 14 42 C18 38 24 38 28 36 Z", SKColor.Parse("#F2B53C"), 2.4f, 3);
+        a.Dot(35, 26, 3.8f, Inks.Ink, 4.6f);
+        a.Dot(33.8f, 24, 1.4f, SKColors.White);
+        a.Ball(28, 45, 6, 4, red.Veil(.8f), 0, 0);
+        a.Line("M36 95 v6 M42 96 v6 M52 96 v6 M58 95 v6", Inks.GoldDark, 3.4f);
+    }
+
+    static void Counter(Brush a)
+    {
+        a.Fill($"M0 306 H{Width} V330 H0 Z", Inks.Ink.Veil(.35f));
+        a.Slab(-8, 320, Width + 16, Height - 316, 2, Inks.Lacquer.Dim(.22f), 3, 8);
+        for (int i = 0; i < 2; i++) a.Slab(14 + i * 114, 346, 108, 52, 6, Inks.LacquerDark.Bright(.06f), 2.4f, 4);
+        a.Slab(-10, 306, Width + 20, 20, 3, Inks.WoodLight, 3, 5);
+        a.Line($"M0 311 H{Width}", Inks.GoldLight.Veil(.55f), 2);
+        a.Icon(Icons.Ingot, 18, 282, 34);
+        a.Icon(Icons.InkJade, 196, 284, 28);
+        a.Icon(Icons.Ingot, 40, 288, 28);
+    }
+}

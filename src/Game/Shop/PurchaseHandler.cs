@@ -1,0 +1,149 @@
+namespace Lanting;
+
+/// <summary>
+/// Turns money into goods: starts purchases for everyone who sells, tells the player that his goods are there, and hands them over
+/// when he says so. What he paid for is offered again until he has it.
+/// </summary>
+public sealed class PurchaseHandler : Component
+{
+    const float ConsumptionRetrytime = 60;
+
+    IAPStore? _store;
+    Game _game = null!;
+    bool _isPaying;
+    Action? _collected, _failed;
+
+    public event Action<QELTStoreProduct>? ProductConsumedEvent;
+
+    public void Initialize(IAPStore store, Game game)
+    {
+        (_store, _game) = (store, game);
+        store.PurchaseSuccessEvent += OnPurchaseSucceeded;
+        store.PurchaseFailedEvent += OnPurchaseFailed;
+        store.Restore();
+        TryConsumingPurchases();
+    }
+
+    /// <param name="collected">Runs once the player has the goods.</param>
+    /// <param name="failed">Runs when nothing was paid.</param>
+    public void InitiatePurchase(QELTStoreProduct product, Action? collected = null, Action? failed = null)
+    {
+        // A second press while the payment window is on its way means the same purchase.
+        if (_isPaying) return;
+        _isPaying = true;
+        (_collected, _failed) = (collected, failed);
+        _game.CriticalProcesses.RegisterCriticalProcess(this);
+        _store!.InitiatePurchase(product);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_store == null) return;
+        _store.PurchaseSuccessEvent -= OnPurchaseSucceeded;
+        _store.PurchaseFailedEvent -= OnPurchaseFailed;
+        EndPayment();
+    }
+
+    void OnPurchaseSucceeded(Purchase purchase)
+    {
+        ShowSuccess(purchase);
+        EndPayment();
+    }
+
+    void OnPurchaseFailed(QELTStoreProduct product, IAPStorePurchaseFailedError reason)
+    {
+        Action? failed = _failed;
+        (_collected, _failed) = (null, null);
+        EndPayment();
+        // Who changed his mind knows it.
+        if (reason != IAPStorePurchaseFailedError.UserCancelled)
+            _game.PopupManager.RequestPopup(new GenericPopupRequest("purchase_failed", enqueue: false)
+                .SetTexts(Localization.Key("purchase.failed_title"), Localization.Format(Localization.Key("purchase.failed_desc"), Explain(reason)))
+                .SetDismissable(false)
+                .SetGreenOkButton());
+        failed?.Invoke();
+    }
+
+    static ILocalizedString Explain(IAPStorePurchaseFailedError reason) => reason switch
+    {
+        IAPStorePurchaseFailedError.StoreLoadingError => Localization.Key("purchase.failed_internet_connection"),
+        IAPStorePurchaseFailedError.PurchasingUnavailable => Localization.Key("purchase.failed_purchasing_unavailable"),
+        IAPStorePurchaseFailedError.ExistingPurchasePending => Localization.Key("purchase.failed_pending_purchase"),
+        IAPStorePurchaseFailedError.ProductUnavailable => Localization.Key("purchase.failed_product_unavailable"),
+        IAPStorePurchaseFailedError.SignatureInvalid => Localization.Key("purchase.failed_signature_invalid"),
+        IAPStorePurchaseFailedError.PaymentDeclined => Localization.Key("purchase.failed_payment_declined"),
+        _ => Localization.EmptyLocalizedString
+    };
+
+    void EndPayment()
+    {
+        if (!_isPaying) return;
+        _isPaying = false;
+        _game.CriticalProcesses.UnregisterCriticalProcess(this);
+    }
+
+    void TryConsumingPurchases()
+    {
+        IReadOnlyList<Purchase> purchases = _store!.UnconsumedPurchases;
+        if (purchases.Count == 0) return;
+        if (_game.PopupManager.IsShowingPopup) After(ConsumptionRetrytime, TryConsumingPurchases);
+        else foreach (Purchase purchase in purchases) ShowSuccess(purchase);
+    }
+
+    void ShowSuccess(Purchase purchase)
+    {
+        AudioManager.PlayFanfare(Clip.IAPCompleted);
+        QELTStoreProduct product = purchase.Product;
+        switch (product.Category)
+        {
+            case StoreProductCategory.Chest or StoreProductCategory.ChestOTO:
+                Consume(purchase);
+                return;
+            case StoreProductCategory.Unknown or StoreProductCategory.StarterDeal:
+                Log.Error($"Missing PurchaseSuccessPopup for category '{product.Category}' of '{product.Identifier}'");
+                return;
+        }
+        _game.PopupManager.RequestPopup(new GenericPopupRequest("purchase_consumed", enqueue: false)
+            .SetTexts(Localization.Key("build_purchase_succeeded_title"), Describe(product))
+            .SetDismissable(false, () => Consume(purchase))
+            .SetGreenOkButton(() => Consume(purchase)));
+    }
+
+    ILocalizedString Describe(QELTStoreProduct product)
+    {
+        if (product.Category == StoreProductCategory.Landmark) return Localization.Key("tutorial.buildingwarehouse_new_building");
+        if (product.Category is not (StoreProductCategory.CraneOffer or StoreProductCategory.Cranes))
+            return Localization.Format(Localization.Key("build_purchase_succeeded_message"), KVOUtilities.LocalizedString(product.Currencies));
+        (int bought, int owned) = (product.CraneCount, _game.CraneManager.MaxBuildCount);
+        return bought == 1
+            ? Localization.Format(Localization.Key("crane_purchased"), Localization.Integer(owned))
+            : Localization.Format(Localization.Key("cranes_purchased"), Localization.Integer(bought), Localization.Integer(bought + owned));
+    }
+
+    /// <summary>The goods come first, then the purchase is ticked off; the save of this frame holds both.</summary>
+    void Consume(Purchase purchase)
+    {
+        if (!_store!.UnconsumedPurchases.Contains(purchase)) return;
+        if (!ConsumerOf(purchase.Product).ConsumeProduct(purchase.Product))
+        {
+            Log.Error($"Failed to consume '{purchase.Product.Identifier}'");
+            return;
+        }
+        _store.MaskPurchaseAsConsumed(purchase);
+        _game.GameStats.AddNumberOfIAPsPurchased(1);
+        ProductConsumedEvent?.Invoke(purchase.Product);
+        StorageController.Save();
+        Action? collected = _collected;
+        (_collected, _failed) = (null, null);
+        collected?.Invoke();
+    }
+
+    IProductConsumer ConsumerOf(QELTStoreProduct product) => product.Category switch
+    {
+        StoreProductCategory.CraneOffer => _game.CraneOfferManager,
+        StoreProductCategory.Chest or StoreProductCategory.ChestOTO => _game.TreasureChestManager,
+        StoreProductCategory.Landmark => _game.BuildingWarehouseManager,
+        StoreProductCategory.FlyingStartDeal => _game.FlyingStartDealManager,
+        _ => _game.GameState
+    };
+}
