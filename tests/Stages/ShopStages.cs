@@ -26,3 +26,38 @@ public sealed class ShopShopsStage() : ShopStage(ShopMenuTabs.Commercial);
 public sealed class ShopCommunityStage() : ShopStage(ShopMenuTabs.Community);
 public sealed class ShopDecorationsStage() : ShopStage(ShopMenuTabs.Decorations);
 public sealed class ShopFirstDayStage() : ShopStage(ShopMenuTabs.Residential, 1);
+public sealed class ShopGoldStage() : ShopStage(ShopMenuTabs.Gold);
+public sealed class ShopCashStage() : ShopStage(ShopMenuTabs.Cash);
+
+/// <summary>Too little cash for a house: a pack, the rest in gold, or all of it in gold.</summary>
+public sealed class ShortOfCashStage() : ShopStage(ShopMenuTabs.Residential)
+{
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        model.Game!.PopupManager.CloseAllOpenPopups(true);
+        model.Game.GameState.SpendCurrencies(new Currencies([Currency.CashCurrency(2000000)]), 60, true, CurrenciesSpentReason.CashBuilding);
+    }
+}
+
+/// <summary>The payment window says that the money is for play.</summary>
+public sealed class BuyJadeStage() : ShopStage(ShopMenuTabs.Gold)
+{
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        yield return Wait.Seconds(1);
+        PopupManagerView.Instance.GetPopup<ShopPopup>()!.GetShopItemViews(ShopType.Shop_gold)[0].OnItemClicked();
+        yield return Wait.Until(() => PopupManagerView.Instance.IsShowingPopupOfType<GenericPopup>());
+    }
+}
+
+/// <summary>Keys from under the counter.</summary>
+public sealed class FreeKeysStage() : ShopStage(ShopMenuTabs.Gold)
+{
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        model.Game!.PopupManager.RequestPopup(new ReceiveRewardPopupRequest(new Reward(Currency.GoldKeyCurrency(3)), enqueue: false));
+    }
+}

@@ -33,6 +33,7 @@ public sealed class Properties
         _propsDict = new CombinedPropertiesDictionary("myGame", overrides);
         BuildingWarehouseProperties = new BuildingWarehouseProperties(_propsDict);
         CurrencyConversionsProperties = new CurrencyConversionsProperties(_propsDict, All<CurrencyConversionProperties>("currencyConversion"));
+        VideoAds1Properties = new VideoAds1Properties(_propsDict);
         FeatureFlagProperties = new FeatureFlagProperties(_propsDict);
         GameStateProperties = new GameStateProperties(All<LevelProperties>("level"), All<StartBalanceProperties>("startBalance"));
         AllCommercialBuildings = All<CommercialBuildingProperties>("commercial");
@@ -45,6 +46,7 @@ public sealed class Properties
         AllPoolBuildingProperties = [.. AllCommercialBuildings, .. AllCommunityBuildings, .. AllResidentialBuildings, .. AllLandmarkBuildings];
     }
 
+    public VideoAds1Properties VideoAds1Properties { get; }
     public FeatureFlagProperties FeatureFlagProperties { get; }
     public GameStateProperties GameStateProperties { get; }
     public BuildingWarehouseProperties BuildingWarehouseProperties { get; }

@@ -20,7 +20,7 @@ public sealed class Game
         GameState = new GameState(storage.GetStorageDict("GameState"), gameServer.WebService.Multipliers, PopupManager, GameRoutineRunner, Properties.GameStateProperties);
         GameStats = new GameStats(storage.GetStorageDict("GameStats"), GameState);
         LocalNotificationManager = new LocalNotificationManager(storage.GetStorageDict("LocalNotificationManager"));
-        VideoAds1Manager = new VideoAds1Manager(storage.GetStorageDict("VideoAds1Manager"));
+        VideoAds1Manager = new VideoAds1Manager(storage.GetStorageDict("VideoAds1Manager"), PopupManager, Properties.VideoAds1Properties);
         VideoAds2Manager = new VideoAds2Manager(storage.GetStorageDict("VideoAds2Manager"));
         VideoAds3Manager = new VideoAds3Manager(storage.GetStorageDict("VideoAds2Manager"));
         SaleManager = new SaleManager(storage.GetStorageDict("SaleManager"));

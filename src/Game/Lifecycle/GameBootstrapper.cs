@@ -7,6 +7,7 @@ public sealed class GameBootstrapper : Component
     readonly SessionRestarter _sessionRestarter;
     readonly AutoSaver _autoSaver;
     readonly GameQuitter _gameQuitter;
+    readonly PurchaseHandler _purchaseHandler;
     Model? _model;
 
     GameBootstrapper(SceneObject root, TownScene scene)
@@ -15,6 +16,7 @@ public sealed class GameBootstrapper : Component
         _sessionRestarter = root.Add<SessionRestarter>();
         _autoSaver = root.Add<AutoSaver>();
         _gameQuitter = root.Add<GameQuitter>();
+        _purchaseHandler = root.Add<PurchaseHandler>();
         root.Add<BuDan>();
     }
 
@@ -42,6 +44,8 @@ public sealed class GameBootstrapper : Component
         _scene.PopupManagerView.Initialize(game.PopupManager, model);
         _sessionRestarter.Initialize(model, _scene.SceneLoader);
         _scene.PopupManagerView.GetPopup<SettingsPopup>()!.Initialize(_scene.SceneLoader);
+        foreach (IAPPopup popup in _scene.PopupManagerView.GetPopups<IAPPopup>()) popup.Initialize(_purchaseHandler);
+        _purchaseHandler.Initialize(model.GameServer.IAPStore, game);
         _gameQuitter.Initialize(_scene.PopupManagerView);
         _autoSaver.Initialize();
         game.GameState.GiveLevelUpReward();

@@ -13,6 +13,8 @@ public sealed class TownScene
         GenericPopup.Template,
         JiangLiTanChuang.Template,
         LevelUpPopup.Template,
+        MoreCashGoldPopup.Template,
+        ReceiveRewardPopup.Template,
         RoadSelectionPopup.Template,
         SettingsPopup.Template,
         ShopPopup.Template,

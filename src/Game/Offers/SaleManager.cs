@@ -4,8 +4,11 @@ namespace Lanting;
 public sealed class SaleManager
 {
     public SaleManager(StorageDictionary storage) { }
+    public Sale? CurrentSale => null;
     public bool HasGoldSale => false;
     public bool HasCashSale => false;
     public void Serialize() { }
     public void Release() { }
 }
+
+public sealed record Sale(DateTime Expiration);

@@ -1,18 +1,13 @@
 namespace Lanting;
 
-/// <summary>Tells that cash or gold is short. Buying the rest on the spot is still to come.</summary>
-public sealed class MoreCashGoldPopupRequest : GenericPopupRequest
+/// <summary>A price that the purse doesn't cover. Whoever wanted to pay hears whether it was settled after all, and with what.</summary>
+public sealed class MoreCashGoldPopupRequest(Currencies purchasePrice, int maxGoldPrice, bool showBankButton, Action<bool, Currencies>? purchaseCallback)
+    : PopupRequest(typeof(MoreCashGoldPopup), enqueue: false)
 {
-    public MoreCashGoldPopupRequest(Currencies price, int maxGoldPrice, bool showBankButton, Action<bool, Currencies>? callback) : base("more_cash_gold", true)
-    {
-        (Price, MaxGoldPrice, ShowBankButton, Callback) = (price, maxGoldPrice, showBankButton, callback);
-        string missing = !price.ContainsPositive("Gold") ? "cash" : price.ContainsPositive("Cash") ? "gold_and_cash" : "gold";
-        SetTexts(Localization.Key("you_need_more_" + missing), null);
-        SetGreenOkButton();
-    }
+    public Currencies PurchasePrice => purchasePrice;
 
-    public Currencies Price { get; }
-    public int MaxGoldPrice { get; }
-    public bool ShowBankButton { get; }
-    public Action<bool, Currencies>? Callback { get; }
+    /// <summary>For so much gold the whole price counts as paid; 0 for never.</summary>
+    public int MaxGoldPrice => maxGoldPrice;
+    public bool ShowBankButton => showBankButton;
+    public Action<bool, Currencies>? PurchaseCallback => purchaseCallback;
 }

@@ -11,19 +11,22 @@ public enum ShopType
 /// The shop of the town. Buildings stand on their tabs by sort and ground; behind the other tabs a shopkeeper and his parrot sell
 /// what is paid for with money.
 /// </summary>
-public sealed class ShopPopup : Popup
+public sealed class ShopPopup : IAPPopup
 {
     sealed record Tab(ShopType Type, string Caption, string Icon, bool SellsForMoney);
 
     public static readonly Template Template = Ui.View("ShopPopup", Place.Fill(), box => new ShopPopup(box));
 
-    const float Width = 1150, Height = 616, Side = 37, TabsWidth = Width - 2 * Side, WidestTab = 150, TabGap = 4;
+    /// <summary>The strip over the list, and the list itself.</summary>
+    public const float HeaderHeight = 52, ListHeight = 2 * BuildingShopItem.Height + 10;
+
+    const float Width = 1150, Height = 616, Side = 37, HeaderTop = 94, TabsWidth = Width - 2 * Side, WidestTab = 174, TabGap = 4;
 
     /// <summary>In the order of <see cref="ShopMenuTabs"/>.</summary>
     static readonly Tab[] Tabs =
     [
-        new(ShopType.Shop_gold, "gold", "currency/Gold Medium", true),
-        new(ShopType.Shop_cash, "cash", "currency/Cash Medium", true),
+        new(ShopType.Shop_gold, "gold_capital", "currency/Gold Medium", true),
+        new(ShopType.Shop_cash, "iap.tab.cash", "currency/Cash Medium", true),
         new(ShopType.Shop_chests, "shop.chests", "sign/GoldChest", true),
         new(ShopType.Shop_residential, "residential", "icon/house", false),
         new(ShopType.Shop_commercial, "shop_commercial", "icon/jobs", false),
@@ -42,6 +45,11 @@ public sealed class ShopPopup : Popup
     readonly ScrollView _scrollRect;
     readonly ShopGroundBar _grounds;
     readonly ShopBuildingList _buildings;
+    readonly ShopTreasures _treasures;
+    readonly ShopKeeper _keeper;
+    readonly LocalizedText _jianzao;
+    readonly SceneObject _bar, _goldSaleIcon, _cashSaleIcon;
+    readonly DateTimeTimerView _saleTimer;
     readonly NewBuildingsBadge _residentialBuildingsBadge, _commercialBuildingsBadge, _communityBuildingsBadge;
     Game _game = null!;
     ShopType _currentCategory;
@@ -56,15 +64,27 @@ public sealed class ShopPopup : Popup
         _commercialBuildingsBadge = Badge(ShopMenuTabs.Commercial);
         _communityBuildingsBadge = Badge(ShopMenuTabs.Community);
 
-        SceneObject bar = Ui.Box(View, "Grounds", Place.TopRight(600, 48, Side, 95));
-        _grounds = bar.Add(new ShopGroundBar(bar, () => Show(LastOpenedTab)));
+        _goldSaleIcon = Sale(ShopMenuTabs.Gold);
+        _cashSaleIcon = Sale(ShopMenuTabs.Cash);
 
-        SceneObject list = Ui.Box(View, "ScrollView", Place.TopStrip(2 * BuildingShopItem.Height + 10, 146, Side, Side));
+        SceneObject body = Ui.Box(View, "Body", Place.Fill(Side, HeaderTop, Side, 30));
+        SceneObject island = Ui.Box(body, "Island", Place.TopLeft(440, HeaderHeight));
+        Pieces.Passive(Ui.Image(island, "Icon", Place.Left(34, 34, 4), "icon/map"));
+        _jianzao = GameText.Create(island, "Name", Place.Fill(46), 20, Palette.Ink, Align.Left);
+        _jianzao.TextField.Typeface = Typeface.Title;
+        SceneObject bar = Ui.Box(body, "Grounds", Place.TopRight(600, HeaderHeight));
+        _grounds = bar.Add(new ShopGroundBar(bar, () => Show(LastOpenedTab)));
+        LocalizedText timer = Pieces.Counter(body, "Sale", Place.TopRight(150, 38, 0, 6), "icon/clock");
+        _saleTimer = timer.Owner.Parent!.Add(new DateTimeTimerView(timer));
+
+        SceneObject list = Ui.Box(body, "ScrollView", Place.TopStrip(ListHeight, HeaderHeight));
         list.Add<GraphicRaycastTarget>();
         _buildings = new ShopBuildingList(list, _grounds);
-        SceneObject scrollbar = Ui.Box(View, "Bar", Place.Bottom(260, 8, 14));
-        Scrollbar handle = scrollbar.Add(new Scrollbar { Direction = BarDirection.LeftToRight, Handle = Ui.Image(scrollbar, "Handle", Place.Fill(), "ui/scroll").Rect });
-        _scrollRect = list.Add(new ScrollView { Content = _buildings.Content, Horizontal = true, Vertical = false, HorizontalBar = handle });
+        _treasures = new ShopTreasures(list);
+        _bar = Ui.Box(View, "Bar", Place.Bottom(260, 8, 14));
+        Scrollbar handle = _bar.Add(new Scrollbar { Direction = BarDirection.LeftToRight, Handle = Ui.Image(_bar, "Handle", Place.Fill(), "ui/scroll").Rect });
+        _scrollRect = list.Add(new DynamicScrollRect { Content = _buildings.Content, Horizontal = true, Vertical = false, HorizontalBar = handle });
+        _keeper = body.Add(new ShopKeeper(body, () => _game!.VideoAds1Manager.WatchVideoForKeys()));
     }
 
     /// <summary>A tab is shown now.</summary>
@@ -80,6 +100,7 @@ public sealed class ShopPopup : Popup
         base.Initialize(model);
         _game = model.Game!;
         _buildings.Initialize(_game);
+        _treasures.Initialize(_game, model.GameServer.IAPStore, product => PurchaseHandler.InitiatePurchase(product));
         _tabView.TabIndexChangedEvent += OnTabIndexChanged;
     }
 
@@ -89,23 +110,38 @@ public sealed class ShopPopup : Popup
         FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         ShowTabs();
         ShopMenuTabs tab = ChooseTab();
+        bool isForMoney = Tabs[(int)tab].SellsForMoney;
+        _jianzao.Owner.Parent!.Active = !isForMoney;
+        _jianzao.LocalizedString = Const.curLandId.IsValid() ? Localization.Key($"island.{(int)Const.curLandId + 1:00}.name") : null;
+        if (isForMoney) _keeper.Greet();
         _grounds.Arrive();
         if (_tabView.ActiveTabIndex == (int)tab) Show(tab);
         else _tabView.SetActiveTab((int)tab);
         _scrollRect.Horizontal = UserInfo.level > 1 || GameInfo.IsTutorialHide != 1;
     }
 
+    public override void Close(bool instant)
+    {
+        _keeper.Leave();
+        base.Close(instant);
+    }
+
     public Transform GetTutorialTabTarget(ShopMenuTabs tab) => _tabView[(int)tab].Transform;
+
+    public IReadOnlyList<ShopItem> GetShopItemViews(ShopType category) => _treasures[category];
 
     /// <summary>0 is the start of the list.</summary>
     public void SetScrollPosition(float position) => _scrollRect.NormalizedPosition = _scrollRect.NormalizedPosition with { X = position };
 
     public void SetScrollingEnabled(bool enabled) => _scrollRect.Horizontal = enabled;
 
+    protected override void OnLateUpdate() => _bar.Active = _scrollRect.Content.Size.X > _scrollRect.Rect.Size.X;
+
     protected override void Closed()
     {
         FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         _buildings.Clear();
+        _treasures.Hide();
         base.Closed();
     }
 
@@ -120,6 +156,7 @@ public sealed class ShopPopup : Popup
     {
         for (int i = 0; i < Tabs.Length; i++) _tabView.SetTabVisible(i, IsOffered((ShopMenuTabs)i));
         int count = Enumerable.Range(0, Tabs.Length).Count(i => _tabView[i].IsVisible);
+        (_goldSaleIcon.Active, _cashSaleIcon.Active) = (_game.SaleManager.HasGoldSale, _game.SaleManager.HasCashSale);
         float width = MathF.Min(WidestTab, (TabsWidth + TabGap) / count - TabGap);
         for (int i = 0; i < Tabs.Length; i++) _tabView[i].Rect.Size = _tabView[i].Rect.Size with { X = width };
     }
@@ -152,12 +189,26 @@ public sealed class ShopPopup : Popup
     void Show(ShopMenuTabs tab)
     {
         UpdateNewBuildingBadges();
-        _currentCategory = Tabs[(int)tab].Type;
-        bool isForBuildings = _currentCategory is >= ShopType.Shop_residential and <= ShopType.Shop_decorations;
+        SaleManager sales = _game.SaleManager;
+        _currentCategory = Tabs[(int)tab].Type switch
+        {
+            ShopType.Shop_gold when sales.HasGoldSale => ShopType.Shop_goldSale,
+            ShopType.Shop_cash when sales.HasCashSale => ShopType.Shop_cashSale,
+            ShopType type => type
+        };
+        bool isForBuildings = _currentCategory is >= ShopType.Shop_residential and <= ShopType.Shop_decorations, isAtCounter = Tabs[(int)tab].SellsForMoney;
         _frame.Title = Localization.Key(isForBuildings ? "build" : "treasures");
         _grounds.Owner.Active = isForBuildings && !_game.WorldMap.IsVisible;
-        _buildings.Content.Owner.Active = isForBuildings;
+        _keeper.IsAtCounter = isAtCounter;
+        _scrollRect.Rect.Set(Place.TopStrip(ListHeight, HeaderHeight, isAtCounter ? ShopKeeper.CounterWidth + 10 : 0));
+        if (_currentCategory is ShopType.Shop_goldSale or ShopType.Shop_cashSale) _saleTimer.StartTimer(sales.CurrentSale!.Expiration);
+        else _saleTimer.StopTimer();
+
+        if (isForBuildings) _treasures.Hide();
+        else _buildings.Clear();
         if (isForBuildings) _buildings.Show(_currentCategory);
+        _scrollRect.Content = isForBuildings ? _buildings.Content : _treasures.Show(_currentCategory);
+        _scrollRect.NormalizedPosition = Vector2.Zero;
         LastOpenedTab = tab;
         TabChangedEvent?.Invoke(tab);
     }
@@ -175,4 +226,6 @@ public sealed class ShopPopup : Popup
         LocalizedText number = Pieces.Badge(_tabView[(int)tab].Owner, "New", Place.TopRight(30, 25, 2, -5));
         return new NewBuildingsBadge(number.Owner.Parent!, number);
     }
+
+    SceneObject Sale(ShopMenuTabs tab) => Pieces.Passive(Ui.Image(_tabView[(int)tab].Owner, "Sale", Place.TopRight(30, 30, 0, -8), "icon/star")).Owner;
 }

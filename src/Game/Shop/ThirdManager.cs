@@ -1,3 +1,5 @@
+using Lanting.TownServer;
+
 namespace Lanting;
 
 /// <summary>

@@ -38,6 +38,7 @@ public sealed class BuildingImage : Component
         Set(_surfaceIcon, $"surface/{building.SurfaceType} Icon");
         Set(_tag, RarityOf(building) is { } rarity ? "ui/tag " + rarity : null);
         _tagText.LocalizedString = Localization.Key("kind." + building.BuildingType);
+        _floor.Material = _surfaceIcon.Material = material;
         if (TileOf(building) is { } tile) ShowParts(tile, material);
     }
 

@@ -1,0 +1,73 @@
+namespace Lanting;
+
+/// <summary>A reward in the light it deserves. It belongs to the player once the popup closes, however that happens.</summary>
+public sealed class ReceiveRewardPopup : Popup
+{
+    public static readonly Template Template = Ui.View("ReceiveRewardPopup", Place.Fill(), box => new ReceiveRewardPopup(box));
+
+    const float ItemWidth = 220, ItemHeight = 220, Gap = 20;
+
+    static readonly Template Item = Ui.View("Reward", Place.Center(ItemWidth, ItemHeight), box => new TreasureChestRewardItem(box));
+
+    readonly FestiveStage _stage;
+    readonly FocusRewardsScrollRect _rewardsScrollRect;
+    readonly Tweener _headerTweener;
+    Game _game = null!;
+    Reward? _reward;
+    Action<Reward>? _onCollect;
+
+    ReceiveRewardPopup(SceneObject box) : base(box, Place.Fill())
+    {
+        _stage = new FestiveStage(View, 70);
+        _stage.Title.LocalizedString = Localization.Key("reward.title");
+        Transform header = _stage.Title.Owner.Parent!.Transform;
+        _headerTweener = header.Owner.Add(new Tweener(new TransformScaleTweenerTrack(header) { From = new Vector3(0.4f, 0.4f, 1), To = Vector3.One, Duration = 0.35f, Curve = Curves.Pop }));
+        SceneObject list = Ui.Box(View, "Rewards", Place.Center(1100, ItemHeight + 20, 0, 10));
+        _rewardsScrollRect = list.Add(new FocusRewardsScrollRect(list, ItemWidth, Gap));
+        GameText.Caption(Ui.IconButton(View, "Collect", Place.Bottom(240, 66, 84), "ui/button gold", OnCloseClicked), "reward.take", 28);
+    }
+
+    public override string AnalyticsScreenName => "receive_currencies";
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _game = model.Game!;
+    }
+
+    public override void Open(PopupRequest request)
+    {
+        base.Open(request);
+        (_reward, _onCollect) = ((ReceiveRewardPopupRequest)request is var received ? received.Reward : null, received.OnCollect);
+        _rewardsScrollRect.Initialize(Item, RewardItemData.FromReward(_reward!, _game.GameState, _game.GameStats, _game.BuildingWarehouseManager));
+        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
+        _stage.Play();
+        _headerTweener.StopIfPlaying();
+        _headerTweener.Play();
+        _rewardsScrollRect.StartAnimation();
+    }
+
+    public override void Close(bool instant)
+    {
+        if (_reward is { } reward)
+        {
+            _reward = null;
+            reward.Give(_game.GameState, _game.CraneManager, _game.BuildingWarehouseManager, WarehouseSource.Gift);
+            _onCollect?.Invoke(reward);
+        }
+        base.Close(instant);
+    }
+
+    protected override void Closed()
+    {
+        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        _rewardsScrollRect.Deinitialize();
+        base.Closed();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        base.OnDestroy();
+    }
+}

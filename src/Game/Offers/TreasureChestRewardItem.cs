@@ -1,0 +1,43 @@
+namespace Lanting;
+
+/// <summary>A reward as it comes out of a chest: buildings large and with their price, landmarks in a shower of sparks.</summary>
+public sealed class TreasureChestRewardItem : RewardItem
+{
+    const float CurrencyMaxImageWidth = 112, BuildingMaxImageWidth = 225;
+
+    readonly ParticleSystem _particles;
+    readonly SceneObject _price;
+    readonly Image _priceIcon;
+    readonly LocalizedText _priceAmount;
+    float _maxImageWidth;
+
+    public TreasureChestRewardItem(SceneObject box) : base(box)
+    {
+        Ui.Image(Container, "Card", Place.Fill(-6, -6, -6, -18), "ui/card gold").Owner.SiblingIndex = 0;
+        _particles = Ui.Box(Container, "Sparks", Place.Center(0, 0)).Add(new ParticleSystem(new ParticleLook
+        {
+            Picture = "ui/light", Rate = 24, Loops = true, Life = (0.6f, 1.2f), Speed = (30, 90), Size = (0.2f, 0.6f), Area = new Vector2(180, 140),
+            InWorld = false, Material = Material.Additive, Colors = [Palette.Gilded, Palette.Gold, new Color(242, 185, 63, 0)]
+        }));
+        _price = Pieces.Passive(Ui.Image(Container, "Price", Place.TopRight(100, 32), "ui/pill")).Owner;
+        _priceIcon = Pieces.Passive(Ui.Image(_price, "Icon", Place.Left(32, 32, 0, 1)));
+        _priceAmount = GameText.Create(_price, "Amount", Place.Fill(32, 0, 10, 3), 16, Palette.PaperLight);
+    }
+
+    protected override float MaxImageWidth => _maxImageWidth;
+
+    public override void Initialize(RewardItemData data)
+    {
+        bool isBuilding = data.BuildingProperties != null;
+        _maxImageWidth = isBuilding ? BuildingMaxImageWidth : CurrencyMaxImageWidth;
+        _price.Active = isBuilding && data.Price.IsValid;
+        if (_price.Active)
+        {
+            _priceIcon.Sprite = Pictures.Get($"currency/{data.Price.ToCurrencyType()} Medium");
+            _priceAmount.LocalizedString = Localization.Integer(data.Price.Value);
+        }
+        _particles.Owner.Active = data.BuildingProperties is LandmarkBuildingProperties;
+        if (_particles.Owner.Active) _particles.Play();
+        base.Initialize(data);
+    }
+}
