@@ -1,0 +1,97 @@
+using Lanting.TownServer;
+
+namespace Lanting;
+
+/// <summary>Money and goods: who pays gets it once, who doesn't pay loses nothing.</summary>
+public sealed class PurchaseTests : IDisposable
+{
+    readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Fact]
+    public void A_paid_pack_waits_for_its_OK_over_the_end_of_the_game()
+    {
+        decimal gold;
+        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        {
+            gold = Gold(game);
+            Buy(game, "gold.50");
+            game.Host.Click("Green");
+            Assert.True(game.Host.RunUntil(() => game.Game.PopupManager.TopPopup is GenericPopupRequest { AnalyticsScreenName: "purchase_consumed" }));
+            Assert.Equal(gold, Gold(game));
+        }
+        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        {
+            Assert.Equal("purchase_consumed", (game.Game.PopupManager.TopPopup as GenericPopupRequest)?.AnalyticsScreenName);
+            game.Host.RunFor(1);
+            game.Host.Click("Green");
+            Assert.Equal(gold + 50, Gold(game));
+            Assert.Equal(1, game.Game.GameStats.NumberOfIAPsPurchased);
+        }
+        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        {
+            Assert.False(game.Game.PopupManager.IsShowingPopup);
+            Assert.Equal(gold + 50, Gold(game));
+        }
+    }
+
+    [Fact]
+    public void Who_changes_his_mind_pays_nothing_and_may_buy_again()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        decimal gold = Gold(game);
+        foreach (string button in new[] { "Red", "Close", "Green" })
+        {
+            Buy(game, "gold.200");
+            Assert.True(game.Game.CriticalProcesses.HasCriticalProcess);
+            game.Host.Click(button);
+            game.Host.RunFor(2);
+            Assert.Equal(gold, Gold(game));
+            Assert.False(game.Game.CriticalProcesses.HasCriticalProcess);
+        }
+        game.Host.Click("Green");
+        Assert.Equal(gold + 200, Gold(game));
+    }
+
+    /// <summary>The server hands an order out once: when that answer is lost, the note in the save stands in for it.</summary>
+    [Fact]
+    public void An_order_whose_answer_got_lost_is_credited_once()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        IAPStore store = game.Model.GameServer.IAPStore;
+        PurchaseLedger.NoteOrder(4711, "108_moyu");
+        for (int i = 0; i < 3; i++)
+        {
+            ThirdManager.Chaxun();
+            ThirdManager.Chaxun();
+            game.Host.RunFor(1);
+        }
+        Assert.Equal("gold.50", Assert.Single(store.UnconsumedPurchases).Product.Identifier);
+        Assert.Empty(PurchaseLedger.AskedOrders);
+    }
+
+    [Fact]
+    public void The_price_shown_is_the_price_paid()
+    {
+        using HeadlessHost host = new();
+        QELTStoreProduct[] products = new IAPCatalog().AvailableProducts;
+        Assert.Equal(11, products.Length);
+        foreach (QELTStoreProduct product in products)
+            Assert.Equal(product.DollarPrice, Goods.All.Single(goods => goods.Product == product.Identifier).Yuan);
+    }
+
+    static decimal Gold(TestGame game) => game.Game.GameState.Balance.GetValue(GameState.GoldCurrency);
+
+    /// <summary>Pressed twice, as impatient people do.</summary>
+    static void Buy(TestGame game, string product)
+    {
+        PurchaseHandler handler = Scenes.FindFirst<PurchaseHandler>()!;
+        QELTStoreProduct pack = game.Model.GameServer.IAPStore.FindProduct(product)!;
+        handler.InitiatePurchase(pack);
+        handler.InitiatePurchase(pack);
+        Assert.True(game.Host.RunUntil(() => game.Game.PopupManager.IsShowingPopup));
+        game.Host.RunFor(1);
+        Assert.Single(game.Game.PopupManager.OpenedPopupRequests);
+    }
+}

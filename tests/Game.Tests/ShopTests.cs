@@ -1,0 +1,69 @@
+namespace Lanting;
+
+public class ShopTests
+{
+    [Fact]
+    public void Buildings_stand_by_their_level_and_twice_when_a_later_level_allows_more()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        Game town = game.Game;
+        ShopBuildings List(SurfaceType ground, bool beyondLimit = true) =>
+            new(town.Properties.AllResidentialBuildings, ground, town.GameState, town.GameStats, town.BuildingWarehouseManager, beyondLimit);
+
+        ShopBuildings homes = List(SurfaceType.Grass);
+        Assert.Equal("grassHouse01", homes[0].BaseKey);
+        Assert.Equal(1, homes.FirstLockedIndex);
+        Assert.Equal("grassHouse01", homes[1].BaseKey);
+        int[] levels = [.. Enumerable.Range(1, homes.Count - 1).Select(i => homes[i].GetNextUnlockLevel(1))];
+        Assert.Equal(levels.Order(), levels);
+        Assert.All(Enumerable.Range(0, homes.Count), i => Assert.Equal(SurfaceType.Grass, homes[i].SurfaceType));
+
+        for (int i = 0; i < 3; i++) town.BuildingWarehouseManager.SaveBuilding(homes[0], 0, true, true, WarehouseSource.Gift);
+        Assert.Equal(0, List(SurfaceType.Grass, beyondLimit: false).FirstLockedIndex);
+        Assert.Equal(1, List(SurfaceType.Grass).FirstLockedIndex);
+    }
+
+    [Fact]
+    public void Money_is_shown_only_to_those_who_asked_for_it()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        ShopPopup shop = PopupManagerView.Instance.GetPopup<ShopPopup>()!;
+        ShopMenuTabs Open(ShopMenuTabs? tab, bool forMoney)
+        {
+            if (forMoney) Const.flag = false;
+            game.Game.PopupManager.RequestPopup(new ShopPopupRequest(tab));
+            game.Host.RunFor(0.5f);
+            game.Game.PopupManager.CloseAllOpenPopups(true);
+            return shop.LastOpenedTab;
+        }
+
+        Assert.Equal(ShopMenuTabs.Cash, Open(ShopMenuTabs.Cash, forMoney: true));
+        Assert.Equal(ShopMenuTabs.Residential, Open(null, forMoney: false));
+        Assert.Equal(ShopMenuTabs.Commercial, Open(ShopMenuTabs.Commercial, forMoney: false));
+        Assert.Equal(ShopMenuTabs.Commercial, Open(null, forMoney: false));
+        Assert.Equal(ShopMenuTabs.Gold, Open(ShopMenuTabs.Gold, forMoney: true));
+        Assert.Equal(ShopMenuTabs.Residential, Open(null, forMoney: false));
+    }
+
+    [Fact]
+    public void Free_keys_come_every_half_hour_whatever_the_clock_does()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        Assert.Equal(0, TimeControl.CurTime);
+        game.Game.VideoAds1Manager.WatchVideoForKeys();
+        game.Host.RunFor(1);
+        game.Host.Click("Green");
+        Assert.Equal(1800, TimeControl.CurTime);
+        Currencies before = game.Game.GameState.Balance;
+        game.Host.RunFor(3);
+        game.Host.Click("Collect");
+        Assert.InRange((game.Game.GameState.Balance - before).SumValues, 1, 3);
+
+        game.TurnedBy = TimeSpan.FromDays(-3);
+        game.Host.RunFor(1);
+        Assert.Equal(1800, TimeControl.CurTime);
+        game.TurnedBy += TimeSpan.FromMinutes(31);
+        game.Host.RunFor(1);
+        Assert.Equal(0, TimeControl.CurTime);
+    }
+}
