@@ -12,6 +12,7 @@ public static class BenchProgram
         ["start"] = _ => StartBench.Run(),
         ["first-picture"] = args => StartBench.ShowFirstPicture(args[0]),
         ["frames"] = _ => FrameBench.Run(),
+        ["flights"] = _ => FlightBench.Run(),
         ["saves"] = _ => SaveBench.Run(),
         ["pictures"] = _ => PictureBench.Run(),
         ["kills"] = _ => KillBench.Run(),

@@ -9,7 +9,7 @@ public class DisplayStage : Stage
     {
         yield return new TownStage().Show(model);
         Game game = model.Game!;
-        game.GameState.EarnCurrencies(Currencies.Parse("Cash,1284900,Gold,343"), CurrenciesEarnedReason.CheatMenu, new FlyingCurrenciesData(null, 0));
+        game.GameState.EarnCurrencies(Currencies.Parse("Cash,1284900,Gold,343,XP,32"), CurrenciesEarnedReason.CheatMenu, new FlyingCurrenciesData(null, 0));
         game.CraneManager.AddCranes(1);
         KVOIslandState island = IsometricIsland.Current!.IslandState;
         island.AddHousing(1180);
@@ -63,5 +63,16 @@ public sealed class FlightsStage : DisplayStage
         List<Building> buildings = IsometricIsland.Current!.BuildingsOnIsland;
         for (int i = 0; i < 10; i++)
             model.Game!.GameState.EarnCurrencies(Currencies.Parse("Cash,1000,Gold,10,XP,2"), CurrenciesEarnedReason.CheatMenu, new FlyingCurrenciesData(buildings[i * buildings.Count / 10], 30));
+    }
+}
+
+/// <summary>The lower row folded in, with the words about happiness open.</summary>
+public sealed class FoldedDisplayStage : DisplayStage
+{
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        Scenes.FindObject("FoldIn")!.Need<Button>().OnPointerClick(null!);
+        Scenes.FindObject("Happiness")!.Find("Counter")!.Need<ClickArea>().OnPointerClick(null!);
     }
 }

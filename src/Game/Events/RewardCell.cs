@@ -16,7 +16,7 @@ public sealed class RewardCell : RewardScrollRectItem
         number.TextField.Rect.Set(Place.BottomStrip(size / 4, -size * 0.05f, -20, -20));
         (number.TextField.Size, number.TextField.Align, number.TextField.Fit) = (size / 4.6f, Align.Center, TextFit.Shrink);
         (number.TextField.Typeface, number.TextField.Color, number.TextField.LowerColor) = (Typeface.Title, Palette.Gilded, Palette.Gold);
-        LocalizedText caption = GameText.Create(Container, "Name", Place.BottomStrip(26, 0, -16, -16), 18, Palette.PaperLight);
+        LocalizedText caption = GameText.Create(Container, "Name", Place.BottomStrip(26, 0, -7, -7), 18, Palette.PaperLight);
         (caption.TextField.Typeface, caption.TextField.Fit, caption.LocalizedString) = (Typeface.Title, TextFit.Shrink, name);
         caption.Owner.Add(new Outline { Color = Palette.Edge, Width = 2.4f });
         Source = box.Add(new CurrencyAnimationSource { PositionType = CurrencyAnimPositionType.RawPosition, Offset = new Vector3(0, NameHeight / 2, 0) });
@@ -59,8 +59,8 @@ public sealed class RewardCell : RewardScrollRectItem
 
     static (string Picture, string Edge, ILocalizedString Name) LookOf(int slot, int item) => slot switch
     {
-        0 => ("currency/Cash Special", " legend", Localization.Key("cash")),
-        1 => ("currency/Gold Special", " epic", Localization.Key("gold")),
+        0 => ("currency/Cash Special", " legend", Localization.Key("reward.cash")),
+        1 => ("currency/Gold Special", " epic", Localization.Key("gold_capital")),
         2 => ("currency/SilverKey Special", " rare", Localization.Key("silver_key$n")),
         3 => ("currency/GoldKey Special", " rare", Localization.Key("gold_keys")),
         RewardPack.MaterialSlot => ($"material/{item}", " rare", Localization.Key($"material.{item + 1:00}")),

@@ -36,9 +36,6 @@ public sealed class KaiGuan : Component
 
     public HUDRegionElement Region { get; }
 
-    /// <summary>The marks of the group's buttons that say "new".</summary>
-    public List<SceneObject> Points { get; } = [];
-
     protected override void OnCreate()
     {
         List<TweenerTrackBase> tracks = [];
@@ -56,8 +53,16 @@ public sealed class KaiGuan : Component
         if (_isOut) _tween.PlayReverse();
         else _tween.Play();
         _arrow.Sprite = _isOut ? _inward : _outward;
-        _point.Active = !_isOut && Points.Exists(point => point.Active);
+        _point.Active = !_isOut && HasNews();
         _burst.Play();
         AudioManager.Play(Clip.ToggleClick);
+    }
+
+    /// <summary>A button says so itself, with a mark of this name.</summary>
+    bool HasNews()
+    {
+        for (int i = 0; i < _group.ChildCount; i++)
+            if (_group.Child(i).Find("New") is { Active: true }) return true;
+        return false;
     }
 }
