@@ -51,6 +51,8 @@ static class RewardClips
             .Add(0, i.Chime(Do + 24, 0.7, 0.55))
             .Add(0.012, i.Chime(Do + 31, 0.5, 0.45), 0.45)),
 
+        Landing(1, 12), Landing(2, 19), Landing(3, 24), Landing(4, 31), Landing(5, 36),
+
         new("CurrencyFountain", Family.Coins, Room.Workshop, (t, i) => t
             .Coins(i, 0, 24, 1.0, 0.5)
             .Sweep(i, 0, 5, 12, 0.5, 0.25)),
@@ -72,4 +74,8 @@ static class RewardClips
             .Add(0.98, i.Block(370, 0.6), 0.5)
             .Add(1.10, i.Block(294, 0.5), 0.45)),
     ];
+
+    /// <summary>Icons that reach their counter one after the other climb by fifths and fourths.</summary>
+    static ClipRecipe Landing(int step, int note) => new($"Landing{step}", Family.Step, Room.None, (t, i) => t
+        .Add(0, i.Chime(Do + note, 0.5, 0.22)));
 }

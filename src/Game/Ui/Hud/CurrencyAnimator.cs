@@ -6,6 +6,8 @@ namespace Lanting;
 /// </summary>
 public sealed class CurrencyAnimator : SingletonBehaviour<CurrencyAnimator>
 {
+    const float LandingPause = 0.35f;
+
     readonly List<CurrencyAnimationSource> _animationSources = [];
     readonly Dictionary<CurrencyType, CurrencyAnimationTarget> _animationTargets = [];
     CurrencyAnimationTarget? _overrideAnimationTarget;
@@ -13,6 +15,8 @@ public sealed class CurrencyAnimator : SingletonBehaviour<CurrencyAnimator>
     BuildingWarehouseManager _buildingWarehouseManager = null!;
     CraneManager _craneManager = null!;
     Timing _timing = null!;
+    double _lastLanding;
+    Clip _landing;
 
     public void Initialize(GameState gameState, BuildingWarehouseManager buildingWarehouseManager, CraneManager craneManager, Timing timing)
     {
@@ -72,6 +76,17 @@ public sealed class CurrencyAnimator : SingletonBehaviour<CurrencyAnimator>
     public void OnZhuangbeiAdd(Sprite picture, CurrencyAnimationSource? source = null) => Fly("zhuangBei", picture, source);
     public void OnSuiPianAdd(Sprite picture, CurrencyAnimationSource? source = null) => Fly("suiPian", picture, source);
     public void OnCardAdd(Sprite picture, CurrencyAnimationSource? source = null) => Fly("card", picture, source);
+
+    /// <summary>Icons that land close together sound one step higher each time.</summary>
+    public static void PlayLanding()
+    {
+        if (!IsAvailable) return;
+        CurrencyAnimator animator = Instance;
+        bool follows = Time.UnscaledNow - animator._lastLanding < LandingPause;
+        animator._landing = !follows ? Clip.Landing1 : animator._landing < Clip.Landing5 ? animator._landing + 1 : Clip.Landing5;
+        animator._lastLanding = Time.UnscaledNow;
+        AudioManager.Play(animator._landing);
+    }
 
     protected override void OnDestroy()
     {

@@ -58,6 +58,7 @@ public sealed class FlyingCurrency : Component
 
     void Land(Tweener tweener)
     {
+        CurrencyAnimator.PlayLanding();
         Target?.FlyingCurrencyFinishedPlaying(_currency, true);
         CurrencyImage.Owner.Active = false;
         _particleSystem.Play();

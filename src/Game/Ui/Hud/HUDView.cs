@@ -28,7 +28,7 @@ public sealed class HUDView : Component
     public HUDView(SceneObject display, SceneObject counters, XinXiShow card)
     {
         (_display, _counters) = (display, counters);
-        SceneObject profile = Ui.Box(display, "Profile", Place.TopLeft(290, 100, 12, 8));
+        SceneObject profile = Ui.Box(display, "Profile", Place.TopLeft(290, 100, 12, 5));
         _levelView = profile.Add(new HUDLevelView(profile, card.Show));
         Region(HUDRegionType.Level, profile.Add(new HUDRegionCurrencyElement(_levelView)));
 
@@ -47,7 +47,7 @@ public sealed class HUDView : Component
         _cityProgressBars = display.Add(new HUDGameStateCityProgressBars(happinessBar, populationBar, jobsBar));
         Region(HUDRegionType.PopulationBars, happinessBar, populationBar, jobsBar);
 
-        SceneObject settings = Ui.IconButton(display, "Settings", Place.TopRight(58, 58, 12, 6), "menu/settings", OnSettingsClicked).Owner;
+        SceneObject settings = Ui.IconButton(display, "Settings", Place.TopRight(58, 58, 12, 3), "menu/settings", OnSettingsClicked).Owner;
         Region(HUDRegionType.SettingsButton, settings.Add(new HUDRegionElement()));
 
         SceneObject column = Ui.Box(display, "Upper", Place.TopRight(66, 400, 8, 78));
@@ -115,7 +115,11 @@ public sealed class HUDView : Component
     protected override void OnUpdate()
     {
         if (_model == null || _addButtons[0].Active != _popupManager.IsShowingPopup) return;
-        foreach (SceneObject button in _addButtons) button.Active = !_popupManager.IsShowingPopup;
+        foreach (SceneObject button in _addButtons)
+        {
+            button.Active = !_popupManager.IsShowingPopup;
+            button.Parent!.Find("Counter/Number")!.Rect.Set(Place.Fill(30, 0, button.Active ? 36 : 14, 3));
+        }
     }
 
     protected override void OnDestroy()
@@ -130,16 +134,16 @@ public sealed class HUDView : Component
     static SceneObject Counter(SceneObject parent, string name, float left, float width)
     {
         // In the middle of the screen, a little to the right of it because of the wide profile.
-        return Ui.Box(parent, name, Place.Top(width, 40, 13, left + width / 2 - 640));
+        return Ui.Box(parent, name, Place.Top(width, 40, 9, left + width / 2 - 640));
     }
 
     void Region(HUDRegionType type, params HUDRegionElement[] elements) => _regions.Add(_display.Add(new HUDRegion(type, elements)));
 
-    /// <summary>It takes the place of the number's margin.</summary>
     static SceneObject AddButton(SceneObject counter, Action clicked)
     {
-        counter.Find("Counter/Number")!.Rect.Set(Place.Fill(30, 0, 36, 3));
-        return Ui.IconButton(counter, "Add", Place.Right(32, 32, 4, 1), "ui/plus", clicked).Owner;
+        SceneObject button = Ui.IconButton(counter, "Add", Place.Right(32, 32, 4, 1), "ui/plus", clicked).Owner;
+        button.Active = false;
+        return button;
     }
 
     void OnAddCashClicked() => OpenShop(ShopMenuTabs.Cash);
