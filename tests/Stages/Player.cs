@@ -1,0 +1,95 @@
+namespace Lanting;
+
+/// <summary>Plays a <see cref="TestGame"/> by its pointer alone, with calm hands: finds the thing on the screen, moves the view when it must, clicks, and looks.</summary>
+public sealed class Player(TestGame game)
+{
+    const float Look = 0.8f;
+
+    readonly List<PointerHit> _hits = [];
+
+    HeadlessHost Host => game.Host;
+    static IsometricIsland Island => IsometricIsland.Current!;
+    static IsometricGrid Grid => Island.IsometricGrid;
+
+    /// <summary>From the opening picture to the open island.</summary>
+    public void EnterTown(bool isNewcomer)
+    {
+        game.WaitFor("Welcome");
+        Press(isNewcomer ? ["Accept", "Agree", "LogIn", "Read", "Play"] : ["LogIn", "Read", "Play"]);
+        game.WaitFor("Game");
+        Rest(2);
+    }
+
+    public void Press(params string[] buttons)
+    {
+        foreach (string button in buttons)
+        {
+            Host.Click(button);
+            Rest(Look);
+        }
+    }
+
+    public void Rest(float seconds) => Host.Step((int)MathF.Ceiling(seconds * 30), 1 / 30f);
+
+    public void LayRoad(IEnumerable<GridIndex> cells)
+    {
+        Press("Display/Roads");
+        foreach (GridIndex cell in cells)
+        {
+            Host.Click(ScreenPlaceOf(cell));
+            Rest(0.15f);
+        }
+        Press("Confirm");
+    }
+
+    /// <summary>Carries the building that is in the hand to its place.</summary>
+    public void CarryTo(GridIndex cell)
+    {
+        PreviewBuilding preview = Island.Builder.PreviewTile!;
+        ScreenPlaceOf(cell);
+        Vector2 from = PlaceThatHits(preview.Owner, null) ?? throw new InvalidOperationException($"Nothing of {preview.Owner} can be grasped.");
+        Vector3 to = Grid.GetWorldPositionForGridIndex(cell) + new Vector3(0, IsometricGrid.ElementSize.Y * (preview.Properties.Size.v - 1) / 2, 0);
+        Host.Drag(from, Camera.Main!.ToScreen(to));
+        Rest(0.4f);
+        if (preview.Index != cell) throw new InvalidOperationException($"The building went to {preview.Index} instead of {cell}.");
+    }
+
+    /// <summary>Taps a building, or the sign over it.</summary>
+    public void Tap(Building building)
+    {
+        ScreenPlaceOf(building.Index);
+        Host.Click(PlaceThatHits(building.Owner, building.Owner.Get<OverlayLink>()?.OverlayParent) ?? throw new InvalidOperationException($"{building.Owner} is out of reach."));
+        Rest(Look);
+    }
+
+    /// <summary>Moves the view until the cell lies where no button is, and tells where.</summary>
+    public Vector2 ScreenPlaceOf(GridIndex cell)
+    {
+        Vector3 world = Grid.GetWorldPositionForGridIndex(cell) - new Vector3(0, IsometricGrid.ElementSize.Y / 2, 0);
+        Vector2 middle = new(Screen.Width / 2f, Screen.Height * 0.55f), reach = new(Screen.Width * 0.28f, Screen.Height * 0.2f);
+        for (int attempt = 0; attempt < 8; attempt++)
+        {
+            Vector2 off = Camera.Main!.ToScreen(world) - middle;
+            if (Math.Abs(off.X) <= reach.X && Math.Abs(off.Y) <= reach.Y) break;
+            Vector2 pull = Vector2.Clamp(off, -reach, reach);
+            Host.Pan(middle, middle - pull);
+            Rest(0.3f);
+        }
+        return Camera.Main!.ToScreen(world);
+    }
+
+    /// <summary>Like an eye that looks for a free spot: the middle first, then all over the picture.</summary>
+    Vector2? PlaceThatHits(SceneObject thing, SceneObject? signs)
+    {
+        RectF bounds = thing.Get<Collider>()!.Bounds;
+        for (int i = 0; i < 60; i++)
+        {
+            Vector2 part = i == 0 ? new Vector2(0.5f, 0.4f) : new Vector2(0.1f + i % 6 * 0.16f, 0.1f + i / 6 * 0.12f);
+            Vector2 place = Camera.Main!.ToScreen(new Vector3(bounds.Min + part * new Vector2(bounds.Width, bounds.Height), 0));
+            EventSystem.Current!.HitAll(place, _hits);
+            for (SceneObject? at = _hits.Count > 0 ? _hits[0].Object : null; at != null; at = at.Parent)
+                if (at == thing || at == signs) return place;
+        }
+        return null;
+    }
+}
