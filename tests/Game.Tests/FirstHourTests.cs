@@ -16,6 +16,7 @@ public sealed class FirstHourTests(ITestOutputHelper output)
             player.EnterTown(isNewcomer: true);
             TownFounder founder = new(game, player, output.WriteLine);
             founder.Play(600);
+            founder.RunErrands();
             before = founder.State();
             Assert.Empty(game.Errors);
         }

@@ -72,8 +72,8 @@ public sealed class Player(TestGame game)
             Vector2 off = Camera.Main!.ToScreen(world) - middle;
             if (Math.Abs(off.X) <= reach.X && Math.Abs(off.Y) <= reach.Y) break;
             Vector2 pull = Vector2.Clamp(off, -reach, reach);
-            Host.Pan(middle, middle - pull);
-            Rest(0.3f);
+            Host.Pan(middle, middle - pull, 30);
+            Rest(0.5f);
         }
         return Camera.Main!.ToScreen(world);
     }

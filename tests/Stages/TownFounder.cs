@@ -49,7 +49,61 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
     /// <summary>All that must be the same after a restart.</summary>
     public string State() => string.Join('\n', Buildings.Select(building =>
         $"{building.Index} {building.Owner.Name} {building.State} {building.CurrentLevel} {building.Mirrored} {building.HasRoad}").Order())
-        + $"\n{Purse.Balance}\nlevel {Purse.Level}\nstored {string.Join(' ', game.Game.BuildingWarehouseManager.StoredBuildings.Select(entry => $"{entry.Name} {entry.Level}"))}";
+        + $"\n{string.Join(", ", Purse.Balance.Where(money => money.Value > 0).OrderBy(money => money.Name, StringComparer.Ordinal))}\nlevel {Purse.Level}\nstored {string.Join(' ', game.Game.BuildingWarehouseManager.StoredBuildings.Select(entry => $"{entry.Name} {entry.Level}"))}";
+
+    /// <summary>Moves a house and turns it, gives up another move, puts a shop away and takes it out again, and pays for haste.</summary>
+    public void RunErrands()
+    {
+        KVOBuilding house = Idle<KVOResidentialBuilding>();
+        GridIndex before = house.Index, after = FindPlot(house.BuildingProperties) ?? throw new InvalidOperationException("The streets are full.");
+        bool mirrored = house.Mirrored;
+        player.Tap(house);
+        player.Press("BuildingPopup/Move");
+        player.CarryTo(after);
+        player.Press("Flip", "Cancel");
+        Expect(house.Index == before && house.Mirrored == mirrored, "a move that was given up changes nothing");
+        player.Tap(house);
+        player.Press("BuildingPopup/Move");
+        player.CarryTo(after);
+        player.Press("Flip", "Finish");
+        Expect(house.Index == after && house.Mirrored != mirrored, "the house stands at its new place, turned");
+
+        KVOBuilding shop = Idle<KVOCommercialBuilding>();
+        (GridIndex place, int level, BuildingProperties kind) = (shop.Index, shop.CurrentLevel, shop.BuildingProperties);
+        player.Tap(shop);
+        player.Press("BuildingPopup/Recycle");
+        Expect(!shop.Exists() && game.Game.BuildingWarehouseManager.StoredBuildingCount == 1, "the shop is in the warehouse");
+        game.Game.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
+        player.Rest(1);
+        player.Press("WarehouseItem/Button");
+        player.CarryTo(place);
+        player.Press("Finish");
+        Expect(Buildings.Any(building => building.Index == place && building.BuildingProperties == kind && building.CurrentLevel == level && building.State == BuildingState.Normal)
+            && game.Game.BuildingWarehouseManager.StoredBuildingCount == 0, "the shop is back as it was");
+
+        house = Idle<KVOResidentialBuilding>();
+        player.Tap(house);
+        decimal gold = Purse.Balance.GetValue("Gold");
+        level = house.CurrentLevel;
+        player.Press("BuildingPopup/Instant");
+        Expect(house.CurrentLevel == level + 1 && Purse.Balance.GetValue("Gold") < gold, "gold improves at once");
+    }
+
+    static void Expect(bool isTrue, string what)
+    {
+        if (!isTrue) throw new InvalidOperationException("Not so: " + what);
+    }
+
+    /// <summary>One that has nothing else to say when it is tapped.</summary>
+    T Idle<T>() where T : KVOBuilding
+    {
+        for (int i = 0; i < 200; i++)
+        {
+            if (Buildings.OfType<T>().FirstOrDefault(building => building is { State: BuildingState.Normal, CanUpgrade: true } and not KVOCommercialBuilding { HasTimeLeft: false }) is { } idle) return idle;
+            if (!CutRibbon() && !Collect()) player.Rest(1);
+        }
+        throw new InvalidOperationException($"Every {typeof(T).Name} is busy.");
+    }
 
     bool Act() => CutRibbon() || Collect() || Build() || Improve();
 
@@ -64,7 +118,9 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
     bool Collect()
     {
         if (Buildings.OfType<KVOCommercialBuilding>().FirstOrDefault(shop => shop.ProfitRoutineState == KVOCommercialBuilding.ProfitRoutineStateType.WaitForCollect) is not { } ready) return false;
+        decimal before = Purse.Balance.GetValue("Cash");
         player.Tap(ready);
+        Note($"{ready.Owner.Name} {Purse.Balance.GetValue("Cash")-before} workers {ready.Employees}/{ready.MaxEmployees} {ready.CurrentProfit} cash {Purse.Balance.GetValue("Cash")} happy {Island.Happiness} homes {Island.Population}/{Island.Housing} jobs {Island.Employees}/{Island.Jobs} busy {game.Game.CraneManager.CurrentBuildCount}");
         return true;
     }
 

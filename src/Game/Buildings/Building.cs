@@ -174,6 +174,8 @@ public abstract class Building : GridTile, IPointerClickHandler, IPointerDownHan
 
     public void OnPointerDown(PointerEvent e)
     {
+        // A press holds the gliding view on to the house under it, or the tap would miss.
+        Owner.GetInParents<IslandInput>()?.OnPointerDown(e);
         if (!IsPending(OnBuildingLongPressed)) After(LongPressDelay, OnBuildingLongPressed);
     }
 
