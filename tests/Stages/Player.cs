@@ -29,6 +29,37 @@ public sealed class Player(TestGame game)
         }
     }
 
+    /// <summary>Takes the reward of a new level, which may come at any moment.</summary>
+    public void Celebrate()
+    {
+        while (PopupManagerView.Instance.TopPopup is LevelUpPopup popup)
+        {
+            if (!Host.RunUntil(() => popup.View.Find("Continue")!.Active, 10)) throw new InvalidOperationException("The new level has no end.");
+            Press("LevelUpPopup/View/Continue");
+        }
+    }
+
+    /// <summary>Out of the shop into the hand.</summary>
+    public void Choose(BuildingProperties kind)
+    {
+        Press("Display/Shop");
+        ShopPopup shop = PopupManagerView.Instance.GetPopup<ShopPopup>()!;
+        Click(shop.GetTutorialTabTarget(kind.Type switch
+        {
+            "residential" => ShopMenuTabs.Residential, "commercial" => ShopMenuTabs.Commercial, "community" => ShopMenuTabs.Community, _ => ShopMenuTabs.Decorations
+        }));
+        SceneObject? card = Scenes.FindAll<BuildingShopItem>().ConvertAll(item => item.Owner)
+            .Find(item => item.Find("Buy")!.Active && item.Find("Name")!.Need<Text>().Value == kind.LocalizedName.Translate());
+        Click((card ?? throw new InvalidOperationException($"The shop doesn't show {kind.BaseKey}.")).Find("Buy")!.Transform);
+        Press("BuildingPopup1/View/Buy");
+    }
+
+    void Click(Transform part)
+    {
+        Host.Click(((RectTransform)part).WorldArea.Center);
+        Rest(Look);
+    }
+
     public void Rest(float seconds) => Host.Step((int)MathF.Ceiling(seconds * 30), 1 / 30f);
 
     public void LayRoad(IEnumerable<GridIndex> cells)
@@ -57,6 +88,7 @@ public sealed class Player(TestGame game)
     /// <summary>Taps a building, or the sign over it.</summary>
     public void Tap(Building building)
     {
+        Celebrate();
         ScreenPlaceOf(building.Index);
         Host.Click(PlaceThatHits(building.Owner, building.Owner.Get<OverlayLink>()?.OverlayParent) ?? throw new InvalidOperationException($"{building.Owner} is out of reach."));
         Rest(Look);

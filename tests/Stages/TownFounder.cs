@@ -73,9 +73,7 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
         player.Tap(shop);
         player.Press("BuildingPopup/Recycle");
         Expect(!shop.Exists() && game.Game.BuildingWarehouseManager.StoredBuildingCount == 1, "the shop is in the warehouse");
-        game.Game.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
-        player.Rest(1);
-        player.Press("WarehouseItem/Button");
+        player.Press("Display/Warehouse", "WarehouseItem/Button");
         player.CarryTo(place);
         player.Press("Finish");
         Expect(Buildings.Any(building => building.Index == place && building.BuildingProperties == kind && building.CurrentLevel == level && building.State == BuildingState.Normal)
@@ -118,9 +116,7 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
     bool Collect()
     {
         if (Buildings.OfType<KVOCommercialBuilding>().FirstOrDefault(shop => shop.ProfitRoutineState == KVOCommercialBuilding.ProfitRoutineStateType.WaitForCollect) is not { } ready) return false;
-        decimal before = Purse.Balance.GetValue("Cash");
         player.Tap(ready);
-        Note($"{ready.Owner.Name} {Purse.Balance.GetValue("Cash")-before} workers {ready.Employees}/{ready.MaxEmployees} {ready.CurrentProfit} cash {Purse.Balance.GetValue("Cash")} happy {Island.Happiness} homes {Island.Population}/{Island.Housing} jobs {Island.Employees}/{Island.Jobs} busy {game.Game.CraneManager.CurrentBuildCount}");
         return true;
     }
 
@@ -136,10 +132,8 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
             LayStreet(Streets[next]);
             return true;
         }
-        player.Rest(3);
-        game.Game.PopupManager.RequestPopup(new BuildingPopupRequest1(kind, BuildingPopupContent.Preview));
-        player.Rest(2);
-        player.Press("Buy");
+        player.Celebrate();
+        player.Choose(kind);
         player.CarryTo(plot);
         player.Press("Finish");
         return true;
