@@ -14,6 +14,7 @@ public static class BenchProgram
         ["frames"] = _ => FrameBench.Run(),
         ["flights"] = _ => FlightBench.Run(),
         ["saves"] = _ => SaveBench.Run(),
+        ["shop"] = _ => ShopBench.Run(),
         ["pictures"] = _ => PictureBench.Run(),
         ["kills"] = _ => KillBench.Run(),
         ["save-until-killed"] = args => KillBench.SaveUntilKilled(args[0])

@@ -3,14 +3,14 @@ namespace Lanting;
 /// <summary>The shop over a town that has begun, on one of its tabs.</summary>
 public abstract class ShopStage(ShopMenuTabs tab, int level = 16) : Stage
 {
-    public override float SecondsToSettle => 6;
+    public override float SecondsToSettle => 8;
 
     public override IEnumerator Show(Model model)
     {
         yield return new TownPlan(model).Road(RoadType.Road, 10, 15, 21, 15).Building("grassHouse01", 13, 14).Building("grassHouse03", 17, 14, level: 4).Open();
         GameState purse = model.Game!.GameState;
         purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevel(level)), CurrenciesEarnedReason.CheatMenu, null);
-        purse.EarnCurrencies(new Currencies([Currency.CashCurrency(1286400), Currency.GoldCurrency(368)]), CurrenciesEarnedReason.CheatMenu, null);
+        purse.GiveCurrencies(new Currencies([Currency.CashCurrency(1286400), Currency.GoldCurrency(368)]), CurrenciesEarnedReason.CheatMenu);
         yield return Wait.Seconds(1);
         model.Game.PopupManager.CloseAllOpenPopups(true);
         // The very first visit always lands among the homes.

@@ -4,15 +4,15 @@ namespace Lanting;
 public class RewardItem : RewardScrollRectItem
 {
     readonly BuildingImage _image;
-    readonly LocalizedText _text;
 
     public RewardItem(SceneObject box) : base(box)
     {
         _image = Ui.Box(Container, "Image", Place.Fill(bottom: 40)).Add(new BuildingImage { AllowUpscale = true });
-        _text = GameText.Create(Container, "Text", Place.BottomStrip(36), 20, Palette.Ink);
-        _text.TextField.Fit = TextFit.Shrink;
+        Text = GameText.Create(Container, "Text", Place.BottomStrip(36), 20, Palette.Ink);
+        Text.TextField.Fit = TextFit.Shrink;
     }
 
+    protected LocalizedText Text { get; }
     protected virtual float MaxImageWidth => 175;
 
     public virtual void Initialize(RewardItemData data)
@@ -20,11 +20,11 @@ public class RewardItem : RewardScrollRectItem
         if (data.BuildingProperties is { } building)
         {
             _image.Initialize(building, MaxImageWidth);
-            _text.LocalizedString = building.LocalizedName;
+            Text.LocalizedString = building.LocalizedName;
             return;
         }
         if (data.Sprite == null) Log.Error("Sprite is null");
         _image.Initialize(data.Sprite, null, MaxImageWidth);
-        _text.LocalizedString = data.Text;
+        Text.LocalizedString = data.Text;
     }
 }

@@ -14,6 +14,7 @@ public sealed class TreasureChestRewardItem : RewardItem
     public TreasureChestRewardItem(SceneObject box) : base(box)
     {
         Ui.Image(Container, "Card", Place.Fill(-6, -6, -6, -18), "ui/card gold").Owner.SiblingIndex = 0;
+        Text.TextField.Size = 28;
         _particles = Ui.Box(Container, "Sparks", Place.Center(0, 0)).Add(new ParticleSystem(new ParticleLook
         {
             Picture = "ui/light", Rate = 24, Loops = true, Life = (0.6f, 1.2f), Speed = (30, 90), Size = (0.2f, 0.6f), Area = new Vector2(180, 140),

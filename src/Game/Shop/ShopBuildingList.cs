@@ -78,9 +78,5 @@ public sealed class ShopBuildingList
     }
 
     /// <summary>The popup of the kind shows it closer, and sells it.</summary>
-    void OnBuildingItemClick(BuildingProperties kind)
-    {
-        AudioManager.Play(Clip.ButtonClick);
-        _game.PopupManager.RequestPopup(new BuildingPopupRequest1(kind, BuildingPopupContent.Preview));
-    }
+    void OnBuildingItemClick(BuildingProperties kind) => _game.PopupManager.RequestPopup(new BuildingPopupRequest1(kind, BuildingPopupContent.Preview));
 }
