@@ -45,6 +45,30 @@ public class ShopTests
         Assert.Equal(ShopMenuTabs.Residential, Open(null, forMoney: false));
     }
 
+    /// <summary>From the card to the street, and what stood on the card is gone from the purse.</summary>
+    [Fact]
+    public void The_price_on_the_card_is_the_price_paid_when_the_house_is_set_down()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        Game town = game.Game;
+        BuildingProperties cottage = town.Properties.GetProperties<BuildingProperties>("grassHouse01")!;
+        int before = town.GameStats.NumberOf(cottage.BaseKey);
+        decimal cash = town.GameState.Balance.GetValue(GameState.CashCurrency);
+        town.PopupManager.RequestPopup(new ShopPopupRequest());
+        game.Host.RunFor(1);
+        SceneObject card = PopupManagerView.Instance.GetPopup<ShopPopup>()!.FirstShopItemTransform!.Owner;
+        decimal price = decimal.Parse(card.Find("Buy/Price/Amount")!.Need<Text>().Value);
+        game.Host.Click(card.Rect.WorldArea.Center);
+        game.Host.RunFor(1);
+        game.Host.Click("BuildingPopup1/View/Buy");
+        game.Host.RunFor(2);
+        game.Host.Click("Finish");
+        game.Host.RunFor(1);
+        Assert.Equal(before + 1, town.GameStats.NumberOf(cottage.BaseKey));
+        Assert.Equal(cash - price, town.GameState.Balance.GetValue(GameState.CashCurrency));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void Free_keys_come_every_half_hour_whatever_the_clock_does()
     {

@@ -20,6 +20,7 @@ public sealed class Properties
         ["decoration"] = (file, key) => new DecorationBuildingProperties(file, key),
         ["commercial"] = (file, key) => new CommercialBuildingProperties(file, key),
         ["landmark"] = (file, key) => new LandmarkBuildingProperties(file, key),
+        ["treasureChest"] = (file, key) => new TreasureChestProperties(file, key),
         ["currencyConversion"] = (file, key) => new CurrencyConversionProperties(file, key)
     };
 
@@ -41,6 +42,7 @@ public sealed class Properties
         AllDecorationBuildings = All<DecorationBuildingProperties>("decoration");
         AllLandmarkBuildings = All<LandmarkBuildingProperties>("landmark");
         AllResidentialBuildings = All<ResidentialBuildingProperties>("residential");
+        AllTreasureChests = All<TreasureChestProperties>("treasureChest");
         AllScenery = All<GridTileProperties>("scenery");
         AllBuildingProperties = [.. AllCommercialBuildings, .. AllCommunityBuildings, .. AllDecorationBuildings, .. AllLandmarkBuildings, .. AllResidentialBuildings];
         AllPoolBuildingProperties = [.. AllCommercialBuildings, .. AllCommunityBuildings, .. AllResidentialBuildings, .. AllLandmarkBuildings];
@@ -58,6 +60,7 @@ public sealed class Properties
     public List<LandmarkBuildingProperties> AllLandmarkBuildings { get; }
     public List<ResidentialBuildingProperties> AllResidentialBuildings { get; }
     public List<GridTileProperties> AllScenery { get; }
+    public List<TreasureChestProperties> AllTreasureChests { get; }
 
     /// <summary>All kinds, shops first and homes last.</summary>
     public List<BuildingProperties> AllBuildingProperties { get; }

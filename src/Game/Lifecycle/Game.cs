@@ -29,7 +29,7 @@ public sealed class Game
         BuildingWarehouseManager = new BuildingWarehouseManager(storage.GetStorageDict("BuildingWarehouseManager"), GameState, Properties, PopupManager);
         BuildingsManager = new BuildingsManager(storage.GetStorageDict("BuildingsManager"), GameState, GameStats);
         CurrencyConversionManager = new CurrencyConversionManager(GameState, Properties.CurrencyConversionsProperties);
-        TreasureChestManager = new TreasureChestManager(storage.GetStorageDict("TreasureChestManager"));
+        TreasureChestManager = new TreasureChestManager(storage.GetStorageDict("TreasureChestManager"), GameState, Properties);
         CityAdvisor = new CityAdvisor(GameStats, GameState, PopupManager, Properties);
         IslandsManager = new IslandsManager(storage.GetStorageDict("IslandsManager"), GameStats);
         WorldMap = new WorldMap(storage.GetStorageDict("WorldMap"));

@@ -5,5 +5,5 @@ public abstract class IAPPopup(SceneObject box, in Place view) : ToggleableInter
 {
     protected PurchaseHandler PurchaseHandler { get; private set; } = null!;
 
-    public void Initialize(PurchaseHandler purchaseHandler) => PurchaseHandler = purchaseHandler;
+    public virtual void Initialize(PurchaseHandler purchaseHandler) => PurchaseHandler = purchaseHandler;
 }

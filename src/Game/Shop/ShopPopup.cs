@@ -48,10 +48,12 @@ public sealed class ShopPopup : IAPPopup
     readonly ShopTreasures _treasures;
     readonly ShopKeeper _keeper;
     readonly LocalizedText _jianzao;
-    readonly SceneObject _bar, _goldSaleIcon, _cashSaleIcon;
+    readonly LocalizedText _silverKeysText, _goldKeysText;
+    readonly SceneObject _bar, _keyCurrencies, _chestsBadge, _goldSaleIcon, _cashSaleIcon;
     readonly DateTimeTimerView _saleTimer;
     readonly NewBuildingsBadge _residentialBuildingsBadge, _commercialBuildingsBadge, _communityBuildingsBadge;
     Game _game = null!;
+    IAPStore _store = null!;
     ShopType _currentCategory;
     bool _hasOpenedOnBuildings;
 
@@ -64,6 +66,7 @@ public sealed class ShopPopup : IAPPopup
         _commercialBuildingsBadge = Badge(ShopMenuTabs.Commercial);
         _communityBuildingsBadge = Badge(ShopMenuTabs.Community);
 
+        _chestsBadge = Pieces.Passive(Ui.Image(_tabView[(int)ShopMenuTabs.Chests].Owner, "Openable", Place.TopRight(24, 24, 2, -5), "ui/badge")).Owner;
         _goldSaleIcon = Sale(ShopMenuTabs.Gold);
         _cashSaleIcon = Sale(ShopMenuTabs.Cash);
 
@@ -76,6 +79,10 @@ public sealed class ShopPopup : IAPPopup
         _grounds = bar.Add(new ShopGroundBar(bar, () => Show(LastOpenedTab)));
         LocalizedText timer = Pieces.Counter(body, "Sale", Place.TopRight(150, 38, 0, 6), "icon/clock");
         _saleTimer = timer.Owner.Parent!.Add(new DateTimeTimerView(timer));
+
+        _keyCurrencies = Ui.Box(body, "KeyCurrencies", Place.TopRight(250, 38, 0, 6));
+        _silverKeysText = Pieces.Counter(_keyCurrencies, "SilverKeys", Place.Left(104, 38, 14), "currency/SilverKey Medium");
+        _goldKeysText = Pieces.Counter(_keyCurrencies, "GoldKeys", Place.Right(104, 38), "currency/GoldKey Medium");
 
         SceneObject list = Ui.Box(body, "ScrollView", Place.TopStrip(ListHeight, HeaderHeight));
         list.Add<GraphicRaycastTarget>();
@@ -98,16 +105,25 @@ public sealed class ShopPopup : IAPPopup
     public override void Initialize(Model model)
     {
         base.Initialize(model);
-        _game = model.Game!;
+        (_game, _store) = (model.Game!, model.GameServer.IAPStore);
         _buildings.Initialize(_game);
-        _treasures.Initialize(_game, model.GameServer.IAPStore, product => PurchaseHandler.InitiatePurchase(product));
         _tabView.TabIndexChangedEvent += OnTabIndexChanged;
+    }
+
+    public override void Initialize(PurchaseHandler purchaseHandler)
+    {
+        base.Initialize(purchaseHandler);
+        _treasures.Initialize(_game, _store, purchaseHandler);
     }
 
     public override void Open(PopupRequest request)
     {
         base.Open(request);
         FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
+        _game.GameState.BalanceChangedEvent += OnBalanceChanged;
+        _game.TreasureChestManager.ChestOpenableChangedEvent += ShowChestBadge;
+        ShowKeys();
+        ShowChestBadge();
         ShowTabs();
         ShopMenuTabs tab = ChooseTab();
         bool isForMoney = Tabs[(int)tab].SellsForMoney;
@@ -123,6 +139,7 @@ public sealed class ShopPopup : IAPPopup
     public override void Close(bool instant)
     {
         _keeper.Leave();
+        StopListening();
         base.Close(instant);
     }
 
@@ -148,8 +165,27 @@ public sealed class ShopPopup : IAPPopup
     protected override void OnDestroy()
     {
         if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        if (_game != null) StopListening();
         base.OnDestroy();
     }
+
+    void StopListening()
+    {
+        _game.GameState.BalanceChangedEvent -= OnBalanceChanged;
+        _game.TreasureChestManager.ChestOpenableChangedEvent -= ShowChestBadge;
+    }
+
+    void OnBalanceChanged(Currencies old, Currencies balance, FlyingCurrenciesData flying) => ShowKeys();
+
+    /// <summary>Cash, gold and cranes stand on the display, which stays in sight; keys don't.</summary>
+    void ShowKeys()
+    {
+        Currencies balance = _game.GameState.Balance;
+        _silverKeysText.LocalizedString = Localization.Integer(balance.GetValue(GameState.SilverKeyCurrency));
+        _goldKeysText.LocalizedString = Localization.Integer(balance.GetValue(GameState.GoldKeyCurrency));
+    }
+
+    void ShowChestBadge() => _chestsBadge.Active = _game.TreasureChestManager.HasOpenableChest;
 
     /// <summary>A tab appears once its goods can be had. Without an island there is nowhere to build.</summary>
     void ShowTabs()
@@ -164,6 +200,7 @@ public sealed class ShopPopup : IAPPopup
     bool IsOffered(ShopMenuTabs tab) => tab switch
     {
         ShopMenuTabs.Gold or ShopMenuTabs.Cash => true,
+        ShopMenuTabs.Chests => _game.TreasureChestManager.IsOffered,
         ShopMenuTabs.Landmarks => _game.Properties.FeatureFlagProperties.LandmarkIAPsEnabled,
         _ => DisableOnWorldMapTabs.Contains(tab) && !_game.WorldMap.IsVisible
     };
@@ -200,6 +237,7 @@ public sealed class ShopPopup : IAPPopup
         _frame.Title = Localization.Key(isForBuildings ? "build" : "treasures");
         _grounds.Owner.Active = isForBuildings && !_game.WorldMap.IsVisible;
         _keeper.IsAtCounter = isAtCounter;
+        _keyCurrencies.Active = tab == ShopMenuTabs.Chests;
         _scrollRect.Rect.Set(Place.TopStrip(ListHeight, HeaderHeight, isAtCounter ? ShopKeeper.CounterWidth + 10 : 0));
         if (_currentCategory is ShopType.Shop_goldSale or ShopType.Shop_cashSale) _saleTimer.StartTimer(sales.CurrentSale!.Expiration);
         else _saleTimer.StopTimer();

@@ -7,14 +7,15 @@ public sealed class ShopTreasures
         [ShopType.Shop_gold, ShopType.Shop_goldSale, ShopType.Shop_cash, ShopType.Shop_cashSale, ShopType.Shop_chests, ShopType.Shop_landmarks];
 
     readonly Dictionary<ShopType, List<ShopItem>> _sortedStoreProductViews = [];
-    readonly SceneObject _currencyIapItemParent, _landmarkIapItemParent;
+    readonly SceneObject _currencyIapItemParent, _chestItemParent, _landmarkIapItemParent;
     Game _game = null!;
     IAPStore _store = null!;
-    Action<QELTStoreProduct> _onClick = null!;
+    PurchaseHandler _purchaseHandler = null!;
 
     public ShopTreasures(SceneObject scrollView)
     {
         _currencyIapItemParent = Row(scrollView, "Packs");
+        _chestItemParent = Row(scrollView, "Chests");
         _landmarkIapItemParent = Row(scrollView, "Landmarks");
     }
 
@@ -22,13 +23,14 @@ public sealed class ShopTreasures
 
     public IReadOnlyList<ShopItem> this[ShopType category] => _sortedStoreProductViews[category];
 
-    public void Initialize(Game game, IAPStore store, Action<QELTStoreProduct> onClick)
+    public void Initialize(Game game, IAPStore store, PurchaseHandler purchaseHandler)
     {
-        (_game, _store, _onClick) = (game, store, onClick);
+        (_game, _store, _purchaseHandler) = (game, store, purchaseHandler);
         CreateIapItems(ShopType.Shop_gold, StoreProductCategory.Shop, GameState.GoldCurrency);
         CreateIapItems(ShopType.Shop_goldSale, StoreProductCategory.ShopSale, GameState.GoldCurrency);
         CreateIapItems(ShopType.Shop_cash, StoreProductCategory.Shop, GameState.CashCurrency);
         CreateIapItems(ShopType.Shop_cashSale, StoreProductCategory.ShopSale, GameState.CashCurrency);
+        CreateChests();
         CreateLandmarks();
         Hide();
     }
@@ -39,7 +41,12 @@ public sealed class ShopTreasures
         foreach (var (type, items) in _sortedStoreProductViews)
             foreach (ShopItem item in items) item.SetVisible(type == category);
         _game.GameStats.CurrencyMenuWatched(1);
-        return (category == ShopType.Shop_landmarks ? _landmarkIapItemParent : _currencyIapItemParent).Rect;
+        return (category switch
+        {
+            ShopType.Shop_chests => _chestItemParent,
+            ShopType.Shop_landmarks => _landmarkIapItemParent,
+            _ => _currencyIapItemParent
+        }).Rect;
     }
 
     public void Hide()
@@ -55,9 +62,49 @@ public sealed class ShopTreasures
         for (int i = 0; i < packs.Length; i++)
         {
             CurrencyIAPShopItem item = CurrencyIAPShopItem.Template.Create<CurrencyIAPShopItem>(_currencyIapItemParent);
-            item.Initialize(packs[i], type, i, _onClick, category == StoreProductCategory.ShopSale);
+            item.Initialize(packs[i], type, i, Buy, category == StoreProductCategory.ShopSale);
             items.Add(item);
         }
+    }
+
+    void Buy(QELTStoreProduct product) => _purchaseHandler.InitiatePurchase(product);
+
+    void CreateChests()
+    {
+        TreasureChestManager chests = _game.TreasureChestManager;
+        WoodenChestShopItem wooden = WoodenChestShopItem.Template.Create<WoodenChestShopItem>(_chestItemParent);
+        wooden.Initialize(chests, chests.OpenWoodenChest);
+        List<ShopItem> items = _sortedStoreProductViews[ShopType.Shop_chests] = [wooden];
+        foreach (TreasureChest chest in TreasureChestManager.PaidChestTypes.Select(chests.GetChest))
+        {
+            if (ProductOf(chest) is not { } product)
+            {
+                Log.Warn($"Cannot find chest IAP with game product name '{chest.Properties.IAPGameProductName}'.");
+                continue;
+            }
+            RegularChestShopItem item = RegularChestShopItem.Template.Create<RegularChestShopItem>(_chestItemParent);
+            item.Initialize(chest, product, Buy, ConfirmChest, (shown, itsProduct) =>
+                _game.PopupManager.RequestPopup(new TreasureChestContentsPopupRequest(shown, _purchaseHandler, itsProduct)));
+            items.Add(item);
+        }
+    }
+
+    QELTStoreProduct? ProductOf(TreasureChest chest) =>
+        _store.FindProduct(product => product.Category == StoreProductCategory.Chest && product.GameProductName == chest.Properties.IAPGameProductName);
+
+    /// <summary>Keys if there are enough of them, else money.</summary>
+    void ConfirmChest(TreasureChest chest)
+    {
+        Currency keys = chest.Properties.Cost.WithoutEmpty().GetCurrency(0);
+        QELTStoreProduct product = ProductOf(chest)!;
+        GenericPopupRequest confirm = new GenericPopupRequest("buy_chest_confirm", enqueue: false)
+            .SetTexts(chest.Name, Localization.Format(Localization.Key("buy_chest_confirm"), chest.Name))
+            .SetIcon(Pictures.Get($"sign/{chest.Properties.TreasureChestType}Chest"));
+        if (chest.CanAfford)
+            confirm.SetGreenButton(Localization.Integer(keys.Value), null, () => _game.TreasureChestManager.BuyChestWithKeys(chest), Pictures.Get($"currency/{keys.ToCurrencyType()} Smallest"))
+                .SetRedButton(product.PriceTag, null, () => Buy(product));
+        else confirm.SetGreenButton(product.PriceTag, null, () => Buy(product)).SetRedCancelButton();
+        _game.PopupManager.RequestPopup(confirm);
     }
 
     void CreateLandmarks()
@@ -73,7 +120,7 @@ public sealed class ShopTreasures
                 continue;
             }
             LandmarkIAPShopItem item = LandmarkIAPShopItem.Template.Create<LandmarkIAPShopItem>(_landmarkIapItemParent);
-            item.Initialize(_game, landmark, product, _onClick);
+            item.Initialize(_game, landmark, product, Buy);
             items.Add(item);
         }
     }

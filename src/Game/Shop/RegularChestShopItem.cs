@@ -1,0 +1,70 @@
+namespace Lanting;
+
+/// <summary>A silver, gold or platinum chest, for keys or for money.</summary>
+public sealed class RegularChestShopItem : ChestShopItem
+{
+    public static readonly Template Template = CreateTemplate(box => new RegularChestShopItem(box));
+
+    readonly ParticleSystem _particles;
+    readonly Tweener _iconInTweener, _iconOutTweener;
+    readonly Button _keyButton;
+    readonly LocalizedText _keyPrice;
+    readonly Image _keyIcon;
+    TreasureChest _treasureChest = null!;
+    QELTStoreProduct _storeProduct = null!;
+    Action<QELTStoreProduct>? _onIAPClicked;
+    Action<TreasureChest>? _onKeysClicked;
+    Action<TreasureChest, QELTStoreProduct>? _onContentsClicked;
+
+    RegularChestShopItem(SceneObject box) : base(box, "gold")
+    {
+        _particles = Ui.Box(Scene, "Sparks", Place.Center(0, 0)).Add(new ParticleSystem(new ParticleLook
+        {
+            Picture = "ui/light", Rate = 14, Loops = true, Life = (0.6f, 1.2f), Speed = (10, 50), Size = (0.2f, 0.5f), Area = new Vector2(140, 130),
+            InWorld = false, Material = Material.Additive, Colors = [Palette.Gilded, Palette.Gold, new Color(242, 185, 63, 0)]
+        }));
+        Transform chest = ChestImage.Transform;
+        _iconInTweener = ChestImage.Owner.Add(new Tweener(new TransformScaleTweenerTrack(chest) { From = Vector3.One, To = new Vector3(1.08f, 1.08f, 1), Duration = 0.9f }));
+        _iconOutTweener = ChestImage.Owner.Add(new Tweener(new TransformScaleTweenerTrack(chest) { From = new Vector3(1.08f, 1.08f, 1), To = Vector3.One, Duration = 0.9f }));
+        _iconInTweener.FinishedPlaying += _ => _iconOutTweener.Play();
+        _iconOutTweener.FinishedPlaying += _ => _iconInTweener.Play();
+
+        Ui.IconButton(box, "Contents", Place.TopRight(42, 42, 14, 184), "menu/quests", OnContentsClicked);
+        _keyButton = Ui.IconButton(box, "Keys", Place.Bottom(164, 54, 76), "ui/button", OnKeysClicked);
+        _keyPrice = Amount(_keyButton, "currency/GoldKey Medium");
+        _keyIcon = _keyPrice.Owner.Parent!.Find("Icon")!.Need<Image>();
+        PriceLabel = Amount(Ui.IconButton(box, "Buy", Place.Bottom(164, 54, 18), "ui/button gold", OnIAPClicked), null);
+    }
+
+    public override TreasureChestType TreasureChestType => _treasureChest.Properties.TreasureChestType;
+    protected override LocalizedText PriceLabel { get; }
+
+    public void Initialize(TreasureChest chest, QELTStoreProduct product, Action<QELTStoreProduct> onIAPClicked, Action<TreasureChest> onKeysClicked, Action<TreasureChest, QELTStoreProduct> onContentsClicked)
+    {
+        (_treasureChest, _storeProduct) = (chest, product);
+        (_onIAPClicked, _onKeysClicked, _onContentsClicked) = (onIAPClicked, onKeysClicked, onContentsClicked);
+        base.Initialize(OnKeysClicked, product.PriceTag);
+        Show(chest.Name);
+        ShowBanner(TreasureChestType == TreasureChestType.Gold ? "iap.popular_choice" : null);
+        Currency keys = chest.Properties.Cost.WithoutEmpty().GetCurrency(0);
+        _keyPrice.LocalizedString = Localization.Integer(keys.Value);
+        _keyIcon.Sprite = Pictures.Get($"currency/{keys.ToCurrencyType()} Medium");
+        _particles.Owner.Active = TreasureChestType == TreasureChestType.Platinum;
+    }
+
+    public override void SetVisible(bool visible)
+    {
+        base.SetVisible(visible);
+        if (visible) _keyButton.Interactable = _treasureChest.CanAfford;
+        if (TreasureChestType != TreasureChestType.Platinum) return;
+        _iconInTweener.StopIfPlaying();
+        _iconOutTweener.StopIfPlaying();
+        if (!visible) return;
+        _iconInTweener.Play();
+        _particles.Play();
+    }
+
+    public void OnKeysClicked() => _onKeysClicked?.Invoke(_treasureChest);
+    public void OnIAPClicked() => _onIAPClicked?.Invoke(_storeProduct);
+    public void OnContentsClicked() => _onContentsClicked?.Invoke(_treasureChest, _storeProduct);
+}
