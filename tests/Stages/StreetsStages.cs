@@ -18,7 +18,7 @@ public sealed class StreetsStage : Stage
     public static TownPlan Town(Model model)
     {
         TownPlan plan = new TownPlan(model).OwnEverything();
-        plan.Fill([.. plan.Kinds("residential", "community").Where(kind => kind.SurfaceType == SurfaceType.Grass && kind.Size.u == 2)], block: 6);
+        plan.Fill([.. plan.Kinds("residential", "community", "commercial").Where(kind => kind.SurfaceType == SurfaceType.Grass && kind.Size.u == 2)], block: 6);
         for (int v = 6; v < 36; v += 6)
             for (int u = 6; u < 34; u++)
                 plan.Road(v % 12 == 0 ? RoadType.Path : RoadType.Road, u, v, u, v);
@@ -28,7 +28,7 @@ public sealed class StreetsStage : Stage
     }
 }
 
-/// <summary>A weather at its height over the same streets, by the name of its state.</summary>
+/// <summary>A weather at its height over the same streets or another island.</summary>
 public abstract class WeatherStage(IslandId island, int state) : Stage
 {
     public override float SecondsToSettle => 5;
@@ -36,12 +36,8 @@ public abstract class WeatherStage(IslandId island, int state) : Stage
     public override IEnumerator Show(Model model)
     {
         yield return Wait.Until(() => CinematicEffect.IsAvailable && IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing);
-        StorageDictionary weather = StorageController.GameRoot.GetStorageDict(island.ToString()).GetStorageDict("WeatherManager");
-        weather.Set("CurrentState", state);
-        weather.Set("StateStartTime", model.Game!.Timing.GameTime - 60);
-        weather.Set("StateDuration", 600.0);
-        if (island == IslandId.Island01) yield return StreetsStage.Town(model).Open();
-        else yield return new TownPlan(model, island).Open();
+        TownPlan plan = island == IslandId.Island01 ? StreetsStage.Town(model) : new TownPlan(model, island);
+        yield return plan.Weather(state).Open();
     }
 }
 
@@ -50,3 +46,44 @@ public sealed class EveningStage() : WeatherStage(IslandId.Island01, 3);
 public sealed class MistStage() : WeatherStage(IslandId.Island01, 2);
 public sealed class SnowStage() : WeatherStage(IslandId.Island02, 4);
 public sealed class SandstormStage() : WeatherStage(IslandId.Island05, 4);
+
+/// <summary>Two finds of a shop at once.</summary>
+public sealed class DropStage : Stage
+{
+    public override IEnumerator Show(Model model)
+    {
+        yield return Wait.Seconds(1);
+        SuiPianLingQu.ShowDrops(4, 9);
+    }
+}
+
+/// <summary>What the advisor says about a town without work.</summary>
+public sealed class AdvisorStage : Stage
+{
+    public override IEnumerator Show(Model model)
+    {
+        yield return Wait.Seconds(1);
+        (GameState state, KVOIslandState island) = (model.Game!.GameState, IsometricIsland.Current!.IslandState);
+        island.AddJobs(20);
+        (state.GlobalHappiness, state.GlobalHousing, state.GlobalJobs) = (200, 38, 20);
+        model.Game.CityAdvisor.Show();
+    }
+}
+
+/// <summary>The ticker with some lines, opened, and somebody talking in the street.</summary>
+public sealed class TalkStage : Stage
+{
+    public override float SecondsToSettle => 1.5f;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return StreetsStage.Town(model).Open();
+        for (int i = 0; i < 12; i++) Scenes.FindFirst<BoBao>()!.Add_BoBao();
+        IsometricIsland island = IsometricIsland.Current!;
+        Pedestrian walker = Scenes.FindAll<Pedestrian>()[0];
+        walker.Show_talk(0);
+        island.CameraOperator.SetPosition(walker.Position);
+        yield return Wait.Seconds(1);
+        Scenes.FindFirst<BoBao>()!.Small_OnClicked();
+    }
+}

@@ -13,6 +13,16 @@ public sealed class TownPlan(Model model, IslandId island = IslandId.Island01)
         foreach (IslandSetup.Expansion block in IslandFile.Read(island).ExpansionData)
             _island.GetStorageDict("Expansions").GetStorageDict(block.Index.ToString()).Set("Unlocked", true);
         _island.GetStorageDict("IsometricGrid").InternalDictionary.Clear();
+        return Weather(0);
+    }
+
+    /// <summary>A weather at its height, by its place in the island's list; 0 is a fair day.</summary>
+    public TownPlan Weather(int state)
+    {
+        StorageDictionary weather = _island.GetStorageDict("WeatherManager");
+        weather.Set("CurrentState", state);
+        weather.Set("StateStartTime", model.Game!.Timing.GameTime - 60);
+        weather.Set("StateDuration", 600.0);
         return this;
     }
 

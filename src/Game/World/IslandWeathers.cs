@@ -8,7 +8,7 @@ public static class IslandWeathers
 
     static readonly DriftLook Rain = new("rain") { Count = 420, Speed = new Vector2(-210, -945), Size = (1, 1.7f) };
     static readonly DriftLook Snow = new("snowflake") { Count = 300, Speed = new Vector2(-22, -62), Size = (0.6f, 1.7f), Sway = 14 };
-    static readonly DriftLook Sand = new("dust", "chip", "dust") { Count = 90, Speed = new Vector2(420, -36), Size = (0.2f, 0.7f), Spin = 120, Color = new Color(255, 236, 200, 130) };
+    static readonly DriftLook Sand = new("dust", "chip", "dust") { Count = 150, Speed = new Vector2(640, -50), Size = (0.3f, 1.6f), Spin = 120, Color = new Color(255, 240, 215, 110) };
 
     /// <summary>Where drops hit the ground. Houses stand over it.</summary>
     static readonly ParticleLook Splashes = new()

@@ -75,6 +75,10 @@ public sealed class HUDView : Component
         Region(HUDRegionType.WarehouseButton, _warehouseButton.MaskTransform.Owner.Add(new HUDRegionCurrencyElement(_warehouseButton)), fold.Region);
         Region(HUDRegionType.RoadsButton, roads.Add(new HUDRegionElement()));
 
+        SceneObject ticker = Ui.Box(display, "Ticker", Place.BottomLeft(440, 38, 12, 118));
+        ticker.Add(new BoBao(ticker));
+        Region(HUDRegionType.BottomLeft, ticker.Add(new HUDRegionElement()));
+
         _homeButton = HUDDisc.Create(display, "Home", 96, "menu/home", "hud.home", OnVisitingBackClick).Owner;
         _homeButton.Rect.Set(Place.BottomRight(96, 96, 16, 24));
         Region(HUDRegionType.VisitingInfo, _homeButton.Add(new HUDRegionElement()));

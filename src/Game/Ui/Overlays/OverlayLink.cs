@@ -3,7 +3,8 @@ namespace Lanting;
 /// <summary>Keeps the overlays of a thing where the thing is drawn, and lets them come and go with it.</summary>
 public sealed class OverlayLink : Component
 {
-    Renderer? _renderer;
+    SpriteRenderer? _renderer;
+    RectF _painted;
     Collider? _collider;
 
     /// <summary>Holds all overlays of this thing, and is as large as its picture.</summary>
@@ -20,7 +21,8 @@ public sealed class OverlayLink : Component
 
     protected override void OnLateUpdate()
     {
-        if (!Transform.Changed) return;
+        // How much of a picture is painted shows only once it has been.
+        if (!Transform.Changed && (!_renderer.Exists() || _renderer.Sprite?.Painted == _painted)) return;
         Refresh();
         Transform.Changed = false;
     }
@@ -46,7 +48,7 @@ public sealed class OverlayLink : Component
     {
         if (!OverlayParent.Exists()) return;
         RectF bounds;
-        if (_renderer.Exists()) bounds = _renderer.Bounds;
+        if (_renderer.Exists()) (bounds, _painted) = (_renderer.Bounds, _renderer.Sprite?.Painted ?? default);
         else if (_collider.Exists()) bounds = _collider.Bounds;
         else return;
         OverlayParent.Transform.Position = new Vector3(bounds.Center, Transform.Position.Z);

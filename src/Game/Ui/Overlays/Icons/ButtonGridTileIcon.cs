@@ -1,9 +1,9 @@
 namespace Lanting;
 
-/// <summary>A sign that can be tapped. Some say in words what is missing, now this way, now that.</summary>
+/// <summary>A sign that can be tapped. Some say in words what is missing, now this way, now that, and one after the other.</summary>
 public class ButtonGridTileIcon : GridTileIcon
 {
-    const float SecondsBetweenHints = 60;
+    const float HintSeconds = 7, SecondsBetweenTries = 10;
     const int HintsInAGroup = 3;
 
     static readonly string[] Hints =
@@ -12,9 +12,13 @@ public class ButtonGridTileIcon : GridTileIcon
         "想致富先修路~（急需铺路）", "没路怎么去赶集啊？（急需铺路）", "咱要愚公移山吗？（急需铺路）"
     ];
 
+    static double _hintEnd;
+
     readonly int _hintGroup;
     readonly LocalizedText? _hint;
     Action? _onClicked;
+
+    static ButtonGridTileIcon() => Statics.OnReset(() => _hintEnd = 0);
 
     /// <param name="hintGroup">1 calls for workers, 2 for roads, 0 says nothing.</param>
     public ButtonGridTileIcon(SceneObject box, string picture, int hintGroup = 0) : base(box, picture)
@@ -23,9 +27,10 @@ public class ButtonGridTileIcon : GridTileIcon
         box.Add<Button>().Clicked += OnClicked;
         _hintGroup = hintGroup;
         if (hintGroup == 0) return;
-        SceneObject bubble = Ui.Image(box, "Hint", Place.Top(250, 58, -54), "ui/bubble").Owner;
+        SceneObject bubble = Ui.Image(box, "Hint", Place.Top(390, 92, -88), "ui/bubble").Owner;
         bubble.Get<Image>()!.TakesPointer = false;
-        _hint = GameText.Create(bubble, "Text", Place.Fill(12, 4, 12, 10), 17, Palette.Ink);
+        _hint = GameText.Create(bubble, "Text", Place.Fill(14, 4, 14, 10), 27, Palette.Ink);
+        bubble.Active = false;
     }
 
     public void Init(Action onClicked) => _onClicked = onClicked;
@@ -34,8 +39,19 @@ public class ButtonGridTileIcon : GridTileIcon
 
     protected override void OnStart()
     {
-        if (_hint != null) Every(0, SecondsBetweenHints, ChangeHint);
+        if (_hint != null) Every(Dice.Range(0, SecondsBetweenTries), SecondsBetweenTries, TryHint);
     }
 
-    void ChangeHint() => _hint!.LocalizedString = Localization.Key(Hints[(_hintGroup - 1) * HintsInAGroup + Dice.Range(0, HintsInAGroup)]);
+    /// <summary>A street full of signs doesn't shout: one in view speaks, the others wait.</summary>
+    void TryHint()
+    {
+        Vector3 at = Transform.Position;
+        if (Time.Now < _hintEnd || !IsActive || Camera.Main?.View.Contains(new Vector2(at.X, at.Y)) != true) return;
+        _hintEnd = Time.Now + HintSeconds;
+        _hint!.LocalizedString = Localization.Key(Hints[(_hintGroup - 1) * HintsInAGroup + Dice.Range(0, HintsInAGroup)]);
+        _hint.Owner.Parent!.Active = true;
+        After(HintSeconds, HideHint);
+    }
+
+    void HideHint() => _hint!.Owner.Parent!.Active = false;
 }

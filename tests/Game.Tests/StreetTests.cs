@@ -1,0 +1,186 @@
+namespace Lanting;
+
+/// <summary>Who and what lives in the streets: agents, weather, talk and advice.</summary>
+public sealed class StreetTests
+{
+    static IsometricIsland Island => IsometricIsland.Current!;
+
+    [Fact]
+    public void Roads_bring_carts_that_stay_on_them_and_leave_with_them() => Town(game =>
+    {
+        Lay(RoadType.Road, 10, 14, 21, 14);
+        Assert.Empty(Scenes.FindAll<RoadAgent>());
+        Lay(RoadType.Road, 10, 15, 10, 21);
+        Lay(RoadType.Road, 21, 15, 21, 20);
+        List<Car> carts = Scenes.FindAll<Car>();
+        Assert.Equal(4, carts.Count); // 25 tiles
+
+        GridPoint[] before = [.. carts.Select(PlaceOf)];
+        for (int i = 0; i < 600; i++)
+        {
+            game.Host.Step(6);
+            foreach (Car cart in carts) Assert.IsType<Road>(Island.IsometricGrid.GetTileAt(new GridIndex(PlaceOf(cart))));
+        }
+        Assert.All(carts.Zip(before), pair => Assert.True(PlaceOf(pair.First).DistanceTo(pair.Second) > 0.01f));
+
+        Lay(RoadType.None, 10, 14, 21, 21);
+        game.Host.RunFor(5);
+        Assert.Empty(Scenes.FindAll<RoadAgent>());
+    });
+
+    [Fact]
+    public void Nobody_jumps_or_turns_round_between_tiles()
+    {
+        Direction[] sides = [Direction.NE, Direction.SE, Direction.SW, Direction.NW];
+        foreach (RoadAgentPaths paths in new[] { RoadAgentPaths.Wide, RoadAgentPaths.Narrow })
+            foreach (Direction origin in sides)
+                foreach (Direction middle in sides)
+                    foreach (Direction target in sides)
+                    {
+                        RoadAgentPath first = paths.Find(origin, middle), second = paths.Find(middle, target);
+                        GridIndex next = new GridIndex(0, 0).GetNeighbour(middle);
+                        Assert.True(first.Position(first.TotalDistance).DistanceTo(second.Position(0) + next) < 1e-5f, $"{origin} {middle} {target}");
+                        Assert.Equal(first.Rotation(first.TotalDistance), second.Rotation(0));
+                    }
+    }
+
+    [Fact]
+    public void A_shower_goes_on_where_it_was_left_and_an_unknown_one_is_replaced()
+    {
+        using TemporaryFolder folder = new();
+        object shower;
+        using (TestGame game = Enter(folder.Path))
+        {
+            shower = Weather();
+            Assert.NotEqual((0, 0.0, 0.0), shower);
+        }
+        using (TestGame game = Enter(folder.Path))
+        {
+            game.Host.RunFor(1);
+            Assert.Equal(shower, Weather());
+            StorageController.GameRoot.GetStorageDict("Island01").GetStorageDict("WeatherManager").Set("CurrentState", 99);
+            StorageController.Save();
+            game.Host.Step(2);
+        }
+        using (TestGame game = Enter(folder.Path))
+        {
+            game.Host.RunFor(1);
+            Assert.InRange(Weather().State, 0, 4);
+            game.Host.RunFor(1200);
+            Assert.Empty(game.Errors);
+        }
+
+        static (int State, double Start, double Duration) Weather()
+        {
+            StorageDictionary node = StorageController.GameRoot.GetStorageDict("Island01").GetStorageDict("WeatherManager");
+            return (node.Get("CurrentState", 0), node.Get("StateStartTime", 0.0), node.Get("StateDuration", 0.0));
+        }
+    }
+
+    [Fact]
+    public void People_talk_now_and_then_and_fall_silent() => Town(game =>
+    {
+        Lay(RoadType.Road, 10, 14, 22, 14);
+        int heard = 0;
+        for (int i = 0; i < 30; i++)
+        {
+            game.Host.RunFor(10);
+            heard += Scenes.FindAll<TalkBuilding>().Count;
+        }
+        Assert.InRange(heard, 1, 20); // of seven groups only carts are there
+        Island.Enabled = false;
+        Scenes.FindAll<Car>()[0].Show_talk(1);
+        game.Host.RunFor(2);
+        Assert.NotEqual("", Scenes.FindAll<TalkBuilding>()[0].Owner.Find("Bubble/Text")!.Need<Text>().Value);
+    });
+
+    [Fact]
+    public void Every_line_that_can_be_drawn_is_written()
+    {
+        string[] keys = [.. File.ReadLines(Path.Combine(AppContext.BaseDirectory, "assets/localization/English.txt")).Select(line => line.Split('=')[0])];
+        foreach ((string kind, int lines) in Voices.Lines)
+        {
+            Assert.Contains(Voices.Key(kind, 1), keys);
+            Assert.Contains(Voices.Key(kind, lines), keys);
+            Assert.Equal(lines, keys.Count(key => key.StartsWith(kind + ".")));
+        }
+    }
+
+    [Fact]
+    public void The_ticker_keeps_thirty_lines() => Town(game =>
+    {
+        BoBao ticker = Scenes.FindFirst<BoBao>()!;
+        Assert.Equal(1, ticker.LineCount);
+        game.Host.RunFor(60);
+        Assert.Equal(2, ticker.LineCount);
+        for (int i = 0; i < 35; i++) ticker.Add_BoBao();
+        Assert.Equal(30, ticker.LineCount);
+    });
+
+    [Theory]
+    [InlineData(95, 100, 100, 0, AdviceType.BuildDecorations)]
+    [InlineData(96, 100, 100, 96, AdviceType.BuyLand)]
+    [InlineData(96, 100, 100, 90, AdviceType.BuyLand)]
+    [InlineData(96, 100, 100, 80, AdviceType.ContinueBuilding)]
+    [InlineData(101, 100, 100, 80, AdviceType.AttractPeople)]
+    [InlineData(200, 100, 60, 0, AdviceType.CreateJobs)]
+    [InlineData(200, 60, 100, 0, AdviceType.BuildHouses)]
+    [InlineData(10, 0, 0, 0, AdviceType.AttractPeople)]
+    public void The_advisor_names_what_is_most_wanted(int happiness, int housing, int jobs, int usedPercent, AdviceType expected) => Town(game =>
+    {
+        Game model = game.Game;
+        (model.GameState.GlobalHappiness, model.GameState.GlobalHousing, model.GameState.GlobalJobs) = (happiness, housing, jobs);
+        (model.GameStats.NumberOfUnlockedElements, model.GameStats.NumberOfUsedElements) = (100, usedPercent);
+        model.CityAdvisor.Show();
+        game.Host.RunFor(1);
+        Assert.Equal(expected, model.CityAdvisor.AdviceType);
+
+        bool advises = expected is not (AdviceType.BuyLand or AdviceType.ContinueBuilding);
+        GenericPopup popup = PopupManagerView.Instance.GetPopup<GenericPopup>()!;
+        popup.OnGreenButtonClicked();
+        game.Host.RunFor(1);
+        Assert.Equal(advises, PopupManagerView.Instance.GetPopup<BuildingPopup1>()!.IsOpen);
+    });
+
+    [Fact]
+    public void Full_tills_are_worth_a_reminder() => Town(game =>
+    {
+        Assert.Empty(Island.GetNotifications());
+        game.Model.Game!.GameRoutineRunner.StartRoutine(Build(game.Model));
+        game.Host.RunFor(20);
+        PlannedNotification[] planned = Island.GetNotifications();
+        Assert.True(Island.kVOCommercialBuildingsOnIsland > 4);
+        Assert.Equal(1, Assert.Single(planned).Id);
+        Assert.True(planned[0].Seconds >= 300);
+    });
+
+    static IEnumerator Build(Model model)
+    {
+        TownPlan plan = new TownPlan(model).OwnEverything();
+        yield return plan.Fill([.. plan.Kinds("commercial").Where(kind => kind.SurfaceType == SurfaceType.Grass)]).Open();
+    }
+
+    static GridPoint PlaceOf(RoadAgent agent) => IsometricGrid.GetGridPointForPosition(agent.Position);
+
+    static void Lay(RoadType type, int fromU, int fromV, int toU, int toV)
+    {
+        Island.RoadBuilder.BeginRoad(type);
+        for (int u = fromU; u <= toU; u++)
+            for (int v = fromV; v <= toV; v++) Island.RoadBuilder.PlaceRoad(new GridIndex(u, v));
+        Island.RoadBuilder.ApplyRoads();
+    }
+
+    static void Town(Action<TestGame> play)
+    {
+        using TestGame game = Enter(null);
+        play(game);
+        Assert.Empty(game.Errors);
+    }
+
+    static TestGame Enter(string? folder)
+    {
+        TestGame game = new TestGame(folder).EnterTown();
+        game.Host.RunFor(0.5f);
+        return game;
+    }
+}
