@@ -5,7 +5,7 @@ namespace Lanting;
 /// <summary>Figures of the game: dotnet run -c Release --project bench, or one of them with its name behind " -- ".</summary>
 public static class BenchProgram
 {
-    static readonly string[] Usual = ["start", "frames", "saves"];
+    static readonly string[] Usual = ["start", "frames", "town", "saves"];
 
     static readonly Dictionary<string, Action<string[]>> Benches = new()
     {
@@ -13,6 +13,7 @@ public static class BenchProgram
         ["first-picture"] = args => StartBench.ShowFirstPicture(args[0]),
         ["frames"] = _ => FrameBench.Run(),
         ["flights"] = _ => FlightBench.Run(),
+        ["town"] = _ => TownBench.Run(),
         ["saves"] = _ => SaveBench.Run(),
         ["shop"] = _ => ShopBench.Run(),
         ["pictures"] = _ => PictureBench.Run(),

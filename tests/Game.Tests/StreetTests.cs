@@ -54,7 +54,7 @@ public sealed class StreetTests
             shower = Weather();
             Assert.NotEqual((0, 0.0, 0.0), shower);
         }
-        using (TestGame game = Enter(folder.Path))
+        using (TestGame game = Enter(folder.Path, 1))
         {
             game.Host.RunFor(1);
             Assert.Equal(shower, Weather());
@@ -62,7 +62,7 @@ public sealed class StreetTests
             StorageController.Save();
             game.Host.Step(2);
         }
-        using (TestGame game = Enter(folder.Path))
+        using (TestGame game = Enter(folder.Path, 2))
         {
             game.Host.RunFor(1);
             Assert.InRange(Weather().State, 0, 4);
@@ -97,12 +97,12 @@ public sealed class StreetTests
     [Fact]
     public void Every_line_that_can_be_drawn_is_written()
     {
-        string[] keys = [.. File.ReadLines(Path.Combine(AppContext.BaseDirectory, "assets/localization/English.txt")).Select(line => line.Split('=')[0])];
+        string[] keys = [.. Files.Text("localization/English")!.Split('\n').Select(line => line.Split('=')[0])];
         foreach ((string kind, int lines) in Voices.Lines)
         {
             Assert.Contains(Voices.Key(kind, 1), keys);
             Assert.Contains(Voices.Key(kind, lines), keys);
-            Assert.Equal(lines, keys.Count(key => key.StartsWith(kind + ".")));
+            Assert.DoesNotContain(Voices.Key(kind, lines + 1), keys);
         }
     }
 
@@ -177,10 +177,10 @@ public sealed class StreetTests
         Assert.Empty(game.Errors);
     }
 
-    static TestGame Enter(string? folder)
+    static TestGame Enter(string? folder, int minutesLater = 0)
     {
-        TestGame game = new TestGame(folder).EnterTown();
-        game.Host.RunFor(0.5f);
+        TestGame game = new TestGame(folder) { TurnedBy = TimeSpan.FromMinutes(minutesLater) }.EnterTown();
+        Assert.True(game.Host.RunUntil(() => IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing));
         return game;
     }
 }

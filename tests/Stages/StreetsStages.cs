@@ -15,10 +15,13 @@ public sealed class StreetsStage : Stage
     }
 
     /// <summary>Streets and footpaths in turn, two canals across, houses between them.</summary>
-    public static TownPlan Town(Model model)
+    /// <param name="full">Also decorations, on every cell that is left.</param>
+    public static TownPlan Town(Model model, bool full = false)
     {
         TownPlan plan = new TownPlan(model).OwnEverything();
-        plan.Fill([.. plan.Kinds("residential", "community", "commercial").Where(kind => kind.SurfaceType == SurfaceType.Grass && kind.Size.u == 2)], block: 6);
+        IEnumerable<BuildingProperties> kinds = plan.Kinds("residential", "community", "commercial").Where(kind => kind.SurfaceType == SurfaceType.Grass && kind.Size.u == 2);
+        if (full) kinds = kinds.Concat(plan.Kinds("decoration").Where(kind => kind.SurfaceType.IsLand() && kind.Size.u == 1));
+        plan.Fill([.. kinds], margin: full ? 0 : 4, block: 6);
         for (int v = 6; v < 36; v += 6)
             for (int u = 6; u < 34; u++)
                 plan.Road(v % 12 == 0 ? RoadType.Path : RoadType.Road, u, v, u, v);
@@ -38,6 +41,18 @@ public abstract class WeatherStage(IslandId island, int state) : Stage
         yield return Wait.Until(() => CinematicEffect.IsAvailable && IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing);
         TownPlan plan = island == IslandId.Island01 ? StreetsStage.Town(model) : new TownPlan(model, island);
         yield return plan.Weather(state).Open();
+    }
+}
+
+/// <summary>Every cell of the island is used, and it rains: what a machine must carry.</summary>
+public sealed class FullTownStage : Stage
+{
+    public override float SecondsToSettle => 4;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return StreetsStage.Town(model, full: true).Weather(4).Open();
+        IsometricIsland.Current!.CameraOperator.Zoom = IslandCameraOperator.FarthestZoom;
     }
 }
 
