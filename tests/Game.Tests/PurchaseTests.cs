@@ -72,6 +72,21 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
+    public void On_a_dead_line_nothing_is_bought_and_a_sign_says_why()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        HttpMessageHandler line = Http.Handler;
+        Http.Handler = new DeadLine();
+        Buy(game, "gold.50");
+        Assert.Equal("purchase_failed", (game.Game.PopupManager.TopPopup as GenericPopupRequest)?.AnalyticsScreenName);
+        Assert.False(game.Game.CriticalProcesses.HasCriticalProcess);
+        Assert.True(Scenes.FindObject("Lost")!.IsActive);
+        Http.Handler = line;
+        game.Host.RunFor(6);
+        Assert.False(Scenes.FindObject("Lost")!.IsActive);
+    }
+
+    [Fact]
     public void The_price_shown_is_the_price_paid()
     {
         using HeadlessHost host = new();
@@ -93,5 +108,10 @@ public sealed class PurchaseTests : IDisposable
         Assert.True(game.Host.RunUntil(() => game.Game.PopupManager.IsShowingPopup));
         game.Host.RunFor(1);
         Assert.Single(game.Game.PopupManager.OpenedPopupRequests);
+    }
+
+    sealed class DeadLine : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled) => throw new HttpRequestException("the line is dead");
     }
 }

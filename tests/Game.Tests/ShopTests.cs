@@ -73,11 +73,11 @@ public class ShopTests
     public void Free_keys_come_every_half_hour_whatever_the_clock_does()
     {
         using TestGame game = new TestGame().EnterTown();
-        Assert.Equal(0, TimeControl.CurTime);
+        Assert.Equal(0, TimeControl.GetSecondsLeft());
         game.Game.VideoAds1Manager.WatchVideoForKeys();
         game.Host.RunFor(1);
         game.Host.Click("Green");
-        Assert.Equal(1800, TimeControl.CurTime);
+        Assert.Equal(1800, TimeControl.GetSecondsLeft());
         Currencies before = game.Game.GameState.Balance;
         game.Host.RunFor(3);
         game.Host.Click("Collect");
@@ -85,9 +85,9 @@ public class ShopTests
 
         game.TurnedBy = TimeSpan.FromDays(-3);
         game.Host.RunFor(1);
-        Assert.Equal(1800, TimeControl.CurTime);
+        Assert.Equal(1800, TimeControl.GetSecondsLeft());
         game.TurnedBy += TimeSpan.FromMinutes(31);
         game.Host.RunFor(1);
-        Assert.Equal(0, TimeControl.CurTime);
+        Assert.Equal(0, TimeControl.GetSecondsLeft());
     }
 }

@@ -49,6 +49,7 @@ public sealed class TownScene
         XinXiShow card = Panel.Create(_popupCanvas, box => new XinXiShow(box, rename));
         Panel.Create(_popupCanvas, box => new SuiPianLingQu(box));
         HUDView = display.Add(new HUDView(display, Ui.Canvas(root, "Counters", CanvasOrder.Popups), card));
+        display.Add(new LostSign(display));
         PopupManagerView = _popupCanvas.Add(new PopupManagerView(background.Add(new ModalBackground(background)), HUDView.HudRegionUpdater, _popups));
         CurrencyAnimator = Ui.Box(Ui.Canvas(root, "Flights", CanvasOrder.Popups), "CurrencyAnimator", Place.Center(0, 0)).Add<CurrencyAnimator>();
     }

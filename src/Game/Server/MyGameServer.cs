@@ -24,6 +24,9 @@ public static partial class MyGameServer
     /// <summary>What the server said last. Read it inside the callback.</summary>
     public static string errorMsg { get; private set; } = "";
 
+    /// <summary>The last question was answered, whatever the answer.</summary>
+    public static bool IsReachable { get; private set; } = true;
+
     static string Me => $"userid={UserInfo.userID}";
 
     /// <param name="read">Takes the answer's values over and tells the outcome; none when only yes or no counts.</param>
@@ -46,6 +49,7 @@ public static partial class MyGameServer
 
     static void Send(string url, string fields, Action<ServerReply> take) => Post(url, fields).Then(call =>
     {
+        IsReachable = call.Status != 0;
         if (!call.IsOk)
         {
             Log.Warn($"{url}: {call.Error}");
@@ -68,7 +72,7 @@ public static partial class MyGameServer
 
     static void Reset()
     {
-        (serverUrl, errorMsg) = ("", "");
+        (serverUrl, errorMsg, IsReachable) = ("", "", true);
         ForgetAccount();
         ForgetTown();
         ForgetPeople();

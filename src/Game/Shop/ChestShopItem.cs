@@ -43,11 +43,4 @@ public abstract class ChestShopItem : ShopItem
         _banner.Active = key != null;
         if (key != null) _bannerText.LocalizedString = Localization.Key(key);
     }
-
-    protected static LocalizedText Amount(Button button, string? icon)
-    {
-        if (icon != null) return Pieces.Price(button, icon, 116);
-        SceneObject plate = Pieces.Passive(Ui.Image(button.Owner, "Price", Place.Center(116, 32, 0, 3), "ui/price")).Owner;
-        return GameText.Create(plate, "Amount", Place.Fill(10, 0, 10, 1), 20, Palette.PaperLight);
-    }
 }

@@ -31,9 +31,7 @@ public sealed class CurrencyIAPShopItem : IAPShopItem
         _amount = GameText.Create(contents, "Amount", Place.Center(0, 40), 26, Palette.Ink);
         (_amount.TextField.Typeface, _amount.TextField.Fit) = (Typeface.Title, TextFit.OneLine);
         _amount.Owner.Add(new FitToContent { Width = true });
-        Button buy = Ui.IconButton(box, "Buy", Place.Bottom(164, 58, 18), "ui/button gold", OnItemClicked);
-        PriceLabel = GameText.Create(Pieces.Passive(Ui.Image(buy.Owner, "Price", Place.Center(104, 34, 0, 3), "ui/price")).Owner, "Amount", Place.Fill(10, 0, 10, 1), 22, Palette.PaperLight);
-        PriceLabel.TextField.Fit = TextFit.Shrink;
+        PriceLabel = MoneyTag(Ui.IconButton(box, "Buy", Place.Bottom(164, 58, 18), "ui/button gold", OnItemClicked));
     }
 
     protected override LocalizedText PriceLabel { get; }

@@ -23,8 +23,7 @@ public sealed class LandmarkIAPShopItem : IAPShopItem
         Ui.IconButton(box, "Question", Place.TopRight(44, 44, 14, 14), "menu/quests", OnQuestionMarkClicked);
         _name = GameText.Create(box, "Name", Place.TopStrip(40, 286, 14, 14), 21, Palette.Ink);
         (_name.TextField.Typeface, _name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
-        Button buy = Ui.IconButton(box, "Buy", Place.Bottom(180, 58, 18), "ui/button gold", OnItemClicked);
-        PriceLabel = GameText.Create(Pieces.Passive(Ui.Image(buy.Owner, "Price", Place.Center(112, 34, 0, 3), "ui/price")).Owner, "Amount", Place.Fill(10, 0, 10, 1), 22, Palette.PaperLight);
+        PriceLabel = MoneyTag(Ui.IconButton(box, "Buy", Place.Bottom(180, 58, 18), "ui/button gold", OnItemClicked));
     }
 
     protected override LocalizedText PriceLabel { get; }

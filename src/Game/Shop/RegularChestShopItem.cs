@@ -31,9 +31,9 @@ public sealed class RegularChestShopItem : ChestShopItem
 
         Ui.IconButton(box, "Contents", Place.TopRight(42, 42, 14, 184), "menu/quests", OnContentsClicked);
         _keyButton = Ui.IconButton(box, "Keys", Place.Bottom(164, 54, 76), "ui/button", OnKeysClicked);
-        _keyPrice = Amount(_keyButton, "currency/GoldKey Medium");
+        _keyPrice = Pieces.Price(_keyButton, "currency/GoldKey Medium");
         _keyIcon = _keyPrice.Owner.Parent!.Find("Icon")!.Need<Image>();
-        PriceLabel = Amount(Ui.IconButton(box, "Buy", Place.Bottom(164, 54, 18), "ui/button gold", OnIAPClicked), null);
+        PriceLabel = MoneyTag(Ui.IconButton(box, "Buy", Place.Bottom(164, 54, 18), "ui/button gold", OnIAPClicked));
     }
 
     public override TreasureChestType TreasureChestType => _treasureChest.Properties.TreasureChestType;

@@ -261,7 +261,7 @@ public sealed class ShopPopup : IAPPopup
 
     NewBuildingsBadge Badge(ShopMenuTabs tab)
     {
-        LocalizedText number = Pieces.Badge(_tabView[(int)tab].Owner, "New", Place.TopRight(30, 25, 2, -5));
+        LocalizedText number = Pieces.Badge(_tabView[(int)tab].Owner, "New", Place.TopRight(30, 25, -8, -9));
         return new NewBuildingsBadge(number.Owner.Parent!, number);
     }
 

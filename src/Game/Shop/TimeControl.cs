@@ -22,15 +22,12 @@ public sealed class TimeControl : Component
     }
 
     /// <summary>Seconds until there are keys again. A clock that was set back since makes nobody wait longer than the full time.</summary>
-    public static int CurTime
+    public static int GetSecondsLeft()
     {
-        get
-        {
-            int last = DeviceStore.GetInt(AdTimeKey);
-            if (last == 0) return 0;
-            if (last > Now) ResetTime();
-            return Math.Clamp(last + WaitingSeconds - Now, 0, WaitingSeconds);
-        }
+        int last = DeviceStore.GetInt(AdTimeKey);
+        if (last == 0) return 0;
+        if (last > Now) ResetTime();
+        return Math.Clamp(last + WaitingSeconds - Now, 0, WaitingSeconds);
     }
 
     static int Now => (int)new DateTimeOffset(Time.UtcNow, TimeSpan.Zero).ToUnixTimeSeconds();
@@ -39,7 +36,7 @@ public sealed class TimeControl : Component
 
     protected override void OnUpdate()
     {
-        int seconds = CurTime;
+        int seconds = GetSecondsLeft();
         if (seconds == _shown) return;
         _shown = seconds;
         _button.Interactable = _point.Active = seconds == 0;

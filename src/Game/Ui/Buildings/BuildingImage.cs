@@ -118,7 +118,7 @@ public sealed class BuildingImage : Component
         _mainImage = Picture("Building", Place.Center(0, 0));
         _surfaceIcon = Picture("Surface", Place.BottomRight(32, 32));
         _tag = Picture("Rarity", Place.TopLeft(68, 38));
-        _tagText = GameText.Create(_tag.Owner, "Text", Place.TopStrip(25, 2, 6, 6), 15, Palette.PaperLight);
+        _tagText = GameText.Create(_tag.Owner, "Text", Place.TopStrip(25, 2, 10, 10), 15, Palette.PaperLight);
         _tagText.TextField.Fit = TextFit.Shrink;
     }
 
