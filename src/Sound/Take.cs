@@ -1,10 +1,10 @@
 namespace Lanting.Sound;
 
 /// <summary>A recording in the making: sounds are placed in time, left to right, near or far.</summary>
-public sealed class Take
+/// <param name="seconds">About how long it will be; it grows when needed.</param>
+public sealed class Take(double seconds = 2)
 {
-    float[] _left = new float[Signal.Rate], _right = new float[Signal.Rate];
-    float[] _farLeft = new float[Signal.Rate], _farRight = new float[Signal.Rate];
+    float[] _left = Signal.Buffer(seconds), _right = Signal.Buffer(seconds), _farLeft = Signal.Buffer(seconds), _farRight = Signal.Buffer(seconds);
     int _length;
 
     /// <param name="pan">−1 left, 1 right.</param>
@@ -50,17 +50,21 @@ public sealed class Take
     {
         int tail = (int)(room.Decay * 1.1 * Signal.Rate);
         Reserve(_length + tail);
-        int n = _length;
-        float[] left = _left[..n], right = _right[..n];
-        room.Answer(_farLeft[..n], _farRight[..n], left, right);
-        return (left, right);
+        SetSize(_length);
+        (float[] sentLeft, float[] sentRight) = (_farLeft, _farRight);
+        _farLeft = _farRight = []; // a piece of music is large
+        room.Answer(sentLeft, sentRight, _left, _right);
+        return (_left, _right);
     }
 
     void Reserve(int length)
     {
         _length = Math.Max(_length, length);
-        if (length <= _left.Length) return;
-        int size = Math.Max(length, _left.Length * 2);
+        if (length > _left.Length) SetSize(Math.Max(length, _left.Length * 2));
+    }
+
+    void SetSize(int size)
+    {
         Array.Resize(ref _left, size);
         Array.Resize(ref _right, size);
         Array.Resize(ref _farLeft, size);

@@ -10,8 +10,8 @@ public static class Wave
     public static byte[] Write(ReadOnlySpan<float> sound)
     {
         int size = sound.Length * sizeof(short);
-        using MemoryStream stream = new(HeaderSize + size);
-        using BinaryWriter file = new(stream);
+        byte[] wave = new byte[HeaderSize + size];
+        using BinaryWriter file = new(new MemoryStream(wave));
         file.Write("RIFF"u8);
         file.Write(HeaderSize - 8 + size);
         file.Write("WAVEfmt "u8);
@@ -28,14 +28,18 @@ public static class Wave
         Chance chance = new(7);
         foreach (float x in sound)
             file.Write((short)Math.Clamp(MathF.Round(x == 0 ? 0 : x * short.MaxValue + 0.5f * (chance.Noise() + chance.Noise())), short.MinValue, short.MaxValue));
-        return stream.ToArray();
+        return wave;
     }
 
     /// <summary>The samples of a file written here; none when it is torn.</summary>
-    public static byte[]? Samples(byte[] file)
+    public static byte[]? Read(Stream file)
     {
-        bool isWhole = file.Length > HeaderSize && file.AsSpan(0, 4).SequenceEqual("RIFF"u8)
-            && BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(HeaderSize - 4)) == file.Length - HeaderSize;
-        return isWhole ? file[HeaderSize..] : null;
+        Span<byte> header = stackalloc byte[HeaderSize];
+        bool isWhole = file.ReadAtLeast(header, HeaderSize, throwOnEndOfStream: false) == HeaderSize && header.StartsWith("RIFF"u8)
+            && BinaryPrimitives.ReadInt32LittleEndian(header[^4..]) == file.Length - HeaderSize;
+        if (!isWhole) return null;
+        byte[] samples = new byte[file.Length - HeaderSize];
+        file.ReadExactly(samples);
+        return samples;
     }
 }

@@ -56,10 +56,12 @@ public class ClipTests
     public void A_torn_file_is_noticed()
     {
         byte[] file = Wave.Write([0, 0.5f, -0.5f, 0]);
-        Assert.Equal(8, Wave.Samples(file)!.Length);
-        Assert.Null(Wave.Samples(file[..^1]));
-        Assert.Null(Wave.Samples([]));
-        Assert.Null(Wave.Samples(new byte[file.Length]));
+        Assert.Equal(8, Read(file)!.Length);
+        Assert.Null(Read(file[..^1]));
+        Assert.Null(Read([]));
+        Assert.Null(Read(new byte[file.Length]));
+
+        static byte[]? Read(byte[] content) => Wave.Read(new MemoryStream(content));
     }
 
     static double Peak(ReadOnlySpan<float> sound)

@@ -10,9 +10,8 @@ public static class Music
 {
     public const int Tracks = 2;
 
-    /// <param name="workers">Cores to use; a few are enough while the game is already running.</param>
-    public static float[] Make(int track, int workers = 0)
-        => (track == 0 ? Ferry() : Lanterns()).Record(workers > 0 ? workers : Environment.ProcessorCount);
+    /// <summary>Left and right in turn, at <see cref="Signal.Rate"/>.</summary>
+    public static float[] Make(int track) => (track == 0 ? Ferry() : Lanterns()).Record();
 
     /// <summary>晨渡, the morning ferry: zither and end-blown flute.</summary>
     static Piece Ferry()

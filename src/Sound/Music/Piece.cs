@@ -2,7 +2,6 @@ namespace Lanting.Sound;
 
 /// <summary>
 /// A piece for several players who breathe together: all parts share one elastic time.
-/// Notes are made side by side on several cores and mixed in order, so the result is always the same.
 /// </summary>
 sealed class Piece
 {
@@ -128,14 +127,15 @@ sealed class Piece
         return this;
     }
 
-    public float[] Record(int workers)
+    /// <summary>Note after note, on one core: the game goes on meanwhile.</summary>
+    public float[] Record()
     {
-        var take = new Take();
-        IEnumerable<(Event Event, float[] Sound)> played = _events.Select((e, n) => (Event: e, Seed: n + 1))
-            .AsParallel().AsOrdered().WithDegreeOfParallelism(workers)
-            .Select(x => (x.Event, x.Event.Make(new Instruments(x.Seed))));
-        foreach ((Event e, float[] sound) in played)
-            take.Add(e.At, sound, e.Gain, e.Pan, e.Far);
+        Take take = new(_times[^1] + 10);
+        for (int n = 0; n < _events.Count; n++)
+        {
+            Event e = _events[n];
+            take.Add(e.At, e.Make(new Instruments(n + 1)), e.Gain, e.Pan, e.Far);
+        }
         (float[] left, float[] right) = take.Finish(Room.Pavilion);
         return Master.Piece(left, right);
     }

@@ -10,6 +10,7 @@ public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine
     const float FullVolume = 0.85f;
 
     const float SecondsToReturn = 0.6f;
+    const float SecondsForFirstPicture = 0.3f;
 
     readonly Dictionary<Clip, AudioClip> _clips = [];
     readonly Dictionary<Clip, double> _playedAlone = [];
@@ -69,13 +70,22 @@ public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine
         _music = Owner.Add<AudioSource>();
         _effects = Owner.Add<AudioSource>();
         _music.Volume = _effects.Volume = FullVolume;
-        if (AudioSource.CanBeHeard) _loader.Start();
     }
 
-    protected override void OnDestroy()
+    protected override void OnStart()
     {
-        _loader.Stop();
-        base.OnDestroy();
+        if (AudioSource.CanBeHeard) Run(LoadSounds());
+    }
+
+    protected override void OnQuit() => _loader.Stop();
+
+    /// <summary>Pictures come first: all but the splash waits until the first scene stands.</summary>
+    IEnumerator LoadSounds()
+    {
+        yield return Wait.Seconds(SecondsForFirstPicture);
+        yield return Wait.For(_loader.LoadSplash());
+        yield return Wait.While(() => Loader.IsLoading);
+        _loader.LoadAll();
     }
 
     IEnumerator PlayInTurns()

@@ -1,4 +1,5 @@
 using System.Threading;
+using System.Threading.Tasks;
 using Lanting.Sound;
 
 namespace Lanting;
@@ -11,7 +12,7 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
 {
     const string Folder = "sounds";
 
-    static readonly Clip[] First = [Clip.SplashMirvane, Clip.ButtonClick, Clip.ToggleClick, Clip.PopupOpen, Clip.PopupClose];
+    static readonly Clip[] First = [Clip.ButtonClick, Clip.ToggleClick, Clip.PopupOpen, Clip.PopupClose];
 
     /// <summary>Another build of the instruments plays anew.</summary>
     readonly string _folder = Path.Combine(Folder, typeof(Clips).Assembly.ManifestModule.ModuleVersionId.ToString("N"));
@@ -19,7 +20,16 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
     readonly Lock _writing = new();
     bool _isStopped;
 
-    public void Start() => new Thread(Load) { Name = "Sounds", IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+    public Task LoadSplash() => Task.Run(() => LoadClip(Clip.SplashMirvane));
+
+    public Task LoadAll() => Task.Factory.StartNew(() =>
+    {
+        foreach (Clip clip in First) LoadClip(clip);
+        LoadMusic(0);
+        foreach (Clip clip in Enum.GetValues<Clip>().Except([.. First, Clip.SplashMirvane])) LoadClip(clip);
+        LoadMusic(1);
+        Try("old sounds", RemoveOldBuilds);
+    }, TaskCreationOptions.LongRunning);
 
     /// <summary>Afterwards nothing is written any more.</summary>
     public void Stop()
@@ -27,47 +37,27 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
         lock (_writing) _isStopped = true;
     }
 
-    void Load()
-    {
-        foreach (Clip clip in First) LoadClip(clip);
-        LoadMusic(0);
-        foreach (Clip clip in Enum.GetValues<Clip>().Except(First)) LoadClip(clip);
-        LoadMusic(1);
-        RemoveOldBuilds();
-    }
-
     void LoadClip(Clip clip) => Load(clip.ToString(), () => Clips.Make(clip.ToString()), sound => engine.SetClip(clip, sound));
     void LoadMusic(int track) => Load($"music {track}", () => Music.Make(track), sound => engine.SetMusic(track, sound));
 
-    void Load(string name, Func<float[]> make, Action<AudioClip> handOver)
+    void Load(string name, Func<float[]> make, Action<AudioClip> handOver) => Try($"sound {name}", () =>
     {
         if (_isStopped) return;
-        try
-        {
-            string path = Path.Combine(_folder, name + ".wav");
-            byte[]? samples = Read(path), made = samples == null ? Wave.Write(make()) : null;
-            AudioClip clip = new(name, samples ?? Wave.Samples(made!)!);
-            MainThread.Post(() => handOver(clip));
-            if (made != null) Keep(path, made);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, $"sound {name}");
-        }
-    }
+        string path = Path.Combine(_folder, name + ".wav");
+        byte[]? samples = null, made = null;
+        Try(path, () => samples = Read(path));
+        if (samples == null) samples = Wave.Read(new MemoryStream(made = Wave.Write(make())))!;
+        AudioClip clip = new(name, samples);
+        MainThread.Post(() => handOver(clip));
+        if (made != null) Keep(path, made);
+    });
 
     static byte[]? Read(string path)
     {
         path = Path.Combine(Files.DataFolder, path);
-        try
-        {
-            return File.Exists(path) ? Wave.Samples(File.ReadAllBytes(path)) : null;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Exception(error, path);
-            return null;
-        }
+        if (!File.Exists(path)) return null;
+        using FileStream file = File.OpenRead(path);
+        return Wave.Read(file);
     }
 
     void Keep(string path, byte[] wave)
@@ -83,6 +73,18 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
             if (_isStopped) return;
             foreach (string folder in Directory.GetDirectories(Path.Combine(Files.DataFolder, Folder)))
                 if (Path.GetFileName(folder) != Path.GetFileName(_folder)) Directory.Delete(folder, true);
+        }
+    }
+
+    static void Try(string what, Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, what);
         }
     }
 }
