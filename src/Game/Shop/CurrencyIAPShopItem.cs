@@ -26,9 +26,9 @@ public sealed class CurrencyIAPShopItem : IAPShopItem
         _extraLabelText.TextField.Fit = TextFit.Shrink;
 
         SceneObject contents = Ui.Box(box, "Contents", Place.TopStrip(44, 282, 12, 12));
-        contents.Add(new Row { Spacing = 8, ChildAlign = Align.Center });
+        contents.Add(new Row { Spacing = 6, ChildAlign = Align.Center });
         _currencyIcon = Pieces.Passive(Ui.Image(contents, "Currency", Place.Center(34, 34)));
-        _amount = GameText.Create(contents, "Amount", Place.Center(0, 40), 26, Palette.Ink);
+        _amount = GameText.Create(contents, "Amount", Place.Center(0, 40), 22, Palette.Ink);
         (_amount.TextField.Typeface, _amount.TextField.Fit) = (Typeface.Title, TextFit.OneLine);
         _amount.Owner.Add(new FitToContent { Width = true });
         PriceLabel = MoneyTag(Ui.IconButton(box, "Buy", Place.Bottom(164, 58, 18), "ui/button gold", OnItemClicked));

@@ -47,8 +47,7 @@ public sealed class ShopPopup : IAPPopup
     readonly ShopBuildingList _buildings;
     readonly ShopTreasures _treasures;
     readonly ShopKeeper _keeper;
-    readonly LocalizedText _jianzao;
-    readonly LocalizedText _silverKeysText, _goldKeysText;
+    readonly LocalizedText _jianzao, _silverKeysText, _goldKeysText;
     readonly SceneObject _bar, _keyCurrencies, _chestsBadge, _goldSaleIcon, _cashSaleIcon;
     readonly DateTimeTimerView _saleTimer;
     readonly NewBuildingsBadge _residentialBuildingsBadge, _commercialBuildingsBadge, _communityBuildingsBadge;
@@ -65,7 +64,6 @@ public sealed class ShopPopup : IAPPopup
         _residentialBuildingsBadge = Badge(ShopMenuTabs.Residential);
         _commercialBuildingsBadge = Badge(ShopMenuTabs.Commercial);
         _communityBuildingsBadge = Badge(ShopMenuTabs.Community);
-
         _chestsBadge = Pieces.Passive(Ui.Image(_tabView[(int)ShopMenuTabs.Chests].Owner, "Openable", Place.TopRight(24, 24, 2, -5), "ui/badge")).Owner;
         _goldSaleIcon = Sale(ShopMenuTabs.Gold);
         _cashSaleIcon = Sale(ShopMenuTabs.Cash);
@@ -76,7 +74,7 @@ public sealed class ShopPopup : IAPPopup
         _jianzao = GameText.Create(island, "Name", Place.Fill(46), 20, Palette.Ink, Align.Left);
         _jianzao.TextField.Typeface = Typeface.Title;
         SceneObject bar = Ui.Box(body, "Grounds", Place.TopRight(600, HeaderHeight));
-        _grounds = bar.Add(new ShopGroundBar(bar, () => Show(LastOpenedTab)));
+        _grounds = bar.Add(new ShopGroundBar(bar, () => _buildings!.Show(_currentCategory)));
         LocalizedText timer = Pieces.Counter(body, "Sale", Place.TopRight(150, 38, 0, 6), "icon/clock");
         _saleTimer = timer.Owner.Parent!.Add(new DateTimeTimerView(timer));
 
@@ -211,10 +209,12 @@ public sealed class ShopPopup : IAPPopup
         ShopMenuTabs tab = GetRequest<ShopPopupRequest>().Tab ?? LastOpenedTab;
         bool cameForMoney = !Const.flag;
         Const.flag = true;
-        if (cameForMoney) return tab;
-        if (_hasOpenedOnBuildings && !Tabs[(int)tab].SellsForMoney) return tab;
-        _hasOpenedOnBuildings = true;
-        return ShopMenuTabs.Residential;
+        if (!cameForMoney && (!_hasOpenedOnBuildings || Tabs[(int)tab].SellsForMoney))
+        {
+            _hasOpenedOnBuildings = true;
+            tab = ShopMenuTabs.Residential;
+        }
+        return IsOffered(tab) ? tab : ShopMenuTabs.Gold;
     }
 
     void OnTabIndexChanged(int? oldTab, int newTab)

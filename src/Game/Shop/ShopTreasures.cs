@@ -3,9 +3,6 @@ namespace Lanting;
 /// <summary>What the shop sells for money. The wares are made once and from then on only shown and hidden.</summary>
 public sealed class ShopTreasures
 {
-    static readonly ShopType[] IAPShopCategories =
-        [ShopType.Shop_gold, ShopType.Shop_goldSale, ShopType.Shop_cash, ShopType.Shop_cashSale, ShopType.Shop_chests, ShopType.Shop_landmarks];
-
     readonly Dictionary<ShopType, List<ShopItem>> _sortedStoreProductViews = [];
     readonly SceneObject _currencyIapItemParent, _chestItemParent, _landmarkIapItemParent;
     Game _game = null!;
@@ -18,8 +15,6 @@ public sealed class ShopTreasures
         _chestItemParent = Row(scrollView, "Chests");
         _landmarkIapItemParent = Row(scrollView, "Landmarks");
     }
-
-    public static bool IsFor(ShopType category) => IAPShopCategories.Contains(category);
 
     public IReadOnlyList<ShopItem> this[ShopType category] => _sortedStoreProductViews[category];
 
