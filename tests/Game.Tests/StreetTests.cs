@@ -91,7 +91,7 @@ public sealed class StreetTests
         Island.Enabled = false;
         Scenes.FindAll<Car>()[0].Show_talk(1);
         game.Host.RunFor(2);
-        Assert.NotEqual("", Scenes.FindAll<TalkBuilding>()[0].Owner.Find("Bubble/Text")!.Need<Text>().Value);
+        Assert.NotEqual("", Scenes.FindAll<TalkBuilding>()[0].Owner.Find("Speech/Bubble/Text")!.Need<Text>().Value);
     });
 
     [Fact]

@@ -15,7 +15,7 @@ public class ButtonGridTileIcon : GridTileIcon
     static double _hintEnd;
 
     readonly int _hintGroup;
-    readonly LocalizedText? _hint;
+    readonly SpeechBubble? _hint;
     Action? _onClicked;
 
     static ButtonGridTileIcon() => Statics.OnReset(() => _hintEnd = 0);
@@ -27,10 +27,8 @@ public class ButtonGridTileIcon : GridTileIcon
         box.Add<Button>().Clicked += OnClicked;
         _hintGroup = hintGroup;
         if (hintGroup == 0) return;
-        SceneObject bubble = Ui.Image(box, "Hint", Place.Top(390, 92, -88), "ui/bubble").Owner;
-        bubble.Get<Image>()!.TakesPointer = false;
-        _hint = GameText.Create(bubble, "Text", Place.Fill(14, 4, 14, 10), 27, Palette.Ink);
-        bubble.Active = false;
+        _hint = SpeechBubble.Create(box, Place.Top(0, 0));
+        _hint.TakesPointer = _hint.Owner.Active = false;
     }
 
     public void Init(Action onClicked) => _onClicked = onClicked;
@@ -48,10 +46,10 @@ public class ButtonGridTileIcon : GridTileIcon
         Vector3 at = Transform.Position;
         if (Time.Now < _hintEnd || !IsActive || Camera.Main?.View.Contains(new Vector2(at.X, at.Y)) != true) return;
         _hintEnd = Time.Now + HintSeconds;
-        _hint!.LocalizedString = Localization.Key(Hints[(_hintGroup - 1) * HintsInAGroup + Dice.Range(0, HintsInAGroup)]);
-        _hint.Owner.Parent!.Active = true;
+        _hint!.Owner.Active = true;
+        _hint.Say(Localization.Key(Hints[(_hintGroup - 1) * HintsInAGroup + Dice.Range(0, HintsInAGroup)]));
         After(HintSeconds, HideHint);
     }
 
-    void HideHint() => _hint!.Owner.Parent!.Active = false;
+    void HideHint() => _hint!.Owner.Active = false;
 }

@@ -1,0 +1,44 @@
+namespace Lanting;
+
+/// <summary>Words over a thing of the island. They are as large as those of the display at every zoom, and on one line where that fits.</summary>
+public sealed class SpeechBubble : Component
+{
+    const float LetterSize = 17, WidestLine = 390, Margin = 16, UpperMargin = 8, LowerMargin = 12, TailHeight = 17;
+
+    readonly Image _bubble;
+    readonly LocalizedText _words;
+
+    /// <param name="place">Where the tail points to.</param>
+    SpeechBubble(SceneObject place)
+    {
+        _bubble = Ui.Image(place, "Bubble", Place.Bottom(0, 0, TailHeight), "ui/bubble");
+        Ui.Image(_bubble.Owner, "Tail", Place.Bottom(22, 25, -TailHeight), "ui/bubble tail").TakesPointer = false;
+        _words = GameText.Create(_bubble.Owner, "Text", Place.Fill(Margin, UpperMargin, Margin, LowerMargin), LetterSize, Palette.Ink);
+    }
+
+    public bool TakesPointer { set => _bubble.TakesPointer = value; }
+
+    public static SpeechBubble Create(SceneObject parent, in Place place)
+    {
+        SceneObject owner = Ui.Box(parent, "Speech", place);
+        return owner.Add(new SpeechBubble(owner));
+    }
+
+    public void Say(ILocalizedString words)
+    {
+        _words.LocalizedString = words;
+        float width = MathF.Min(WidestLine, MathF.Ceiling(Fonts.Measure(_words.TextField.Value, LetterSize).X) + 1);
+        _bubble.Rect.Size = new Vector2(width + 2 * Margin, 0);
+        _bubble.Rect.Size = new Vector2(width + 2 * Margin, _words.TextField.PreferredSize.Y + UpperMargin + LowerMargin);
+        KeepSize();
+    }
+
+    protected override void OnLateUpdate() => KeepSize();
+
+    void KeepSize()
+    {
+        if (Camera.Main is not { } camera) return;
+        float scale = camera.View.Height / IslandSky.Height;
+        Transform.LocalScale = new Vector3(scale, scale, 1);
+    }
+}
