@@ -84,10 +84,8 @@ public sealed class RoadSelectionPopup : Popup
             Select(type);
         });
         SceneObject owner = button.Owner;
-        Image icon = Ui.Image(owner, "Icon", Place.Center(90, 64, 0, 8), type == RoadType.None ? "icon/demolish" : null);
-        if (type != RoadType.None) icon.Sprite = TownPictures.Road(type.ToString(), (int)Direction.SW_NE);
-        icon.KeepAspect = true;
-        icon.TakesPointer = false;
+        Sprite picture = type == RoadType.None ? Pictures.Get("icon/demolish") : TownPictures.Road(type.ToString(), (int)Direction.SW_NE);
+        Ui.Box(owner, "Icon", Place.Center(90, 60, 0, 10)).Add(new BuildingImage { AllowUpscale = true }).Initialize(picture, null, 88);
         GameText.Create(owner, "Name", Place.BottomStrip(22, 8), $"roads.{name.ToLowerInvariant()}", 16, Palette.Ink);
         return (type, owner.Need<Image>());
     }
