@@ -14,7 +14,7 @@ static class BuildingEffects
     /// <summary>A ring of dust when something heavy is set down.</summary>
     public static ParticleLook Thump(GridSize size) => new()
     {
-        Picture = "dust", Burst = 10 * size.u, Duration = 0.1f, Life = (0.35f, 0.8f), Speed = (60, 170), Angle = (0, 360), Size = (0.6f, 1.5f), Drag = 3,
+        Picture = "dust", Burst = 10 * size.u, Duration = 0.1f, Life = (0.35f, 0.8f), Speed = (60, 170), Angle = (0, 360), Size = (0.6f, 1.5f), Drag = 0.95f,
         Area = new Vector2(60 * size.u, 26 * size.v), Colors = DustColors
     };
 
@@ -42,6 +42,6 @@ static class BuildingEffects
     public static readonly ParticleLook[] Confetti = [.. new[] { "red", "gold", "jade", "rose" }.Select(colour => new ParticleLook
     {
         Picture = "confetti " + colour, Burst = 12, Duration = 0.1f, Life = (0.9f, 1.6f), Speed = (130, 330), Angle = (40, 140), Size = (0.7f, 1.3f), Spin = (-400, 400),
-        Gravity = new Vector2(0, -340), Drag = 1.2f, Colors = [Color.White, Color.White, new Color(255, 255, 255, 0)]
+        Gravity = new Vector2(0, -340), Drag = 0.7f, Colors = [Color.White, Color.White, new Color(255, 255, 255, 0)]
     })];
 }

@@ -90,6 +90,16 @@ public sealed class JiangLiTanChuang : Popup
         Run(ShowCells());
     }
 
+    /// <summary>However it closes, what was shown is the player's: everything is credited at once and flies off from where it stands.</summary>
+    public override void Close(bool instant)
+    {
+        RewardPack pack = Pending.First!;
+        Pending.Claim(slot => new FlyingCurrenciesData(CellOf(slot), Math.Min(pack.Amount(slot), MostIcons)));
+        if (CellOf(RewardPack.MaterialSlot) is { } material) CurrencyAnimator.Instance.OnSuiPianAdd(material.Picture, material.Source);
+        if (CellOf(RewardPack.PieceSlot) is { } piece) CurrencyAnimator.Instance.OnZhuangbeiAdd(piece.Picture, piece.Source);
+        base.Close(instant);
+    }
+
     protected override void Closed()
     {
         base.Closed();
@@ -97,14 +107,10 @@ public sealed class JiangLiTanChuang : Popup
         _cells.Clear();
     }
 
-    /// <summary>The button: everything is credited at once and flies off from where it stands.</summary>
+    /// <summary>The button. Then comes what waits behind, and then the next letter.</summary>
     void Lingqu()
     {
         if (Request is not { } request) return;
-        RewardPack pack = Pending.First!;
-        Pending.Claim(slot => new FlyingCurrenciesData(CellOf(slot), Math.Min(pack.Amount(slot), MostIcons)));
-        if (CellOf(RewardPack.MaterialSlot) is { } material) CurrencyAnimator.Instance.OnSuiPianAdd(material.Picture, material.Source);
-        if (CellOf(RewardPack.PieceSlot) is { } piece) CurrencyAnimator.Instance.OnZhuangbeiAdd(piece.Picture, piece.Source);
         AudioManager.Play(Clip.ChestCollect);
         PopupManager.ClosePopup(request, true);
         if (Pending.First != null) PopupManager.RequestPopup(new JiangLiTanChuangRequest());

@@ -14,12 +14,12 @@ public static class ParticlesAssetCollection
     static readonly ParticleLook Dust = new()
     {
         Picture = "dust", Burst = 14, Duration = 0.1f, Life = (0.4f, 0.9f), Speed = (30, 110), Angle = (20, 160), Size = (0.5f, 1.3f), Gravity = new Vector2(0, -60),
-        Drag = 2, Colors = [new Color(240, 225, 190, 200), new Color(240, 225, 190, 0)]
+        Drag = 0.85f, Colors = [new Color(240, 225, 190, 200), new Color(240, 225, 190, 0)]
     };
 
     static readonly ParticleLook Sparks = new()
     {
-        Picture = "sparkle", Material = Material.Additive, Burst = 10, Duration = 0.1f, Life = (0.3f, 0.7f), Speed = (80, 260), Size = (0.5f, 1.2f), Drag = 2,
+        Picture = "sparkle", Material = Material.Additive, Burst = 10, Duration = 0.1f, Life = (0.3f, 0.7f), Speed = (80, 260), Size = (0.5f, 1.2f), Drag = 0.85f,
         InWorld = false, Spin = (-180, 180), Colors = [new Color(255, 236, 170), new Color(255, 236, 170, 0)]
     };
 
@@ -76,6 +76,6 @@ public static class ParticlesAssetCollection
     static ParticleLook Burst(string currency) => new()
     {
         Picture = $"currency/{currency} Smallest", Burst = 12, Duration = 0.1f, Life = (0.6f, 1), Speed = (140, 360), Size = (0.7f, 1.2f), Spin = (-270, 270),
-        InWorld = false, Gravity = new Vector2(0, -260), Drag = 1.5f, Colors = [Color.White, Color.White, Clear]
+        InWorld = false, Gravity = new Vector2(0, -260), Drag = 0.75f, Colors = [Color.White, Color.White, Clear]
     };
 }

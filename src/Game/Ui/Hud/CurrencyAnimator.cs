@@ -21,6 +21,8 @@ public sealed class CurrencyAnimator : SingletonBehaviour<CurrencyAnimator>
     public void Initialize(GameState gameState, BuildingWarehouseManager buildingWarehouseManager, CraneManager craneManager, Timing timing)
     {
         (_gameState, _buildingWarehouseManager, _craneManager, _timing) = (gameState, buildingWarehouseManager, craneManager, timing);
+        // Painted only when it first flies, an icon would come after its landing.
+        Pictures.Load("icons");
         gameState.BalanceChangedEvent += OnBalanceChanged;
         buildingWarehouseManager.WarehouseBuildingAddedEvent += OnWarehouseBuildingAdded;
         craneManager.CraneCountChangedEvent += OnCraneCountChanged;

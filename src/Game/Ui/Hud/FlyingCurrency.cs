@@ -10,12 +10,6 @@ public sealed class FlyingCurrency : Component
     static readonly Curve OutAndBack = Curves.Of((0, 0, 0, 2.4f), (0.32f, 1, 0, 0), (1, 0, 0, 0));
     static readonly Curve Grow = Curves.Of((0, 0.3f, 0, 2), (0.2f, 1.25f, 0, 0), (0.45f, 1, 0, 0), (1, 0.72f, -0.4f, 0));
 
-    static readonly ParticleLook Sparks = new()
-    {
-        Picture = "sparkle", Material = Material.Additive, Burst = 7, Duration = 0.05f, Life = (0.25f, 0.5f), Speed = (60, 190), Size = (0.4f, 0.9f), Drag = 2,
-        InWorld = false, Spin = (-180, 180), Colors = [new Color(255, 236, 170), new Color(255, 236, 170, 0)]
-    };
-
     public static readonly IReadOnlyDictionary<CurrencyType, Template> Templates = Enum.GetValues<CurrencyType>().Where(type => type != CurrencyType.Unknown)
         .ToDictionary(type => type, type => Ui.View($"Flying{type}", Place.Center(0, 0), box => new FlyingCurrency(box, type)));
 
@@ -29,7 +23,7 @@ public sealed class FlyingCurrency : Component
     public FlyingCurrency(SceneObject box, CurrencyType type)
     {
         float size = type == CurrencyType.Building ? BuildingSize : Size;
-        _particleSystem = Ui.Box(box, "Sparks", Place.Center(0, 0)).Add(new ParticleSystem(Sparks));
+        _particleSystem = HUDSparks.Create(box, Place.Center(0, 0), HUDSparks.Few);
         CurrencyImage = Ui.Image(box, "Icon", Place.Center(size, size), $"currency/{type} Medium");
         (CurrencyImage.TakesPointer, CurrencyImage.KeepAspect) = (false, true);
         _x = new RectTransformPositionXTweenerTrack(box.Rect) { DynamicFrom = true, Duration = Duration };

@@ -8,12 +8,6 @@ public sealed class HUDLevelView : HUDCurrencyTweenHelper
 {
     static readonly Curve Flash = Curves.Of((0, 0, 0, 2), (0.3f, 1, 0, 0), (1, 0, 0, 0));
 
-    static readonly ParticleLook Burst = new()
-    {
-        Picture = "sparkle", Material = Material.Additive, Burst = 36, Duration = 0.1f, Life = (0.5f, 1.1f), Speed = (120, 420), Size = (0.6f, 1.6f), Drag = 2.4f,
-        InWorld = false, Spin = (-180, 180), Colors = [new Color(255, 244, 190), new Color(255, 200, 90, 0)]
-    };
-
     readonly Image _portrait, _levelProgressBar, _experienceBar;
     readonly Text _name, _levelLabel, _experience;
     readonly Tweener _iconTweener, _levelUpTweener;
@@ -39,7 +33,7 @@ public sealed class HUDLevelView : HUDCurrencyTweenHelper
         SceneObject glow = Ui.Image(box, "Glow", Place.TopLeft(190, 190, -51, -51), "ui/glow").Owner;
         Image light = glow.Need<Image>();
         (light.Color, light.TakesPointer) = (new Color(255, 224, 130, 0), false);
-        _burst = Ui.Box(box, "Burst", Place.TopLeft(0, 0, 44, 44)).Add(new ParticleSystem(Burst));
+        _burst = HUDSparks.Create(box, Place.TopLeft(0, 0, 44, 44), HUDSparks.Many);
         SceneObject ring = Ui.Image(box, "Player", Place.TopLeft(88, 88), "ui/ring").Owner;
         ring.Add<Button>().Clicked += clicked;
         _levelProgressBar = Ui.Image(ring, "Progress", Place.Fill(), "ui/ring fill");
@@ -51,7 +45,7 @@ public sealed class HUDLevelView : HUDCurrencyTweenHelper
 
         _iconTweener = CreateBounce(ring, 0.08f);
         _levelUpTweener = box.Add(new Tweener(
-            new TransformScaleTweenerTrack(shield.Transform) { From = Vector3.One, To = new Vector3(1.7f, 1.7f, 1), Duration = 0.6f, Curve = Flash },
+            new TransformScaleTweenerTrack(shield.Transform) { From = Vector3.One, To = new Vector3(1.35f, 1.35f, 1), Duration = 0.6f, Curve = Flash },
             new ImageAlphaTweenerTrack(light) { To = 1, Duration = 0.9f, Curve = Flash }));
         Receive(ring.Rect, CurrencyType.XP, CurrencyType.suiPian, CurrencyType.zhuangBei, CurrencyType.card);
     }

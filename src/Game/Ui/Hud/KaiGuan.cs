@@ -8,12 +8,6 @@ public sealed class KaiGuan : Component
     /// <summary>Folding in swells a little before it shrinks; played backwards the buttons overshoot.</summary>
     static readonly Curve FoldIn = Curves.Of((0, 0, 0, -0.5f), (0.35f, -0.1f, 0, 0), (1, 1, 2, 0));
 
-    static readonly ParticleLook Burst = new()
-    {
-        Picture = "sparkle", Material = Material.Additive, Burst = 8, Duration = 0.05f, Life = (0.2f, 0.45f), Speed = (50, 150), Size = (0.4f, 0.8f), Drag = 2,
-        InWorld = false, Colors = [new Color(255, 236, 170), new Color(255, 236, 170, 0)]
-    };
-
     readonly SceneObject _group, _point;
     readonly Image _arrow;
     readonly Sprite _inward, _outward;
@@ -27,7 +21,7 @@ public sealed class KaiGuan : Component
         (_group, _inward, _outward) = (group, Pictures.Get(inward), Pictures.Get(outward));
         SceneObject knob = Ui.IconButton(parent, name, Place.Center(44, 44), inward, OnClick).Owner;
         _arrow = knob.Need<Image>();
-        _burst = Ui.Box(knob, "Burst", Place.Center(0, 0)).Add(new ParticleSystem(Burst));
+        _burst = HUDSparks.Create(knob, Place.Center(0, 0), HUDSparks.Few);
         _point = Ui.Image(knob, "New", Place.TopRight(20, 20, -3, -3), "ui/badge").Owner;
         _point.Active = false;
         knob.Add(this);
