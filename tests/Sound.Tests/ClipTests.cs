@@ -2,7 +2,7 @@ using System.Threading.Tasks;
 
 namespace Lanting.Sound.Tests;
 
-/// <summary>Nobody listens to 109 clips after each change; these figures do.</summary>
+/// <summary>Nobody listens to all clips after each change; these figures do.</summary>
 public class ClipTests
 {
     const double HighestPeak = -1;

@@ -29,7 +29,7 @@ static class Gestures
         return take;
     }
 
-    /// <summary>Small wooden things shaken or flicked: beads, chance, a ratchet.</summary>
+    /// <summary>Small wooden things shaken or flicked: beads, dice, a ratchet.</summary>
     public static Take Rattle(this Take take, Instruments i, double at, int count, double seconds, double hz, double gain = 0.4, double far = 0.2)
     {
         for (int n = 0; n < count; n++)

@@ -24,6 +24,7 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
 
     public Task LoadAll() => Task.Factory.StartNew(() =>
     {
+        Thread.CurrentThread.Priority = ThreadPriority.BelowNormal;
         foreach (Clip clip in First) LoadClip(clip);
         LoadMusic(0);
         foreach (Clip clip in Enum.GetValues<Clip>().Except([.. First, Clip.SplashMirvane])) LoadClip(clip);
