@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>The buildings of a tab: a long row of cards, of which only those in view exist.</summary>
 public sealed class ShopBuildingList
 {
-    const int Rows = 2, ColumnsInView = 6;
+    const int Rows = 2, ColumnsInView = 6, FirstCards = 10;
     const float Gap = 10;
 
     readonly RecyclerGridLayoutGroup _recyclerView;
@@ -35,8 +35,30 @@ public sealed class ShopBuildingList
     /// <summary>A new list begins at its start, and what was new in the old one isn't any more.</summary>
     public void Show(ShopType category)
     {
-        _grounds.Check();
         Clear();
+        _shopBuildings = List(category);
+        Content.AnchoredPosition = Vector2.Zero;
+        _recyclerView.Init(_shopBuildings.Count, InitBuildingItem);
+    }
+
+    /// <summary>Has the first cards of a list painted together, before anyone looks.</summary>
+    public IWait PaintAhead(ShopType category)
+    {
+        ShopBuildings buildings = List(category);
+        for (int i = 0; i < Math.Min(FirstCards, buildings.Count); i++) _ = BuildingImage.SpriteOf(buildings[i]);
+        return Pictures.Load(TownPictures.Buildings);
+    }
+
+    /// <summary>All cards go back, and with them the marks of what is new.</summary>
+    public void Clear()
+    {
+        _badgeShopItems.Clear();
+        _recyclerView.PushInstances();
+    }
+
+    ShopBuildings List(ShopType category)
+    {
+        _grounds.Check();
         Properties properties = _game.Properties;
         IEnumerable<BuildingProperties> kinds = category switch
         {
@@ -45,17 +67,8 @@ public sealed class ShopBuildingList
             ShopType.Shop_community => properties.AllCommunityBuildings,
             _ => properties.AllDecorationBuildings
         };
-        _shopBuildings = new ShopBuildings(kinds, _grounds.Ground, _game.GameState, _game.GameStats, _game.BuildingWarehouseManager,
+        return new ShopBuildings(kinds, _grounds.Ground, _game.GameState, _game.GameStats, _game.BuildingWarehouseManager,
             properties.FeatureFlagProperties.CashBuildingsForGoldAfterMaxEnabled);
-        Content.AnchoredPosition = Vector2.Zero;
-        _recyclerView.Init(_shopBuildings.Count, InitBuildingItem);
-    }
-
-    /// <summary>All cards go back, and with them the marks of what is new.</summary>
-    public void Clear()
-    {
-        _badgeShopItems.Clear();
-        _recyclerView.PushInstances();
     }
 
     bool InitBuildingItem(SceneObject item, int index)

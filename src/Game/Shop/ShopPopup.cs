@@ -20,6 +20,7 @@ public sealed class ShopPopup : IAPPopup
     /// <summary>The strip over the list, and the list itself.</summary>
     public const float HeaderHeight = 52, ListHeight = 2 * BuildingShopItem.Height + 10;
 
+    const float SecondsBeforePainting = 2;
     const float Width = 1150, Height = 616, Side = 37, HeaderTop = 94, TabsWidth = Width - 2 * Side, WidestTab = 174, TabGap = 4;
 
     /// <summary>In the order of <see cref="ShopMenuTabs"/>.</summary>
@@ -106,6 +107,7 @@ public sealed class ShopPopup : IAPPopup
         (_game, _store) = (model.Game!, model.GameServer.IAPStore);
         _buildings.Initialize(_game);
         _tabView.TabIndexChangedEvent += OnTabIndexChanged;
+        if (!Const.isVisting) Run(PaintAhead());
     }
 
     public override void Initialize(PurchaseHandler purchaseHandler)
@@ -165,6 +167,16 @@ public sealed class ShopPopup : IAPPopup
         if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         if (_game != null) StopListening();
         base.OnDestroy();
+    }
+
+    /// <summary>A little after the town has appeared, when its own pictures are done.</summary>
+    IEnumerator PaintAhead()
+    {
+        yield return Wait.Until(() => IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing);
+        yield return Wait.Seconds(SecondsBeforePainting);
+        _grounds.Arrive();
+        foreach (ShopType category in new[] { ShopType.Shop_residential, ShopType.Shop_commercial, ShopType.Shop_community })
+            yield return _buildings.PaintAhead(category);
     }
 
     void StopListening()
