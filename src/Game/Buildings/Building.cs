@@ -4,15 +4,9 @@ namespace Lanting;
 /// A house, shop or other building: built and pulled down in time, with or without a road, boosted by landmarks. Each class
 /// above it adds one layer; all of them save into the tile's node whenever their state changes.
 /// </summary>
-public abstract class Building : GridTile, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler, IDragHandler
+public abstract partial class Building : GridTile, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler, IDragHandler
 {
     const float LongPressDelay = 0.35f;
-
-    /// <summary>Seconds saved of every hundred, by cultivation rank from 1.</summary>
-    static readonly int[] SavedByRank = [0, 5, 10, 15, 20, 25, 30, 35, 40];
-
-    /// <summary>How much faster a player of this rank of practice builds.</summary>
-    public static int SavedPercent(int rank) => SavedByRank[Math.Clamp(rank, 1, SavedByRank.Length) - 1];
 
     const string StateKey = "State", HasRoadKey = "HasRoad", BoostedPercentageKey = "BoostedPercentage",
         ConstructionProcessKey = "ConstructionUpspeedableProcess", DemolishProcessKey = "DemolishUpspeedableProcess";
@@ -20,10 +14,6 @@ public abstract class Building : GridTile, IPointerClickHandler, IPointerDownHan
     BuildingState _state;
     bool _hasRoad;
     int _totalBoostedPercentage;
-    UpspeedableProcess? _constructionProcess, _demolishProcess;
-    IEnumerator? _constructionRoutine, _demolishRoutine;
-    ProgressOverlay? _constructionProgressOverlay;
-    ConstructionYard? _constructionYard;
 
     public event Action<double>? ConstructionFinishedEvent;
     public event Action<double>? DestroyedEvent;
@@ -117,54 +107,6 @@ public abstract class Building : GridTile, IPointerClickHandler, IPointerDownHan
 
     public bool CheckForRoad() => !BuildingProperties.CheckForRoad || IsometricGrid.GetNeighbourTiles(this).Exists(tile => tile is Road);
 
-    public void SpeedupConstruction() => _constructionProcess?.FreeSpeedup();
-
-    /// <summary>For a guide that builds faster than usual.</summary>
-    public void OverrideConstructionDuration(double duration)
-    {
-        _constructionProcess?.OverrideDuration(duration);
-        _constructionYard?.ResetAnimation();
-    }
-
-    public void StartDemolishing()
-    {
-        if (!CanDemolish)
-        {
-            Log.Error($"This building cannot be demolished right now: ({BuildingProperties.BaseKey})!");
-            return;
-        }
-        SetDemolishingState();
-        Save();
-    }
-
-    public bool DemolishImmediately(bool moveToWarehouse)
-    {
-        if (!moveToWarehouse && !CanDemolish)
-        {
-            Log.Error($"This building cannot be demolished right now: ({BuildingProperties.BaseKey})!");
-            return false;
-        }
-        OnDemolishStarted();
-        OnDemolishCompleted();
-        DestroyTile();
-        return true;
-    }
-
-    public void CancelDemolishment() => _demolishProcess?.Cancel();
-
-    /// <summary>After a building from the warehouse has found its place. One that stood before stands at once.</summary>
-    public virtual void BuildFromWarehouse(bool newBuilding, int level)
-    {
-        GivesXpOnConstruction = newBuilding;
-        if (newBuilding) return;
-        StopRoutine(ref _constructionRoutine);
-        _constructionProcess = null;
-        OnConstructionCompleted();
-        SetNormalState();
-        OnConstructionFinished();
-        Save();
-    }
-
     /// <param name="road">None when the building itself has moved.</param>
     public virtual void OnAdjacentRoadsChanged(Road? road)
     {
@@ -207,50 +149,7 @@ public abstract class Building : GridTile, IPointerClickHandler, IPointerDownHan
         Services.PopupManager.RequestPopup(new SpeedupPopupRequest(process, BuildingProperties.LocalizedName, Localization.Key(subtitleKey),
             new ButtonSettings(Localization.Key(cancelKey), null, cancel, UISpriteAssetCollection.GetAsset(cancelIcon)), BuildingProperties, UISpriteAssetCollection.GetAsset(smallIcon), analyticsName));
 
-    protected virtual void OnConstructionStarted() { }
-
-    protected virtual void OnConstructionCompleted()
-    {
-        Services.CraneManager.FinishTracking(this);
-        HideConstruction();
-        if (GivesXpOnConstruction) AudioManager.Play(Clip.ConstructionFinished);
-    }
-
-    protected virtual void OnConstructionFinished()
-    {
-        if (GivesXpOnConstruction)
-        {
-            EarnConstructionReward();
-            Services.GameStats.AddGlobalBuildingsBuilt(1);
-        }
-        GridTileIconManager.RemoveIcon(GridTileIconType.OpeningBanner);
-        ConstructionFinishedEvent?.Invoke(Services.Timing.GameTime);
-        MyGameServer.UpFileToServer();
-    }
-
-    protected virtual void OnDemolishStarted() { }
-
-    protected virtual void OnDemolishCompleted()
-    {
-        DestroyedEvent?.Invoke(Services.Timing.GameTime);
-        MyGameServer.UpFileToServer();
-    }
-
-    protected virtual void OnDemolishCancelled()
-    {
-        SetNormalState();
-        Save();
-    }
-
     protected virtual void OnBoostedPercentageChanged() { }
-
-    protected void EarnConstructionReward()
-    {
-        Currency reward = BuildingProperties.ConstructionReward;
-        if (!reward.IsMatchingName(GameState.XPCurrency) || Services.GameState.ReachedMaxLevel) return;
-        Services.GameState.EarnCurrencies(reward, CurrenciesEarnedReason.BuildingConstruction, new FlyingCurrenciesData(this, 1));
-        PlingManager.ShowCurrencyPlings(Services.Timing, reward, Clip.CollectXP);
-    }
 
     /// <summary>The tile's node in the save is the building's memory.</summary>
     protected void Save() => Serialize();
@@ -315,106 +214,9 @@ public abstract class Building : GridTile, IPointerClickHandler, IPointerDownHan
     protected UpspeedableProcess NewProcess(double seconds, CurrenciesSpentReason reason) =>
         new(Services.Timing, Services.Multipliers, Services.GameState, seconds, reason);
 
-    void StartConstructing()
-    {
-        SetConstructingState();
-        OnConstructionStarted();
-        if (_constructionProcess != null) Services.CraneManager.StartTracking(this, _constructionProcess.EndTime, BuildingProperties.ConstructionCranes);
-        Save();
-    }
-
-    void SetConstructingState()
-    {
-        State = BuildingState.Constructing;
-        if (_constructionRoutine == null) StartRoutine(ref _constructionRoutine, Construct());
-    }
-
-    void SetWaitingForConstructionFinishState()
-    {
-        State = BuildingState.WaitingForConstructionFinish;
-        if (!Const.isVisting) GridTileIconManager.SetIcon<OpeningBannerGridTileIcon>(GridTileIconType.OpeningBanner).Init(OnBuildingPressed);
-    }
-
-    void SetNormalState()
-    {
-        State = BuildingState.Normal;
-        UpdateMissingRoadIcon();
-    }
-
-    void SetDemolishingState()
-    {
-        if (Const.isVisting) return;
-        State = BuildingState.Demolishing;
-        GridTileIconManager.SetIcon<DemolishGridTileIcon>(GridTileIconType.Demolish).Init(OnBuildingPressed);
-        if (_demolishRoutine == null) StartRoutine(ref _demolishRoutine, Demolish());
-    }
-
     void UpdateMissingRoadIcon()
     {
         if (HasRoad || _state == BuildingState.Constructing) GridTileIconManager.RemoveIcon(GridTileIconType.MissingRoad);
         else if (!Const.isVisting) GridTileIconManager.SetIcon<ButtonGridTileIcon>(GridTileIconType.MissingRoad).Init(OnBuildingPressed);
-    }
-
-    IEnumerator Construct()
-    {
-        if (BuildingProperties.ConstructionDurationSeconds > 0)
-        {
-            _constructionProcess ??= NewProcess(ConstructionSeconds(), CurrenciesSpentReason.SpeedupBuild);
-            ShowConstruction(_constructionProcess);
-            yield return _constructionProcess;
-        }
-        OnConstructionCompleted();
-        (_constructionRoutine, _constructionProcess) = (null, null);
-        SetWaitingForConstructionFinishState();
-        Save();
-    }
-
-    /// <summary>A player who has practised builds faster, by whole hundreds of seconds.</summary>
-    double ConstructionSeconds()
-    {
-        int seconds = BuildingProperties.ConstructionDurationSeconds;
-        return seconds - SavedPercent(UserInfo.Level_xl) * (seconds / 100);
-    }
-
-    IEnumerator Demolish()
-    {
-        OnDemolishStarted();
-        _demolishProcess ??= NewProcess(BuildingProperties.DemolishDurationSeconds, CurrenciesSpentReason.SpeedupDemolish);
-        Save();
-        if (_demolishProcess.TimeLeft <= 0) yield return null;
-        else yield return _demolishProcess;
-
-        GridTileIconManager.RemoveIcon(GridTileIconType.Demolish);
-        bool cancelled = _demolishProcess.Cancelled;
-        (_demolishRoutine, _demolishProcess) = (null, null);
-        if (cancelled)
-        {
-            OnDemolishCancelled();
-        }
-        else
-        {
-            OnDemolishCompleted();
-            DestroyTile();
-        }
-    }
-
-    void ShowConstruction(UpspeedableProcess process)
-    {
-        _constructionProgressOverlay ??= Services.OverlayManager.CreateOverlay<ProgressOverlay>(Owner, ProgressOverlay.Template);
-        _constructionProgressOverlay.Initialize(process);
-        if (_constructionYard.Exists()) return;
-        _constructionYard = ConstructionYard.Template.Create<ConstructionYard>(Owner);
-        _constructionYard.Initialize(this, Services.Timing, Services.RoutineRunner);
-        OnHiddenChanged(Hidden);
-    }
-
-    void HideConstruction()
-    {
-        if (_constructionProgressOverlay.Exists()) _constructionProgressOverlay.Remove();
-        _constructionProgressOverlay = null;
-        if (_constructionYard == null) return;
-        if (_constructionYard.Exists()) _constructionYard.Owner.Destroy();
-        _constructionYard = null;
-        OnHiddenChanged(Hidden);
     }
 }

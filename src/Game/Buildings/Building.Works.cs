@@ -1,0 +1,204 @@
+namespace Lanting;
+
+/// <summary>Building and pulling down: work that takes time, needs cranes and can be hurried or stopped.</summary>
+public abstract partial class Building
+{
+    /// <summary>Seconds saved of every hundred, by cultivation rank from 1.</summary>
+    static readonly int[] SavedByRank = [0, 5, 10, 15, 20, 25, 30, 35, 40];
+
+    /// <summary>How much faster a player of this rank of practice builds.</summary>
+    public static int SavedPercent(int rank) => SavedByRank[Math.Clamp(rank, 1, SavedByRank.Length) - 1];
+
+    UpspeedableProcess? _constructionProcess, _demolishProcess;
+    IEnumerator? _constructionRoutine, _demolishRoutine;
+    ProgressOverlay? _constructionProgressOverlay;
+    ConstructionYard? _constructionYard;
+
+    public void SpeedupConstruction() => _constructionProcess?.FreeSpeedup();
+
+    /// <summary>For a guide that builds faster than usual.</summary>
+    public void OverrideConstructionDuration(double duration)
+    {
+        _constructionProcess?.OverrideDuration(duration);
+        _constructionYard?.ResetAnimation();
+    }
+
+    public void StartDemolishing()
+    {
+        if (!CanDemolish)
+        {
+            Log.Error($"This building cannot be demolished right now: ({BuildingProperties.BaseKey})!");
+            return;
+        }
+        SetDemolishingState();
+        Save();
+    }
+
+    public bool DemolishImmediately(bool moveToWarehouse)
+    {
+        if (!moveToWarehouse && !CanDemolish)
+        {
+            Log.Error($"This building cannot be demolished right now: ({BuildingProperties.BaseKey})!");
+            return false;
+        }
+        OnDemolishStarted();
+        OnDemolishCompleted();
+        DestroyTile();
+        return true;
+    }
+
+    public void CancelDemolishment() => _demolishProcess?.Cancel();
+
+    /// <summary>After a building from the warehouse has found its place. One that stood before stands at once.</summary>
+    public virtual void BuildFromWarehouse(bool newBuilding, int level)
+    {
+        GivesXpOnConstruction = newBuilding;
+        if (newBuilding) return;
+        StopRoutine(ref _constructionRoutine);
+        _constructionProcess = null;
+        OnConstructionCompleted();
+        SetNormalState();
+        OnConstructionFinished();
+        Save();
+    }
+
+    protected virtual void OnConstructionStarted() { }
+
+    protected virtual void OnConstructionCompleted()
+    {
+        Services.CraneManager.FinishTracking(this);
+        HideConstruction();
+        if (GivesXpOnConstruction) AudioManager.Play(Clip.ConstructionFinished);
+    }
+
+    protected virtual void OnConstructionFinished()
+    {
+        if (GivesXpOnConstruction)
+        {
+            EarnConstructionReward();
+            Services.GameStats.AddGlobalBuildingsBuilt(1);
+        }
+        GridTileIconManager.RemoveIcon(GridTileIconType.OpeningBanner);
+        ConstructionFinishedEvent?.Invoke(Services.Timing.GameTime);
+        MyGameServer.UpFileToServer();
+    }
+
+    protected virtual void OnDemolishStarted() { }
+
+    protected virtual void OnDemolishCompleted()
+    {
+        DestroyedEvent?.Invoke(Services.Timing.GameTime);
+        MyGameServer.UpFileToServer();
+    }
+
+    protected virtual void OnDemolishCancelled()
+    {
+        SetNormalState();
+        Save();
+    }
+
+    protected void EarnConstructionReward()
+    {
+        Currency reward = BuildingProperties.ConstructionReward;
+        if (!reward.IsMatchingName(GameState.XPCurrency) || Services.GameState.ReachedMaxLevel) return;
+        Services.GameState.EarnCurrencies(reward, CurrenciesEarnedReason.BuildingConstruction, new FlyingCurrenciesData(this, 1));
+        PlingManager.ShowCurrencyPlings(Services.Timing, reward, Clip.CollectXP);
+    }
+
+    void StartConstructing()
+    {
+        SetConstructingState();
+        OnConstructionStarted();
+        if (_constructionProcess != null) Services.CraneManager.StartTracking(this, _constructionProcess.EndTime, BuildingProperties.ConstructionCranes);
+        Save();
+    }
+
+    void SetConstructingState()
+    {
+        State = BuildingState.Constructing;
+        if (_constructionRoutine == null) StartRoutine(ref _constructionRoutine, Construct());
+    }
+
+    void SetWaitingForConstructionFinishState()
+    {
+        State = BuildingState.WaitingForConstructionFinish;
+        if (!Const.isVisting) GridTileIconManager.SetIcon<OpeningBannerGridTileIcon>(GridTileIconType.OpeningBanner).Init(OnBuildingPressed);
+    }
+
+    void SetNormalState()
+    {
+        State = BuildingState.Normal;
+        UpdateMissingRoadIcon();
+    }
+
+    void SetDemolishingState()
+    {
+        if (Const.isVisting) return;
+        State = BuildingState.Demolishing;
+        GridTileIconManager.SetIcon<DemolishGridTileIcon>(GridTileIconType.Demolish).Init(OnBuildingPressed);
+        if (_demolishRoutine == null) StartRoutine(ref _demolishRoutine, Demolish());
+    }
+
+    IEnumerator Construct()
+    {
+        if (BuildingProperties.ConstructionDurationSeconds > 0)
+        {
+            _constructionProcess ??= NewProcess(ConstructionSeconds(), CurrenciesSpentReason.SpeedupBuild);
+            ShowConstruction(_constructionProcess);
+            yield return _constructionProcess;
+        }
+        OnConstructionCompleted();
+        (_constructionRoutine, _constructionProcess) = (null, null);
+        SetWaitingForConstructionFinishState();
+        Save();
+    }
+
+    /// <summary>A player who has practised builds faster, by whole hundreds of seconds.</summary>
+    double ConstructionSeconds()
+    {
+        int seconds = BuildingProperties.ConstructionDurationSeconds;
+        return seconds - SavedPercent(UserInfo.Level_xl) * (seconds / 100);
+    }
+
+    IEnumerator Demolish()
+    {
+        OnDemolishStarted();
+        _demolishProcess ??= NewProcess(BuildingProperties.DemolishDurationSeconds, CurrenciesSpentReason.SpeedupDemolish);
+        Save();
+        if (_demolishProcess.TimeLeft <= 0) yield return null;
+        else yield return _demolishProcess;
+
+        GridTileIconManager.RemoveIcon(GridTileIconType.Demolish);
+        bool cancelled = _demolishProcess.Cancelled;
+        (_demolishRoutine, _demolishProcess) = (null, null);
+        if (cancelled)
+        {
+            OnDemolishCancelled();
+        }
+        else
+        {
+            OnDemolishCompleted();
+            DestroyTile();
+        }
+    }
+
+    void ShowConstruction(UpspeedableProcess process)
+    {
+        _constructionProgressOverlay ??= Services.OverlayManager.CreateOverlay<ProgressOverlay>(Owner, ProgressOverlay.Template);
+        _constructionProgressOverlay.Initialize(process);
+        if (_constructionYard.Exists()) return;
+        _constructionYard = ConstructionYard.Template.Create<ConstructionYard>(Owner);
+        _constructionYard.Initialize(this, Services.Timing, Services.RoutineRunner);
+        OnHiddenChanged(Hidden);
+    }
+
+    void HideConstruction()
+    {
+        if (_constructionProgressOverlay.Exists()) _constructionProgressOverlay.Remove();
+        _constructionProgressOverlay = null;
+        if (_constructionYard == null) return;
+        if (_constructionYard.Exists()) _constructionYard.Owner.Destroy();
+        _constructionYard = null;
+        OnHiddenChanged(Hidden);
+    }
+}
