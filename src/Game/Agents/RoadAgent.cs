@@ -10,7 +10,7 @@ public abstract class RoadAgent(RoadAgentParts parts, RoadAgentPaths paths) : Gr
     const double LongestStep = 300;
     const float StartDistance = 0.5f, BridgeRise = 11;
 
-    Direction _originDirection, _targetDirection;
+    Direction _targetDirection;
     GridIndex _originIndex;
     RoadAgentPath? _path;
     float _amountTraveledInTile;
@@ -54,8 +54,7 @@ public abstract class RoadAgent(RoadAgentParts parts, RoadAgentPaths paths) : Gr
         {
             _originIndex = start.Index;
             _targetDirection = PickOne(FindPossibleDirections(start.Index));
-            _originDirection = _targetDirection.Opposite();
-            _path = paths.Find(_originDirection, _targetDirection);
+            _path = paths.Find(_targetDirection.Opposite(), _targetDirection);
             GoTo(StartDistance);
         }
         else
@@ -93,11 +92,10 @@ public abstract class RoadAgent(RoadAgentParts parts, RoadAgentPaths paths) : Gr
     bool FindNextDirection()
     {
         _originIndex = _originIndex.GetNeighbour(_targetDirection);
-        _originDirection = _targetDirection;
         Direction target = PickOne(FindPossibleDirections(_originIndex));
         if (target == Direction.None) return false;
+        _path = paths.Find(_targetDirection, target);
         _targetDirection = target;
-        _path = paths.Find(_originDirection, target);
         return true;
     }
 

@@ -22,13 +22,13 @@ public static class IslandWeathers
     {
         int snow = setup.Tiles.Count(ground => ground == SurfaceType.Snow), sand = setup.Tiles.Count(ground => ground == SurfaceType.Sand), grown = setup.Tiles.Count(ground => ground.IsLand()) / 2;
         return new WeatherManager(
-            State(sky, "Fair", 6, 240, 480),
-            State(sky, "Clouds", 1.5f, 120, 200, root => [Light(sky, root, "overcast", 0.6f)]),
+            State(sky, "Fair", 8, 240, 480),
+            State(sky, "Clouds", 1, 120, 200, root => [Light(sky, root, "overcast", 0.6f)]),
             State(sky, "Mist", 1, 90, 150, root => [Light(sky, root, "mist", 1)]),
             State(sky, "Evening", 1.5f, 120, 200, root => [Light(sky, root, "dusk", 0.85f)]),
             snow > grown ? State(sky, "Snow", 3, 120, 240, root => [Light(sky, root, "overcast", 0.8f), Fall(root, Snow)])
             : sand > grown ? State(sky, "Sandstorm", 1.5f, 60, 110, root => [Light(sky, root, "mist", 1, new Color(240, 190, 110)), Fall(root, Sand)])
-            : State(sky, "Rain", 2.5f, 100, 200, root => [Light(sky, root, "overcast", 1), Fall(root, Rain), Splash(root)]));
+            : State(sky, "Rain", 2, 100, 200, root => [Light(sky, root, "overcast", 1), Fall(root, Rain), Splash(root)]));
     }
 
     static WeatherState State(IslandSky sky, string name, float weight, float minDuration, float maxDuration, Func<SceneObject, TweenerTrackBase[]>? layout = null)

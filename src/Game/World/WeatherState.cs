@@ -24,13 +24,7 @@ public sealed class WeatherState(float weight, float minDuration, float maxDurat
         double entered = startTime + _longestTween, exit = startTime + duration, exiting = exit - _longestTween;
         if (_timing.GameTime < entered)
         {
-            Owner.Active = true;
-            float offset = (float)(_timing.GameTime - startTime);
-            foreach (Tweener tweener in tweeners)
-            {
-                tweener.StopIfPlaying();
-                tweener.PlayWithOffset(offset);
-            }
+            Play(reversed: false, _timing.GameTime - startTime);
             yield return new WaitForGameTimeSeconds(_timing, entered - _timing.GameTime);
         }
         if (_timing.GameTime < exiting)
@@ -40,13 +34,7 @@ public sealed class WeatherState(float weight, float minDuration, float maxDurat
         }
         if (_timing.GameTime < exit)
         {
-            Owner.Active = true;
-            float offset = (float)(_timing.GameTime - exiting);
-            foreach (Tweener tweener in tweeners)
-            {
-                tweener.StopIfPlaying();
-                tweener.PlayReverseWithOffset(offset);
-            }
+            Play(reversed: true, _timing.GameTime - exiting);
             yield return new WaitForGameTimeSeconds(_timing, exit - _timing.GameTime);
         }
         foreach (Tweener tweener in tweeners) tweener.StopAndReset(false);
@@ -57,5 +45,16 @@ public sealed class WeatherState(float weight, float minDuration, float maxDurat
     {
         Owner.Active = true;
         foreach (Tweener tweener in tweeners) tweener.StopAndReset(true);
+    }
+
+    void Play(bool reversed, double passed)
+    {
+        Owner.Active = true;
+        foreach (Tweener tweener in tweeners)
+        {
+            tweener.StopIfPlaying();
+            if (reversed) tweener.PlayReverseWithOffset((float)passed);
+            else tweener.PlayWithOffset((float)passed);
+        }
     }
 }
