@@ -36,6 +36,9 @@ sealed class QuadQueue
                 _indices[quad * 6 + corner] = (short)(quad * 4 + (corner < 3 ? corner : (corner - 1) % 4));
     }
 
+    /// For measurements: everything is prepared, but the device gets nothing.
+    public static bool IsDry { get; set; }
+
     public int Calls { get; private set; }
     public int Quads { get; private set; }
 
@@ -89,7 +92,7 @@ sealed class QuadQueue
         Corner[] corners = _used > 1 ? Sorted() : _corners;
         try
         {
-            for (int run = 0, first = 0; run < _used; first += _runs[run++].Count) Send(_runs[run], corners, first);
+            for (int run = IsDry ? _used : 0, first = 0; run < _used; first += _runs[run++].Count) Send(_runs[run], corners, first);
         }
         catch (Exception error)
         {
