@@ -17,6 +17,8 @@ static class FrameMeter
         (_before, _garbageBefore) = (ProcessorTime.Now, GC.GetAllocatedBytesForCurrentThread());
     };
 
+    public static void Forget() => Frames.Clear();
+
     /// <summary>Tells about the frames since the last call and forgets them.</summary>
     public static void Report(string what)
     {

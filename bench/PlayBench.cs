@@ -1,0 +1,177 @@
+using System.Diagnostics;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Lanting;
+
+/// <summary>The game as it is played, in its window: a first start, a later one, then a full town and whatever could make it stumble.</summary>
+static class PlayBench
+{
+    static readonly Stopwatch SinceStart = new();
+    static double _startedBefore;
+
+    public static void Run()
+    {
+        string folder = Directory.CreateTempSubdirectory("lanting-bench").FullName;
+        foreach (string play in (string[])["first", "later", "full"])
+        {
+            Console.WriteLine($"== {play} start");
+            using Process process = Process.Start(new ProcessStartInfo("dotnet", [typeof(PlayBench).Assembly.Location, "play-once", folder, play]))!;
+            process.WaitForExit();
+        }
+        Directory.Delete(folder, true);
+    }
+
+    public static void Play(string folder, string play)
+    {
+        using (Process self = Process.GetCurrentProcess()) _startedBefore = (DateTime.Now - self.StartTime).TotalSeconds;
+        SinceStart.Start();
+        FrameMeter.Start();
+        FrameMeter.FrameDrawn += TellFirstPicture;
+        WindowHost.Run(new HostOptions { DataFolder = folder, Seed = 1 }, () =>
+        {
+            Shanping.StartGame();
+            SceneObject owner = new("Player");
+            owner.Add(new Player(play == "full"));
+            owner.SetParent(Scenes.Always.Root);
+        });
+    }
+
+    static void TellFirstPicture()
+    {
+        FrameMeter.FrameDrawn -= TellFirstPicture;
+        Tell("first picture");
+    }
+
+    static void Tell(string what)
+    {
+        using Process self = Process.GetCurrentProcess();
+        Console.WriteLine($"{what,-34} {_startedBefore + SinceStart.Elapsed.TotalSeconds,5:0.00} s after the start   worked: main thread {ProcessorTime.Now / 1000,5:0.00} s, all {self.TotalProcessorTime.TotalSeconds,6:0.00} s   memory {self.WorkingSet64 >> 20} MB, heap {GC.GetGCMemoryInfo().TotalCommittedBytes >> 20} MB");
+    }
+
+    sealed class Player(bool settles) : Component
+    {
+        protected override void OnStart() => Run(Live());
+
+        IEnumerator Live()
+        {
+            yield return Wait.Until(() => StageDirector.Stands("Welcome"));
+            Tell("welcome");
+            FrameMeter.Report("start to welcome");
+            StageDirector.EnterTown();
+            yield return Wait.Until(() => Scenes.Active.Name == "Game");
+            Tell("town stands");
+            yield return Wait.Until(() => StageDirector.Stands("Game"));
+            Tell("town to be seen");
+            FrameMeter.Report("welcome to town");
+            yield return Wait.RealSeconds(3);
+            FrameMeter.Report("the first seconds there");
+            if (settles) yield return Settle(StageDirector.RunningModel!);
+            Desktop.Quit();
+        }
+
+        IEnumerator Settle(Model model)
+        {
+            const IslandId island = IslandId.Island05;
+            TownPlan plan = new TownPlan(model, island).OwnEverything();
+            plan.Fill([.. plan.Kinds("residential", "community", "commercial", "decoration").Where(kind => kind.Size.u <= 2)], margin: 0, block: 7);
+            RipenShops(model, island);
+            FrameMeter.Report("planning");
+            yield return plan.Open();
+            List<Building> buildings = IsometricIsland.Current!.BuildingsOnIsland;
+            Tell($"town of {buildings.Count} buildings");
+            FrameMeter.Report("  opens");
+            yield return Wait.RealSeconds(8);
+            FrameMeter.Report("  first seconds");
+            yield return Wait.RealSeconds(8);
+            FrameMeter.Report("  later");
+            Console.WriteLine($"pictures on the graphics card {Pictures.PageBytes >> 20} MB, objects {GC.GetTotalMemory(true) >> 20} MB");
+            QuadQueue.IsDry = true;
+            yield return Wait.RealSeconds(1);
+            FrameMeter.Report("");
+            yield return Wait.RealSeconds(8);
+            FrameMeter.Report("  without the graphics card");
+            QuadQueue.IsDry = false;
+
+            PopupManager popups = model.Game!.PopupManager;
+            popups.CloseAllOpenPopups(true);
+            KVOCommercialBuilding[] shops = [.. buildings.OfType<KVOCommercialBuilding>().Take(20)];
+            foreach (PopupRequest request in Requests(model, shops[0]))
+                for (int time = 1; time <= 2; time++)
+                {
+                    yield return Wait.RealSeconds(0.3f);
+                    FrameMeter.Forget();
+                    try
+                    {
+                        popups.RequestPopup(request);
+                    }
+                    catch (NullReferenceException)
+                    {
+                        // It needs more of a subject than can be made up here.
+                        popups.CloseAllOpenPopups(true);
+                        break;
+                    }
+                    yield return Wait.RealSeconds(1);
+                    FrameMeter.Report($"  {request.PopupType.Name} {time}");
+                    popups.CloseAllOpenPopups(true);
+                }
+
+            FrameMeter.Forget();
+            foreach (KVOCommercialBuilding shop in shops)
+            {
+                shop.OnBuildingPressed();
+                yield return Wait.RealSeconds(0.1f);
+            }
+            yield return Wait.RealSeconds(2);
+            FrameMeter.Report("  20 shops collected");
+            popups.CloseAllOpenPopups(true);
+
+            Builder builder = IsometricIsland.Current.Builder;
+            for (int i = 0; i < 2; i++)
+            {
+                FrameMeter.Forget();
+                builder.BeginBuild(shops[0].BuildingProperties, true, true, true);
+                yield return Wait.RealSeconds(1);
+                builder.FinishBuild(null);
+                yield return Wait.RealSeconds(2);
+                FrameMeter.Report("  a building placed");
+            }
+            for (int i = 0; i < 3; i++)
+            {
+                StorageController.Save();
+                yield return Wait.RealSeconds(0.5f);
+            }
+            FrameMeter.Report("  3 saves");
+        }
+
+        /// <summary>Every popup that can be asked for without much ado.</summary>
+        static IEnumerable<PopupRequest> Requests(Model model, KVOBuilding building)
+        {
+            foreach (Type type in typeof(PopupRequest).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(PopupRequest)) && !type.IsAbstract))
+            {
+                System.Reflection.ConstructorInfo constructor = type.GetConstructors()[0];
+                object?[] values = [.. constructor.GetParameters().Select(parameter =>
+                    parameter.HasDefaultValue ? parameter.DefaultValue :
+                    parameter.ParameterType.IsInstanceOfType(building) ? building :
+                    parameter.ParameterType == typeof(BuildingProperties) ? building.BuildingProperties :
+                    parameter.ParameterType == typeof(Currencies) ? new Currencies([new Currency("Cash", 100)]) :
+                    parameter.ParameterType == typeof(string) ? "" :
+                    parameter.ParameterType.IsValueType ? Activator.CreateInstance(parameter.ParameterType) : null)];
+                if (constructor.Invoke(values) is PopupRequest request) yield return request;
+            }
+        }
+
+        static void RipenShops(Model model, IslandId island)
+        {
+            StorageDictionary tiles = StorageController.GameRoot.GetStorageDict(island.ToString()).GetStorageDict("IsometricGrid");
+            foreach (string index in tiles.InternalDictionary.Keys)
+            {
+                StorageDictionary entry = tiles.GetStorageDict(index);
+                if (model.Game!.Properties.GetProperties<GridTileProperties>(entry.Get("PrefabName", "")) is not CommercialBuildingProperties) continue;
+                StorageDictionary tile = entry.GetStorageDict("GridTile");
+                FullProfitCollectBehaviour profit = new(new Currencies([new Currency("Cash", 100)]), CurrenciesEarnedReason.BuildingCollect, true, 0);
+                tile.Set("ProfitCollectBehaviour", profit);
+                tile.Set("ProfitBehaviourType", (int)profit.ProfitCollectBehaviourType);
+            }
+        }
+    }
+}
