@@ -9,6 +9,9 @@ static class PlayBench
     static readonly Stopwatch SinceStart = new();
     static double _startedBefore;
 
+    /// <summary>Nobody agrees, logs in and enters faster.</summary>
+    const float SecondsToRead = 3;
+
     public static void Run()
     {
         string folder = Directory.CreateTempSubdirectory("lanting-bench").FullName;
@@ -57,6 +60,9 @@ static class PlayBench
             yield return Wait.Until(() => StageDirector.Stands("Welcome"));
             Tell("welcome");
             FrameMeter.Report("start to welcome");
+            yield return Wait.RealSeconds(SecondsToRead);
+            Tell("enters");
+            FrameMeter.Report("reading");
             StageDirector.EnterTown();
             yield return Wait.Until(() => Scenes.Active.Name == "Game");
             Tell("town stands");

@@ -34,6 +34,11 @@ on_virtual_screen() {
     ALSOFT_DRIVERS=null xvfb-run -a -s "-screen 0 1920x1080x24" "$@"
 }
 
+build_ahead() {
+    echo "Building …"
+    dotnet publish "$1" -o "$2" -c Release --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -v q -nologo > /dev/null 2>&1
+}
+
 # Says nothing when all is well.
 build() {
     local output

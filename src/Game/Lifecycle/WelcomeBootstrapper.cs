@@ -38,6 +38,7 @@ public sealed class WelcomeBootstrapper : Component
         _welcomeView.Initialize(model, _sceneLoader);
         _sessionRestarter.Initialize(model, _sceneLoader);
         _autoSaver.Initialize();
+        Run(TownForesight.Prepare(model.Game!, StorageController.GameRoot));
     }
 
     protected override void OnPause(bool paused)

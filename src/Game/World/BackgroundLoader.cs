@@ -12,7 +12,7 @@ public sealed class BackgroundLoader : Component
 
     public void Initialize(IslandSetup setup)
     {
-        _ground = new IslandGround(setup.IslandId.ToString(), setup.IslandBounds, LandOf(setup));
+        _ground = GroundOf(setup);
         foreach ((Sprite sprite, Vector2 place) in _ground.Tiles)
         {
             SceneObject tile = new(sprite.Name, place);
@@ -22,6 +22,8 @@ public sealed class BackgroundLoader : Component
     }
 
     protected override void OnDestroy() => Pictures.Release(_ground.Group);
+
+    public static IslandGround GroundOf(IslandSetup setup) => new(setup.IslandId.ToString(), setup.IslandBounds, LandOf(setup));
 
     static Land?[,] LandOf(IslandSetup setup)
     {

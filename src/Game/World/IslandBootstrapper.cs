@@ -5,7 +5,8 @@ namespace Lanting;
 /// </summary>
 public sealed class IslandBootstrapper : Component
 {
-    const string IslandStateStorageKey = "IslandState", IsometricGridStorageKey = "IsometricGrid",
+    internal const string IsometricGridStorageKey = "IsometricGrid";
+    const string IslandStateStorageKey = "IslandState",
         ExpansionsStorageKey = "Expansions", SceneryManagerStorageKey = "SceneryManager", WeatherManagerStorageKey = "WeatherManager";
 
     readonly IslandSetup _setup;
