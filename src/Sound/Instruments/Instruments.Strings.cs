@@ -23,7 +23,7 @@ public enum Ornament
 
 /// <summary>
 /// The town's instruments. Each method gives one sound, mono, with its peak at about the given force.
-/// One object per clip: its chance make repeated notes differ as they would under a hand.
+/// One object per clip: its chance makes repeated notes differ as they would under a hand.
 /// </summary>
 public sealed partial class Instruments(int seed)
 {
