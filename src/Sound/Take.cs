@@ -50,7 +50,6 @@ public sealed class Take(double seconds = 2)
     {
         int tail = (int)(room.Decay * 1.1 * Signal.Rate);
         Reserve(_length + tail);
-        SetSize(_length);
         (float[] sentLeft, float[] sentRight) = (_farLeft, _farRight);
         _farLeft = _farRight = []; // a piece of music is large
         room.Answer(sentLeft, sentRight, _left, _right);
