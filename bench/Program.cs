@@ -19,6 +19,7 @@ public static class BenchProgram
         ["saves"] = _ => SaveBench.Run(),
         ["shop"] = _ => ShopBench.Run(),
         ["pictures"] = _ => PictureBench.Run(),
+        ["soak"] = args => SoakBench.Run(args.Length > 0 ? double.Parse(args[0]) : 2),
         ["kills"] = _ => KillBench.Run(),
         ["save-until-killed"] = args => KillBench.SaveUntilKilled(args[0])
     };

@@ -111,10 +111,11 @@ public sealed class MultiTouchInputModule : PointerModule
         (Vector2 before, float distanceBefore) = (_pinch.Center, _pinch.Distance);
         (_pinch.Center, _pinch.Distance) = (center, distance);
         _velocity.Add(center, Time.UnscaledNow);
+        // Also while the hand rests: letting go then must not throw the view.
+        _pinch.Velocity = _velocity.Value;
         if (Vector2.DistanceSquared(center, before) < 1e-10f && KVOUtilities.Approximately(distance, distanceBefore)) return;
 
         _pinch.Delta = center - before;
-        _pinch.Velocity = _velocity.Value;
         _pinch.ScaleDelta = distance > 1e-9f && distanceBefore > 1e-9f ? distance / distanceBefore : 1;
         Send<IPinchHandler, PinchEventData>(_pinch.Target, _pinch, static (handler, e) => handler.OnPinch(e));
     }

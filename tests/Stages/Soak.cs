@@ -1,0 +1,174 @@
+using System.Net;
+using Lanting.TownServer;
+
+namespace Lanting;
+
+/// <summary>
+/// A full town that lives for hours in fast steps. Somebody collects, improves and moves houses all the time; again and again the
+/// game ends, orderly or in the middle of a frame, and its server goes down and comes back. Whatever was there must be there again.
+/// </summary>
+public sealed class Soak : IDisposable
+{
+    const float StepSeconds = 0.25f, RoundSeconds = 60;
+    const string ServerVariable = "LANTING_SERVER";
+
+    readonly string _folder = Directory.CreateTempSubdirectory("lanting-soak").FullName;
+    readonly Random _random;
+    readonly Action<string> _note;
+    readonly DateTime _begin = new(2026, 3, 1, 8, 0, 0, DateTimeKind.Utc);
+    readonly string? _server = Environment.GetEnvironmentVariable(ServerVariable);
+    readonly IPEndPoint _address;
+    TownServerHost? _host;
+    double _passed;
+    int _collected, _improved, _moved, _restarts, _outages;
+
+    public Soak(int seed, Action<string> note)
+    {
+        (_random, _note) = (new Random(seed), note);
+        StartServer(null);
+        _address = IPEndPoint.Parse(_host!.Address["http://".Length..]);
+        Environment.SetEnvironmentVariable(ServerVariable, _host.Address);
+    }
+
+    /// <summary>Megabytes in use at the first and the last restart, after a collection.</summary>
+    public (double First, double Last) Memory { get; private set; }
+
+    /// <param name="life">Seconds of game time between two restarts, on average.</param>
+    public void Run(double seconds, double life)
+    {
+        using (TestGame game = Start())
+        {
+            StageDirector director = StageDirector.Lead(new FullTownStage());
+            if (!game.Host.RunUntil(() => director.HasSettled, 60)) throw new InvalidOperationException("The town never stood. " + string.Join('\n', game.Errors));
+            game.Game.GameState.EarnCurrencies(Currency.CashCurrency(5_000_000), CurrenciesEarnedReason.Quest, null);
+            Live(game, life);
+            _last = End(game);
+        }
+        while (_passed < seconds)
+        {
+            using TestGame game = Start();
+            game.EnterTown();
+            Compare(_last, Remember(game));
+            double used = GC.GetTotalMemory(true) / 1e6;
+            Memory = (_restarts++ == 0 ? used : Memory.First, used);
+            Live(game, life * (0.5 + _random.NextDouble()));
+            _last = End(game);
+        }
+        _note($"{_passed / 60:0} minutes, {_last.Count - 1} buildings, {_restarts} restarts, {_outages} outages of the server, {_collected} profits, {_improved} upgrades, {_moved} moves; memory {Memory.First:0} → {Memory.Last:0} MB");
+    }
+
+    List<string> _last = [];
+
+    public void Dispose()
+    {
+        Environment.SetEnvironmentVariable(ServerVariable, _server);
+        _host?.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    string Data => Path.Combine(_folder, "Player");
+
+    TestGame Start()
+    {
+        double before = _passed;
+        return new TestGame(Directory.CreateDirectory(Data).FullName, options: new HostOptions()) { TurnedBy = TimeSpan.FromSeconds(before) };
+    }
+
+    void StartServer(IPEndPoint? address)
+    {
+        _host = TownServerHost.Start(Path.Combine(_folder, "Server"), address, () => _begin.AddSeconds(_passed + Time.UnscaledNow));
+        _host.Ready.GetAwaiter().GetResult();
+    }
+
+    void Live(TestGame game, double seconds)
+    {
+        double end = Time.UnscaledNow + seconds;
+        while (Time.UnscaledNow < end)
+        {
+            if (_host == null) StartServer(_address);
+            else if (_random.Next(6) == 0) StopServer();
+            Act(game);
+            game.Host.Step((int)(RoundSeconds / StepSeconds), StepSeconds);
+            game.Game.PopupManager.CloseAllOpenPopups(true);
+        }
+        if (_host == null) StartServer(_address);
+    }
+
+    void StopServer()
+    {
+        _host!.Dispose();
+        _host = null;
+        _outages++;
+    }
+
+    void Act(TestGame game)
+    {
+        foreach (KVOBuilding building in Buildings().ToArray())
+        {
+            bool isReady = building is KVOCommercialBuilding { ProfitRoutineState: KVOCommercialBuilding.ProfitRoutineStateType.WaitForCollect };
+            if (!isReady && building.State != BuildingState.WaitingForConstructionFinish) continue;
+            building.OnPointerClick(null!);
+            _collected++;
+        }
+        KVOBuilding[] houses = [.. Buildings().Where(building => building is { State: BuildingState.Normal, IsUpgrading: false })];
+        foreach (KVOBuilding house in _random.GetItems(houses, 3))
+        {
+            CraneManager cranes = game.Game.CraneManager;
+            if (!house.CanUpgrade || cranes.CurrentBuildCount + house.BuildingProperties.UpgradeCranes > cranes.MaxBuildCount || !game.Game.GameState.CanAfford(house.UpgradeCost)) continue;
+            house.StartUpgrade();
+            _improved++;
+        }
+        Builder builder = IsometricIsland.Current!.Builder;
+        builder.BeginMove(_random.GetItems(houses, 1)[0], false);
+        builder.PreviewTile!.UpdatePosition(new GridIndex(_random.Next(4, 40), _random.Next(4, 40)), Vector2.Zero, false);
+        if (builder.CanBuild() && builder.FinishBuild(null) != null) _moved++;
+        else builder.CancelBuild();
+    }
+
+    /// <summary>Orderly, or as a power cut leaves the files: what was saved before is there, nothing more is written.</summary>
+    List<string> End(TestGame game)
+    {
+        game.Host.Step(_random.Next(1, 40));
+        List<string> town = Remember(game);
+        if (_random.Next(2) == 0)
+        {
+            StorageController.Save();
+            game.Host.Step();
+            StorageController.Finish();
+            string cut = Path.Combine(_folder, "Cut");
+            Copy(Data, cut);
+            town = Remember(game);
+            game.Dispose();
+            Directory.Delete(Data, true);
+            Directory.Move(cut, Data);
+        }
+        _passed += Time.UnscaledNow;
+        if (game.Errors.Count > 0) throw new InvalidOperationException(string.Join('\n', game.Errors.Distinct()));
+        return town;
+    }
+
+    /// <summary>What time alone doesn't change: a house on its way to a level counts as there.</summary>
+    static List<string> Remember(TestGame game) =>
+    [
+        .. Buildings().Select(building => $"{building.Index} {building.Owner.Name} {building.CurrentLevel + (building.IsUpgrading ? 1 : 0)} {building.Mirrored} {building.HasRoad}").Order(),
+        $"cash {game.Game.GameState.Balance.GetValue("Cash")}, gold {game.Game.GameState.Balance.GetValue("Gold")}, level {game.Game.GameState.Level}"
+    ];
+
+    static IEnumerable<KVOBuilding> Buildings() => IsometricIsland.Current!.IsometricGrid.Tiles.OfType<KVOBuilding>();
+
+    static void Compare(List<string> before, List<string> now)
+    {
+        string[] lost = [.. before.Except(now)], found = [.. now.Except(before)];
+        if (lost.Length + found.Length > 0) throw new InvalidOperationException($"Gone: {string.Join("; ", lost.Take(5))}. New: {string.Join("; ", found.Take(5))}.");
+    }
+
+    static void Copy(string from, string to)
+    {
+        foreach (string file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+}
