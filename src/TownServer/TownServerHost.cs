@@ -14,9 +14,10 @@ namespace Lanting.TownServer;
 public sealed class TownServerHost : IDisposable
 {
     const int MostWaiting = 512;
+    const double MostSecondsToEnd = 2;
 
     readonly Task<Socket> _port;
-    readonly Task<IAsyncDisposable> _app;
+    readonly Task<WebApplication> _app;
 
     TownServerHost(string folder, IPEndPoint? address, Func<DateTime>? clock, Action<string> log)
     {
@@ -39,8 +40,21 @@ public sealed class TownServerHost : IDisposable
     /// <summary>Answers what is under way, then ends.</summary>
     public void Dispose()
     {
-        _app.ContinueWith(app => app.Result.DisposeAsync().AsTask(), TaskContinuationOptions.OnlyOnRanToCompletion).Unwrap().ContinueWith(_ => { }).Wait();
+        _app.ContinueWith(app => End(app.Result), TaskContinuationOptions.OnlyOnRanToCompletion).Unwrap().ContinueWith(_ => { }).Wait();
         if (_port.IsCompletedSuccessfully) _port.Result.Dispose();
+    }
+
+    /// Disposing alone would close the database under requests that are still being answered.
+    static async Task End(WebApplication app)
+    {
+        try
+        {
+            await app.StopAsync(TimeSpan.FromSeconds(MostSecondsToEnd));
+        }
+        finally
+        {
+            await app.DisposeAsync();
+        }
     }
 
     static Socket Bind(IPEndPoint address)
@@ -51,7 +65,7 @@ public sealed class TownServerHost : IDisposable
         return port;
     }
 
-    async Task<IAsyncDisposable> Open(string folder, Func<DateTime>? clock, Action<string> log)
+    async Task<WebApplication> Open(string folder, Func<DateTime>? clock, Action<string> log)
     {
         Socket port = await _port;
         Gate gate;

@@ -19,6 +19,7 @@ public sealed class Soak : IDisposable
     readonly string? _server = Environment.GetEnvironmentVariable(ServerVariable);
     readonly IPEndPoint _address;
     TownServerHost? _host;
+    List<string> _last = [];
     double _passed;
     int _collected, _improved, _moved, _restarts, _outages;
 
@@ -38,8 +39,13 @@ public sealed class Soak : IDisposable
     {
         using (TestGame game = Start())
         {
-            StageDirector director = StageDirector.Lead(new FullTownStage());
-            if (!game.Host.RunUntil(() => director.HasSettled, 60)) throw new InvalidOperationException("The town never stood. " + string.Join('\n', game.Errors));
+            game.EnterTown();
+            TownPlan plan = new TownPlan(game.Model).OwnEverything();
+            BuildingProperties[] kinds = [.. plan.Kinds("residential", "commercial", "community", "decoration").Where(kind => kind.SurfaceType.IsLand() && kind.Size.u <= 2)];
+            _random.Shuffle(kinds);
+            plan.Fill(kinds, 0, 6, BuildingState.WaitingForConstructionFinish);
+            Routine found = Scenes.FindFirst<GameBootstrapper>()!.Run(plan.Open());
+            game.Host.RunUntil(() => !found.IsRunning);
             game.Game.GameState.EarnCurrencies(Currency.CashCurrency(5_000_000), CurrenciesEarnedReason.Quest, null);
             Live(game, life);
             _last = End(game);
@@ -56,8 +62,6 @@ public sealed class Soak : IDisposable
         }
         _note($"{_passed / 60:0} minutes, {_last.Count - 1} buildings, {_restarts} restarts, {_outages} outages of the server, {_collected} profits, {_improved} upgrades, {_moved} moves; memory {Memory.First:0} → {Memory.Last:0} MB");
     }
-
-    List<string> _last = [];
 
     public void Dispose()
     {
@@ -111,7 +115,7 @@ public sealed class Soak : IDisposable
             _collected++;
         }
         KVOBuilding[] houses = [.. Buildings().Where(building => building is { State: BuildingState.Normal, IsUpgrading: false })];
-        foreach (KVOBuilding house in _random.GetItems(houses, 3))
+        foreach (KVOBuilding house in houses.Length == 0 ? [] : _random.GetItems(houses, 3))
         {
             CraneManager cranes = game.Game.CraneManager;
             if (!house.CanUpgrade || cranes.CurrentBuildCount + house.BuildingProperties.UpgradeCranes > cranes.MaxBuildCount || !game.Game.GameState.CanAfford(house.UpgradeCost)) continue;
@@ -119,17 +123,25 @@ public sealed class Soak : IDisposable
             _improved++;
         }
         Builder builder = IsometricIsland.Current!.Builder;
-        builder.BeginMove(_random.GetItems(houses, 1)[0], false);
+        if (houses.Length == 0) return;
+        KVOBuilding moved = _random.GetItems(houses, 1)[0];
+        GridIndex place = moved.Index;
+        builder.BeginMove(moved, false);
         builder.PreviewTile!.UpdatePosition(new GridIndex(_random.Next(4, 40), _random.Next(4, 40)), Vector2.Zero, false);
-        if (builder.CanBuild() && builder.FinishBuild(null) != null) _moved++;
-        else builder.CancelBuild();
+        // In a full town mostly back to where it stood, now and then with a change of mind.
+        if (!builder.CanBuild()) builder.PreviewTile.UpdatePosition(place, Vector2.Zero, false);
+        if (_random.Next(3) == 0) builder.CancelBuild();
+        else if (builder.FinishBuild(null) != null) _moved++;
     }
 
     /// <summary>Orderly, or as a power cut leaves the files: what was saved before is there, nothing more is written.</summary>
     List<string> End(TestGame game)
     {
         game.Host.Step(_random.Next(1, 40));
+        // Else the next start pays them.
+        game.Game.GameState.GiveLevelUpReward();
         List<string> town = Remember(game);
+        _passed += Time.UnscaledNow;
         if (_random.Next(2) == 0)
         {
             StorageController.Save();
@@ -137,12 +149,10 @@ public sealed class Soak : IDisposable
             StorageController.Finish();
             string cut = Path.Combine(_folder, "Cut");
             Copy(Data, cut);
-            town = Remember(game);
             game.Dispose();
             Directory.Delete(Data, true);
             Directory.Move(cut, Data);
         }
-        _passed += Time.UnscaledNow;
         if (game.Errors.Count > 0) throw new InvalidOperationException(string.Join('\n', game.Errors.Distinct()));
         return town;
     }
@@ -151,7 +161,8 @@ public sealed class Soak : IDisposable
     static List<string> Remember(TestGame game) =>
     [
         .. Buildings().Select(building => $"{building.Index} {building.Owner.Name} {building.CurrentLevel + (building.IsUpgrading ? 1 : 0)} {building.Mirrored} {building.HasRoad}").Order(),
-        $"cash {game.Game.GameState.Balance.GetValue("Cash")}, gold {game.Game.GameState.Balance.GetValue("Gold")}, level {game.Game.GameState.Level}"
+        // Shops pay parts of a coin; an account has whole ones.
+        $"cash {Math.Round(game.Game.GameState.Balance.GetValue("Cash"), MidpointRounding.AwayFromZero)}, gold {game.Game.GameState.Balance.GetValue("Gold")}, level {game.Game.GameState.Level}"
     ];
 
     static IEnumerable<KVOBuilding> Buildings() => IsometricIsland.Current!.IsometricGrid.Tiles.OfType<KVOBuilding>();

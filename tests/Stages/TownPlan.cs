@@ -46,7 +46,7 @@ public sealed class TownPlan(Model model, IslandId island = IslandId.Island01)
     }
 
     /// <summary>Fills the island with streets and one house after the other of the given kinds.</summary>
-    public TownPlan Fill(IReadOnlyList<BuildingProperties> kinds, int margin = 4, int block = 5)
+    public TownPlan Fill(IReadOnlyList<BuildingProperties> kinds, int margin = 4, int block = 5, BuildingState state = BuildingState.Normal)
     {
         IslandSetup setup = IslandFile.Read(island);
         HashSet<GridIndex> taken = [];
@@ -66,7 +66,7 @@ public sealed class TownPlan(Model model, IslandId island = IslandId.Island01)
                     List<GridIndex> plot = [.. Plot(kind, u, v)];
                     if (!plot.TrueForAll(cell => cell.u < setup.Size.u && cell.v < setup.Size.v && setup[cell.u, cell.v].Suits(kind.SurfaceType) && !taken.Contains(cell))) continue;
                     taken.UnionWith(plot);
-                    Building(kind.BaseKey, u + kind.Size.u - 1, v + kind.Size.v - 1, (u * 7 + v * 3) % (kind.MaximumLevel + 1), (u + v) % 3 == 0);
+                    Building(kind.BaseKey, u + kind.Size.u - 1, v + kind.Size.v - 1, (u * 7 + v * 3) % (kind.MaximumLevel + 1), (u + v) % 3 == 0, state);
                     next += attempt + 1;
                     break;
                 }
