@@ -56,7 +56,7 @@ public sealed class SplashMirvane : Loader
     static IEnumerator PlaySplashSound()
     {
         AudioPlaybackEngine audio = AudioPlaybackEngine.Instance;
-        WelcomeSceneRequest request = (WelcomeSceneRequest)LastSceneRequest!;
+        if (LastSceneRequest is not WelcomeSceneRequest request) yield break;
         yield return Wait.Until(() => request.Model != null && audio.GetClipLength(Clip.SplashMirvane) > 0);
         if (request.Model!.Device.Settings.SoundEffectsEnabled) audio.PlayClip(Clip.SplashMirvane, false, 1, 0);
     }

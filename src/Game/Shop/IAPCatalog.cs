@@ -14,7 +14,6 @@ public sealed class IAPCatalog
         foreach (StorageDictionary record in storage.GetModels(ProductsKey, record => record)) AddOrUpdateProduct(record);
         storage.Set(VersionKey, ApplyDefaultPricePoints());
         storage.Set(ProductsKey, _products);
-        StorageController.Save();
     }
 
     public QELTStoreProduct[] AvailableProducts => [.. _products.Where(product => product.Available)];

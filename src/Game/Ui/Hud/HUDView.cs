@@ -6,7 +6,7 @@ namespace Lanting;
 /// </summary>
 public sealed class HUDView : Component
 {
-    readonly SceneObject _display, _counters;
+    readonly SceneObject _display;
     readonly List<HUDRegion> _regions = [];
     readonly HUDLevelView _levelView;
     readonly HUDCurrencyBar _cashCurrencyBar, _goldCurrencyBar;
@@ -27,7 +27,7 @@ public sealed class HUDView : Component
     /// <param name="counters">Lies above the popups: whoever buys something wants to see his money.</param>
     public HUDView(SceneObject display, SceneObject counters, XinXiShow card)
     {
-        (_display, _counters) = (display, counters);
+        _display = display;
         SceneObject profile = Ui.Box(display, "Profile", Place.TopLeft(290, 100, 12, 5));
         _levelView = profile.Add(new HUDLevelView(profile, card.Show));
         Region(HUDRegionType.Level, profile.Add(new HUDRegionCurrencyElement(_levelView)));
