@@ -32,18 +32,6 @@ public sealed class HttpCall : IWait
     {
         (Status, Bytes, Date, IsDone) = (status, bytes, date, true);
         if (!IsOk) Error = message == "" ? $"status {status}" : message;
-        foreach (Action<HttpCall> done in _done?.GetInvocationList() ?? []) Guarded(done);
-    }
-
-    void Guarded(Action<HttpCall> done)
-    {
-        try
-        {
-            done(this);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, "answer");
-        }
+        Guard.Raise(_done, this, "answer");
     }
 }

@@ -32,7 +32,7 @@ static class Speakers
     {
         if (!IsOpen || samples.Length == 0) return null;
         SoundEffect? sound = null;
-        Try(name, () => sound = new SoundEffect(samples, rate, AudioChannels.Stereo));
+        Guard.Call(() => sound = new SoundEffect(samples, rate, AudioChannels.Stereo), name);
         return sound;
     }
 
@@ -41,7 +41,7 @@ static class Speakers
         if (once && Voices.Count(static voice => voice.IsOnce) >= MostOneShots) End(Voices.FindIndex(static voice => voice.IsOnce));
         Voice voice = new(source, clip, volume, once);
         Voices.Add(voice);
-        Try(clip.Name, voice.Start);
+        Guard.Call(voice.Start, clip.Name);
         return voice;
     }
 
@@ -74,31 +74,19 @@ static class Speakers
     public static void Pause(bool paused)
     {
         _wasPaused = !paused;
-        foreach (Voice voice in Voices) Try("sound device", () => voice.Pause(paused));
+        foreach (Voice voice in Voices) Guard.Call(() => voice.Pause(paused), "sound device");
     }
 
     static void End(int index)
     {
         Voice voice = Voices[index];
         Voices.RemoveAt(index);
-        Try("sound device", voice.End);
+        Guard.Call(voice.End, "sound device");
     }
 
     static void Clear()
     {
         while (Voices.Count > 0) End(Voices.Count - 1);
         (IsOpen, _wasPaused) = (false, false);
-    }
-
-    static void Try(string what, Action call)
-    {
-        try
-        {
-            call();
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, what);
-        }
     }
 }
