@@ -17,10 +17,9 @@ need() {
     [ ${#missing[@]} -gt 0 ] || return 0
     [ "$(id -u)" = 0 ] || as_root=(sudo -n)
     echo "Installing ${missing[*]} …"
-    if ! { "${as_root[@]}" apt-get update -qq && DEBIAN_FRONTEND=noninteractive "${as_root[@]}" apt-get install -qq -y --no-install-recommends "${missing[@]}"; } > /tmp/lanting-apt.$$ 2>&1; then
+    if ! { "${as_root[@]}" apt-get update -qq && DEBIAN_FRONTEND=noninteractive "${as_root[@]}" apt-get install -qq -y --no-install-recommends "${missing[@]}"; } > /dev/null 2>&1; then
         echo "That failed. Please run: sudo apt-get install ${missing[*]}" >&2
     fi
-    rm -f /tmp/lanting-apt.$$
 }
 
 need_window_libraries() {

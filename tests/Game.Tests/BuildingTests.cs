@@ -9,7 +9,7 @@ public sealed class BuildingTests
         using TemporaryFolder folder = new();
         string before;
         decimal cash;
-        using (TestGame game = Enter(folder.Path))
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
         {
             Road(game, 10, 15, 21, 15);
             KVOCommunityBuilding school = (KVOCommunityBuilding)Place(game, Kind(game, "community"), 13, 14);
@@ -36,7 +36,7 @@ public sealed class BuildingTests
             cash = game.Game.GameState.Balance.GetValue("Cash");
             Assert.Empty(game.Errors);
         }
-        using (TestGame game = Enter(folder.Path))
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
         {
             Assert.Equal(before, State());
             Assert.Equal(cash, game.Game.GameState.Balance.GetValue("Cash"));
@@ -47,7 +47,7 @@ public sealed class BuildingTests
     public void A_building_that_is_still_landing_is_saved_at_its_place()
     {
         using TemporaryFolder folder = new();
-        using (TestGame game = Enter(folder.Path))
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
         {
             Builder builder = IsometricIsland.Current!.Builder;
             builder.BeginBuild(Kind(game, "residential"), false, true, true);
@@ -55,12 +55,12 @@ public sealed class BuildingTests
             builder.FinishBuild(null);
             Assert.True(builder.IsBuilding);
         }
-        using (TestGame game = Enter(folder.Path))
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
             Assert.Equal(BuildingState.Constructing, Assert.IsType<KVOResidentialBuilding>(IsometricIsland.Current!.IsometricGrid.GetTileAt(new GridIndex(12, 12))).State);
     }
 
     [Fact]
-    public void A_move_that_is_given_up_changes_nothing() => Town(game =>
+    public void A_move_that_is_given_up_changes_nothing() => InTown.Play(game =>
     {
         Road(game, 10, 15, 21, 15);
         Building home = Place(game, Kind(game, "residential"), 13, 14);
@@ -85,7 +85,7 @@ public sealed class BuildingTests
     });
 
     [Fact]
-    public void A_landmark_lifts_what_is_near_as_long_as_a_road_leads_to_it() => Town(game =>
+    public void A_landmark_lifts_what_is_near_as_long_as_a_road_leads_to_it() => InTown.Play(game =>
     {
         Road(game, 8, 15, 23, 15);
         KVOBuilding near = Place(game, Kind(game, "residential"), 14, 14), far = Place(game, Kind(game, "residential"), 23, 14);
@@ -121,20 +121,6 @@ public sealed class BuildingTests
         List<string> paid = [];
         while (exchange.CanCollect) paid.Add(exchange.Collect().GetCurrency(0).Name);
         Assert.Equal(["Gold", "Gold", "Cash"], paid);
-    }
-
-    static TestGame Enter(string? folder = null)
-    {
-        TestGame game = new TestGame(folder).EnterTown();
-        Assert.True(game.Host.RunUntil(() => IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing));
-        return game;
-    }
-
-    static void Town(Action<TestGame> play)
-    {
-        using TestGame game = Enter();
-        play(game);
-        Assert.Empty(game.Errors);
     }
 
     static BuildingProperties Kind(TestGame game, string type) =>

@@ -8,7 +8,7 @@ public sealed class GridTests
     [InlineData(0, -50, 1, 1)]
     [InlineData(100, -50, 2, 0)]
     [InlineData(-1000, 0, -1, -1)]
-    public void A_place_of_the_island_lies_in_a_cell(float x, float y, int u, int v) => Town(game =>
+    public void A_place_of_the_island_lies_in_a_cell(float x, float y, int u, int v) => InTown.Play(game =>
     {
         IsometricGrid grid = IsometricIsland.Current!.IsometricGrid;
         Assert.Equal(new GridIndex(u, v), grid.ConvertIslandCoordinateToGridIndex(new Vector2(x, y), false));
@@ -36,7 +36,7 @@ public sealed class GridTests
     {
         using TemporaryFolder folder = new();
         string pictureBefore;
-        using (TestGame game = Enter(folder.Path))
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
         {
             RoadBuilder roads = IsometricIsland.Current!.RoadBuilder;
             Lay(roads, RoadType.Road, (10, 10), (11, 10), (12, 10), (12, 11), (12, 12));
@@ -56,14 +56,14 @@ public sealed class GridTests
             Assert.Equal(pictureBefore, Picture());
             Assert.Empty(game.Errors);
         }
-        using (TestGame game = Enter(folder.Path)) Assert.Equal(pictureBefore, Picture());
+        using (TestGame game = new TestGame(folder.Path).EnterTown()) Assert.Equal(pictureBefore, Picture());
     }
 
     [Fact]
     public void What_this_version_cannot_read_stays_in_the_save()
     {
         using TemporaryFolder folder = new();
-        using (TestGame game = Enter(folder.Path))
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
         {
             StorageDictionary entry = new();
             entry.Set("Index", new GridIndex(9, 9));
@@ -71,7 +71,7 @@ public sealed class GridTests
             Node().Set("(9,9)", entry);
             Node().Set("(8,8)", "torn");
         }
-        using (TestGame game = Enter(folder.Path))
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
         {
             Assert.Null(IsometricIsland.Current!.IsometricGrid.GetTileAt(new GridIndex(9, 9)));
             Assert.Equal(2, game.Errors.Count);
@@ -86,13 +86,13 @@ public sealed class GridTests
     {
         using TemporaryFolder folder = new();
         string before;
-        using (TestGame game = Enter(folder.Path))
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
         {
             before = Picture();
             Assert.True(IsometricIsland.Current!.IsometricGrid.FindAll<Scenery>().Count > 50);
             Assert.DoesNotContain(IsometricIsland.Current.IsometricGrid.FindAll<Scenery>(), tree => tree.Element.Unlocked);
         }
-        using (TestGame game = Enter(folder.Path)) Assert.Equal(before, Picture());
+        using (TestGame game = new TestGame(folder.Path).EnterTown()) Assert.Equal(before, Picture());
     }
 
     [Theory]
@@ -103,7 +103,7 @@ public sealed class GridTests
         Assert.Equal(zoom, IslandCameraOperator.ClosestZoom(width, height, dpi), 1f);
 
     [Fact]
-    public void A_drag_moves_the_ground_a_flick_glides_and_the_wheel_stops_softly() => Town(game =>
+    public void A_drag_moves_the_ground_a_flick_glides_and_the_wheel_stops_softly() => InTown.Play(game =>
     {
         IslandCameraOperator camera = IsometricIsland.Current!.CameraOperator;
         Vector2 middle = new(640, 360);
@@ -140,20 +140,6 @@ public sealed class GridTests
 
         static IEnumerable<GridIndex> Cells(GridIndex block) =>
             Enumerable.Range(0, 64).Select(i => new GridIndex(block.u * 8 + i % 8, block.v * 8 + i / 8));
-    }
-
-    static TestGame Enter(string? folder = null)
-    {
-        TestGame game = new TestGame(folder).EnterTown();
-        Assert.True(game.Host.RunUntil(() => IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing));
-        return game;
-    }
-
-    static void Town(Action<TestGame> play)
-    {
-        using TestGame game = Enter();
-        play(game);
-        Assert.Empty(game.Errors);
     }
 
     static void Lay(RoadBuilder roads, RoadType type, params (int U, int V)[] cells)

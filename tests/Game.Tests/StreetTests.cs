@@ -6,7 +6,7 @@ public sealed class StreetTests
     static IsometricIsland Island => IsometricIsland.Current!;
 
     [Fact]
-    public void Roads_bring_carts_that_stay_on_them_and_leave_with_them() => Town(game =>
+    public void Roads_bring_carts_that_stay_on_them_and_leave_with_them() => InTown.Play(game =>
     {
         Lay(RoadType.Road, 10, 14, 21, 14);
         Assert.Empty(Scenes.FindAll<RoadAgent>());
@@ -49,12 +49,12 @@ public sealed class StreetTests
     {
         using TemporaryFolder folder = new();
         object shower;
-        using (TestGame game = Enter(folder.Path))
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
         {
             shower = Weather();
             Assert.NotEqual((0, 0.0, 0.0), shower);
         }
-        using (TestGame game = Enter(folder.Path, 1))
+        using (TestGame game = new TestGame(folder.Path) { TurnedBy = TimeSpan.FromMinutes(1) }.EnterTown())
         {
             game.Host.RunFor(1);
             Assert.Equal(shower, Weather());
@@ -62,7 +62,7 @@ public sealed class StreetTests
             StorageController.Save();
             game.Host.Step(2);
         }
-        using (TestGame game = Enter(folder.Path, 2))
+        using (TestGame game = new TestGame(folder.Path) { TurnedBy = TimeSpan.FromMinutes(2) }.EnterTown())
         {
             game.Host.RunFor(1);
             Assert.InRange(Weather().State, 0, 4);
@@ -78,7 +78,7 @@ public sealed class StreetTests
     }
 
     [Fact]
-    public void People_talk_now_and_then_and_fall_silent() => Town(game =>
+    public void People_talk_now_and_then_and_fall_silent() => InTown.Play(game =>
     {
         Lay(RoadType.Road, 10, 14, 22, 14);
         int heard = 0;
@@ -107,7 +107,7 @@ public sealed class StreetTests
     }
 
     [Fact]
-    public void The_ticker_keeps_thirty_lines() => Town(game =>
+    public void The_ticker_keeps_thirty_lines() => InTown.Play(game =>
     {
         BoBao ticker = Scenes.FindFirst<BoBao>()!;
         Assert.Equal(1, ticker.LineCount);
@@ -126,7 +126,7 @@ public sealed class StreetTests
     [InlineData(200, 100, 60, 0, AdviceType.CreateJobs)]
     [InlineData(200, 60, 100, 0, AdviceType.BuildHouses)]
     [InlineData(10, 0, 0, 0, AdviceType.AttractPeople)]
-    public void The_advisor_names_what_is_most_wanted(int happiness, int housing, int jobs, int usedPercent, AdviceType expected) => Town(game =>
+    public void The_advisor_names_what_is_most_wanted(int happiness, int housing, int jobs, int usedPercent, AdviceType expected) => InTown.Play(game =>
     {
         Game model = game.Game;
         (model.GameState.GlobalHappiness, model.GameState.GlobalHousing, model.GameState.GlobalJobs) = (happiness, housing, jobs);
@@ -143,7 +143,7 @@ public sealed class StreetTests
     });
 
     [Fact]
-    public void Full_tills_are_worth_a_reminder() => Town(game =>
+    public void Full_tills_are_worth_a_reminder() => InTown.Play(game =>
     {
         Assert.Empty(Island.GetNotifications());
         game.Model.Game!.GameRoutineRunner.StartRoutine(Build(game.Model));
@@ -168,19 +168,5 @@ public sealed class StreetTests
         for (int u = fromU; u <= toU; u++)
             for (int v = fromV; v <= toV; v++) Island.RoadBuilder.PlaceRoad(new GridIndex(u, v));
         Island.RoadBuilder.ApplyRoads();
-    }
-
-    static void Town(Action<TestGame> play)
-    {
-        using TestGame game = Enter(null);
-        play(game);
-        Assert.Empty(game.Errors);
-    }
-
-    static TestGame Enter(string? folder, int minutesLater = 0)
-    {
-        TestGame game = new TestGame(folder) { TurnedBy = TimeSpan.FromMinutes(minutesLater) }.EnterTown();
-        Assert.True(game.Host.RunUntil(() => IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing));
-        return game;
     }
 }

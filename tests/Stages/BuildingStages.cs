@@ -7,7 +7,6 @@ public abstract class BuildingPopupStage : Stage
 
     public sealed override IEnumerator Show(Model model)
     {
-        yield return Wait.Until(() => CinematicEffect.IsAvailable && IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing);
         TownPlan plan = new TownPlan(model).OwnEverything().Road(RoadType.Road, 20, 24, 34, 24);
         Plan(plan);
         yield return plan.Open();

@@ -29,12 +29,12 @@ public sealed class RewardPopupStage : Stage
 
     public override IEnumerator Show(Model model)
     {
-        yield return Wait.Until(() => !CinematicEffect.Instance.IsShowing);
         JiangLiTanChuang rewards = JiangLiTanChuang.Instance;
         (int Amount, int Item)[] slots = [(250000, 0), (40, 0), (10, 0), (5, 0), (3, 6), (1, 19)];
         for (int slot = 0; slot < slots.Length; slot++) rewards.JiangliContent(slot, slots[slot].Amount, slots[slot].Item);
         rewards.ChuanZhi([model.Game!.Properties.GetProperties<BuildingProperties>("grassHouse05")!]);
         rewards.Show();
+        yield break;
     }
 }
 
@@ -45,9 +45,9 @@ public sealed class LevelUpStage : Stage
 
     public override IEnumerator Show(Model model)
     {
-        yield return Wait.Until(() => !CinematicEffect.Instance.IsShowing);
         GameState purse = model.Game!.GameState;
         purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevelsUp(2)), CurrenciesEarnedReason.CheatMenu, new FlyingCurrenciesData(null, 1));
+        yield break;
     }
 }
 

@@ -7,6 +7,6 @@ public sealed class IslandStage : Stage
 
     public override IEnumerator Show(Model model)
     {
-        yield return Wait.Until(() => CinematicEffect.IsAvailable && IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing);
+        yield break;
     }
 }

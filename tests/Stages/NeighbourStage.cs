@@ -9,7 +9,6 @@ public sealed class NeighbourStage : Stage
 
     public override IEnumerator Show(Model model)
     {
-        yield return Wait.Until(() => !CinematicEffect.Instance.IsShowing);
         int? outcome = null;
         MyGameServer.CheckFriendFile(Qinglan, answer => outcome = answer);
         yield return Wait.Until(() => outcome == 1);

@@ -7,7 +7,6 @@ public sealed class PlacingStage : Stage
 
     public override IEnumerator Show(Model model)
     {
-        yield return Wait.Until(() => CinematicEffect.IsAvailable && IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing);
         yield return new TownPlan(model).Road(RoadType.Road, 10, 15, 21, 15)
             .Building("grassHouse01", 13, 14).Building("grassHouse03", 17, 14, level: 4, mirrored: true)
             .Building("grassHouse02", 13, 17, state: BuildingState.WaitingForConstructionFinish).Open();

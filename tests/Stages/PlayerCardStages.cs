@@ -4,8 +4,8 @@ public sealed class PlayerCardStage : Stage
 {
     public override IEnumerator Show(Model model)
     {
-        yield return Wait.Until(() => !CinematicEffect.Instance.IsShowing);
         Scenes.FindObject(nameof(XinXiShow))!.Need<XinXiShow>().Show();
+        yield break;
     }
 }
 
@@ -13,8 +13,8 @@ public sealed class RenameStage : Stage
 {
     public override IEnumerator Show(Model model)
     {
-        yield return Wait.Until(() => !CinematicEffect.Instance.IsShowing);
         Scenes.FindObject(nameof(ModifyName))!.Need<ModifyName>().Show();
+        yield break;
     }
 }
 
@@ -22,7 +22,7 @@ public sealed class PaymentStage : Stage
 {
     public override IEnumerator Show(Model model)
     {
-        yield return Wait.Until(() => !CinematicEffect.Instance.IsShowing);
         SDKControl.Pay(SDKControl.RequireGood("108_moyu")!, "a number");
+        yield break;
     }
 }

@@ -7,7 +7,6 @@ public sealed class RoadsStage : Stage
 
     public override IEnumerator Show(Model model)
     {
-        yield return Wait.Until(() => CinematicEffect.IsAvailable && IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing);
         RoadBuilder roads = IsometricIsland.Current!.RoadBuilder;
         Lay(roads, RoadType.Road, 10, 14, 21, 14);
         Lay(roads, RoadType.Road, 15, 10, 15, 21);

@@ -7,7 +7,6 @@ public sealed class StreetsStage : Stage
 
     public override IEnumerator Show(Model model)
     {
-        yield return Wait.Until(() => CinematicEffect.IsAvailable && IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing);
         yield return Town(model).Open();
         IsometricIsland island = IsometricIsland.Current!;
         island.CameraOperator.Zoom = island.CameraOperator.MaxZoom;
@@ -38,7 +37,6 @@ public abstract class WeatherStage(IslandId island, int state) : Stage
 
     public override IEnumerator Show(Model model)
     {
-        yield return Wait.Until(() => CinematicEffect.IsAvailable && IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing);
         TownPlan plan = island == IslandId.Island01 ? StreetsStage.Town(model) : new TownPlan(model, island);
         yield return plan.Weather(state).Open();
     }

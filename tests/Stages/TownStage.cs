@@ -7,7 +7,6 @@ public sealed class TownStage : Stage
 
     public override IEnumerator Show(Model model)
     {
-        yield return Wait.Until(() => CinematicEffect.IsAvailable && IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing);
         TownPlan plan = new TownPlan(model).OwnEverything();
         plan.Fill([.. plan.Kinds("residential", "community").Where(kind => kind.SurfaceType == SurfaceType.Grass)]);
         yield return plan.Open();

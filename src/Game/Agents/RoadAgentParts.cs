@@ -8,20 +8,13 @@ public sealed record RoadAgentParts(MovingAgentLooks Looks, MovingAgentSprite[] 
     /// <param name="framesPerSecond">0 for pictures that stand still.</param>
     public static RoadAgentParts Create(SceneObject owner, MovingAgentSprite[] sprites, float framesPerSecond = 0)
     {
-        SceneObject picture = Child(owner, "Picture");
+        SceneObject picture = owner.AddChild("Picture");
         SpriteRenderer renderer = picture.Add(new SpriteRenderer());
         AnimatedSprite? animation = framesPerSecond > 0 ? picture.Add(new AnimatedSprite(renderer, sprites[0].Sprites) { FPS = framesPerSecond }) : null;
 
         // Signs keep their height over the agent, whatever its picture does. The box only measures.
-        SceneObject icons = Child(owner, "Icons");
+        SceneObject icons = owner.AddChild("Icons");
         icons.Add(new BoxCollider { Size = new Vector2(Width, Height), Enabled = false });
         return new RoadAgentParts(new MovingAgentLooks(renderer, animation), sprites, icons.Add<GridTileIconManager>());
-    }
-
-    static SceneObject Child(SceneObject owner, string name)
-    {
-        SceneObject child = new(name);
-        child.SetParent(owner);
-        return child;
     }
 }

@@ -6,7 +6,7 @@ public enum VideoSource
     Unknown, CheatMenu, Interstitial, CurrencyConversionSpeedup, FreeKeys, OpenWoodenChest, DoubleWoodenChestReward, DoubleDailyReward, BaoShi
 }
 
-/// <summary>What the save keeps of rewarded videos. There are none to wait for any more, so the values stay as they are.</summary>
+/// <summary>What the save keeps of rewarded videos. No video is ever waited for, so the values stay as they are.</summary>
 public abstract class BaseVideoAdsManager(StorageDictionary storage)
 {
     const string UnlockStartTimeStorageKey = "UnlockStartTime", WatchedVideoTimestampsStorageKey = "WatchedVideoTimestamps";

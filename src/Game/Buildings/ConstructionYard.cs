@@ -31,9 +31,9 @@ public sealed class ConstructionYard : Component
     ConstructionYard(SceneObject owner)
     {
         owner.HitLayer = HitLayer.GridObjects;
-        _floorParent = Part(owner, "Floor");
-        _scaffoldingParent = Part(owner, "Scaffolding");
-        SceneObject copy = Part(owner, "Building");
+        _floorParent = owner.AddChild("Floor");
+        _scaffoldingParent = owner.AddChild("Scaffolding");
+        SceneObject copy = owner.AddChild("Building");
         SpriteRenderer renderer = copy.Add(new SpriteRenderer());
         _buildingRenderer = copy.Add(new GridTileSpriteRenderer(renderer, copy.Add(new AnimatedSprite(renderer, []) { Enabled = false })));
         _collider = owner.Add(new PolygonCollider { HitsLike = renderer });
@@ -52,7 +52,7 @@ public sealed class ConstructionYard : Component
         CreateFloor(size, order);
         int layers = Math.Clamp((int)(building.SpriteRenderer.Bounds.Height / ScaffoldingHeight), 1, MaxScaffoldingLayers);
         for (int layer = 0; layer < layers; layer++) _scaffolding.Add(CreateLayer(size, layer, order));
-        SceneObject smoke = Part(Owner, "Smoke");
+        SceneObject smoke = Owner.AddChild("Smoke");
         smoke.Transform.LocalPosition = new Vector3(PositionOf(size.u / 2f, size.v / 2f), 0);
         _smoke = smoke.Add(new ParticleSystem(BuildingEffects.YardDust(size)) { SortingLayer = SortingLayer.GridObjects, SortingOrder = order + BehindBuilding });
         StartRoutine();
@@ -182,13 +182,6 @@ public sealed class ConstructionYard : Component
             yield return null;
         }
         Transform.LocalPosition = rest;
-    }
-
-    static SceneObject Part(SceneObject parent, string name)
-    {
-        SceneObject part = new(name);
-        part.SetParent(parent);
-        return part;
     }
 
     static SpriteRenderer Picture(SceneObject parent, Sprite? sprite, Vector2 position, int sortingOrder)

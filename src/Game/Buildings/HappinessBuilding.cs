@@ -13,7 +13,7 @@ public abstract class HappinessBuilding : ActivatableBuilding
         protected set => _currentHappiness = value;
     }
 
-    public int UnboostedHappiness => HasRoad ? AtLevel(CurrentLevel) : 0;
+    public int UnboostedHappiness => HasRoad ? HappinessOfLevel : 0;
     public int ExtraHappinessNextLevel => ExtraNextLevel(BuildingProperties.HappinessPerLevel);
 
     public override bool HasRoad
@@ -82,7 +82,7 @@ public abstract class HappinessBuilding : ActivatableBuilding
     void SetHappiness()
     {
         if (BuildingProperties.HappinessPerLevel.Count == 0) return;
-        Happiness = State == BuildingState.Normal && HasRoad ? Boosted(AtLevel(CurrentLevel)) : 0;
+        Happiness = State == BuildingState.Normal && HasRoad ? Boosted(HappinessOfLevel) : 0;
         ReportHappiness();
     }
 
@@ -91,5 +91,5 @@ public abstract class HappinessBuilding : ActivatableBuilding
         if (!Const.isVisting) Services.IslandState.UpDateHappy();
     }
 
-    int AtLevel(int level) => level >= 0 && level < BuildingProperties.HappinessPerLevel.Count ? BuildingProperties.HappinessPerLevel[level] : 0;
+    int HappinessOfLevel => CurrentLevel >= 0 && CurrentLevel < BuildingProperties.HappinessPerLevel.Count ? BuildingProperties.HappinessPerLevel[CurrentLevel] : 0;
 }

@@ -89,4 +89,26 @@ public abstract class KVOBuilding : HappinessBuilding
         if (BuildingProperties.Activatable && CurrentLevel == 1) SetGreyShader(false);
         MyGameServer.UpFileToServer();
     }
+
+    /// <summary>The entry of the present level; beyond the list its last one counts.</summary>
+    protected T? AtLevel<T>(IReadOnlyList<T> perLevel) => perLevel.Count == 0 ? default : perLevel[Math.Clamp(CurrentLevel, 0, perLevel.Count - 1)];
+
+    /// <summary>People come and go one by one: soon after one another, and where nobody moved it is looked after now and then.</summary>
+    /// <param name="move">False when nobody did.</param>
+    protected IEnumerator MoveOneByOne(Func<bool> move)
+    {
+        bool moved = true;
+        while (true)
+        {
+            yield return new WaitForGameTimeSeconds(Services.Timing, moved ? Dice.Range(1f, 3f) : Dice.Range(2f, 30f));
+            moved = move();
+        }
+    }
+
+    protected void ShowMove(PlingType type, int difference, string cameKey, string leftKey)
+    {
+        string key = difference > 0 ? cameKey : leftKey;
+        ILocalizedString text = Localization.Concat(Localization.Key(key), Localization.Literal("\n"), Localization.Key(key + "1"));
+        PlingManager.ShowPling(type, Localization.Format(text, Localization.Integer(Math.Abs(difference))), difference > 0 ? Palette.Jade : Palette.Lacquer);
+    }
 }

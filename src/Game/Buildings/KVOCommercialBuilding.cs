@@ -46,7 +46,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
             _currentEmployees = value;
             Services.IslandState.AddEmployees(difference);
             UpdateNoEmployeesIcon();
-            if (Owner.IsActive) ShowWorkers(difference);
+            if (Owner.IsActive) ShowMove(PlingType.Worker, difference, "workerzengjia", "workerjianshao");
         }
     }
 
@@ -214,17 +214,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
         Employees = Math.Min(Employees, MaxEmployees);
     }
 
-    void StartEmployeesRoutine() => StartRoutine(ref _employeesRoutine, HireAndLose());
-
-    IEnumerator HireAndLose()
-    {
-        bool changed = true;
-        while (true)
-        {
-            yield return new WaitForGameTimeSeconds(Services.Timing, changed ? Dice.Range(1f, 3f) : Dice.Range(2f, 30f));
-            changed = UpdateEmployees();
-        }
-    }
+    void StartEmployeesRoutine() => StartRoutine(ref _employeesRoutine, MoveOneByOne(UpdateEmployees));
 
     /// <summary>One worker at a time, until the island has as many workers as people.</summary>
     bool UpdateEmployees()
@@ -237,19 +227,9 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
         return true;
     }
 
-    void ShowWorkers(int difference)
-    {
-        string key = difference > 0 ? "workerzengjia" : "workerjianshao";
-        PlingManager.ShowPling(PlingType.Worker,
-            Localization.Format(Localization.Concat(Localization.Key(key), Localization.Literal("\n"), Localization.Key(key + "1")), Localization.Integer(Math.Abs(difference))),
-            difference > 0 ? Palette.Jade : Palette.Lacquer);
-    }
-
     void UpdateNoEmployeesIcon()
     {
         if (Employees > 0 || State != BuildingState.Normal) GridTileIconManager.RemoveIcon(GridTileIconType.NoEmployees);
         else if (!Const.isVisting) GridTileIconManager.SetIcon<ButtonGridTileIcon>(GridTileIconType.NoEmployees).Init(OnBuildingPressed);
     }
-
-    T? AtLevel<T>(IReadOnlyList<T> perLevel) => perLevel.Count == 0 ? default : perLevel[Math.Clamp(CurrentLevel, 0, perLevel.Count - 1)];
 }

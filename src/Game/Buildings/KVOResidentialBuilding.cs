@@ -30,7 +30,7 @@ public sealed class KVOResidentialBuilding : KVOBuilding
             _currentPeople = value;
             if (difference == 0 || Const.isVisting) return;
             Services.IslandState.AddPopulation(difference);
-            if (Owner.IsActive) ShowMove(difference);
+            if (Owner.IsActive) ShowMove(PlingType.Citizen, difference, "renkouzengjia", "renkoujianshao");
         }
     }
 
@@ -61,7 +61,7 @@ public sealed class KVOResidentialBuilding : KVOBuilding
         return storage;
     }
 
-    public void StartResidentialBehavior() => StartRoutine(ref _residentialRoutine, MoveInAndOut());
+    public void StartResidentialBehavior() => StartRoutine(ref _residentialRoutine, MoveOneByOne(UpdatePeople));
 
     protected override void OnConstructionFinished()
     {
@@ -110,17 +110,6 @@ public sealed class KVOResidentialBuilding : KVOBuilding
         if (People > MaxPeople) People = MaxPeople;
     }
 
-    /// <summary>Movers come soon after one another; where nothing changes it is looked after now and then.</summary>
-    IEnumerator MoveInAndOut()
-    {
-        bool changed = true;
-        while (true)
-        {
-            yield return new WaitForGameTimeSeconds(Services.Timing, changed ? Dice.Range(1f, 3f) : Dice.Range(2f, 30f));
-            changed = UpdatePeople();
-        }
-    }
-
     bool UpdatePeople()
     {
         int movers = HasRoad ? Math.Sign(Services.IslandState.AvailableHappiness - Services.IslandState.Population) : -1;
@@ -130,13 +119,4 @@ public sealed class KVOResidentialBuilding : KVOBuilding
         Save();
         return true;
     }
-
-    void ShowMove(int difference)
-    {
-        string key = difference > 0 ? "renkouzengjia" : "renkoujianshao";
-        ILocalizedString text = Localization.Format(Localization.Concat(Localization.Key(key), Localization.Literal("\n"), Localization.Key(key + "1")), Localization.Integer(Math.Abs(difference)));
-        PlingManager.ShowPling(PlingType.Citizen, text, difference > 0 ? Palette.Jade : Palette.Lacquer);
-    }
-
-    int AtLevel(IReadOnlyList<int> perLevel) => perLevel.Count == 0 ? 0 : perLevel[Math.Clamp(CurrentLevel, 0, perLevel.Count - 1)];
 }

@@ -21,17 +21,17 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
     Builder _builder = null!;
     KVOBuilding _building = null!;
     Action? _landed;
-    bool _canTakeOverPress = true, _dragging;
+    bool _canTakeOverPress = true, _dragging, _hasPlace;
 
     PreviewBuilding(SceneObject owner, SceneObject hover, PolygonCollider collider)
     {
         (_hover, _collider) = (hover, collider);
-        _plot = Child(owner, "Plot");
-        _floor = Child(_plot, "Floor").Add(new SpriteRenderer { SortingLayer = SortingLayer.BuildingPreview, SortingOrder = -3 });
-        _hole = Child(_plot, "Hole").Add(new SpriteRenderer { SortingLayer = SortingLayer.BuildingPreview, SortingOrder = -2 });
+        _plot = owner.AddChild("Plot");
+        _floor = _plot.AddChild("Floor").Add(new SpriteRenderer { SortingLayer = SortingLayer.BuildingPreview, SortingOrder = -3 });
+        _hole = _plot.AddChild("Hole").Add(new SpriteRenderer { SortingLayer = SortingLayer.BuildingPreview, SortingOrder = -2 });
         _arrows = [.. new[] { Direction.NE, Direction.SE, Direction.SW, Direction.NW }.Select(side =>
         {
-            SceneObject arrow = Child(owner, $"Arrow{side}");
+            SceneObject arrow = owner.AddChild($"Arrow{side}");
             arrow.Add(new SpriteRenderer { Sprite = TownPictures.Arrow((int)side), SortingLayer = SortingLayer.BuildingPreview, SortingOrder = -1 });
             return (arrow.Transform, side);
         })];
@@ -54,7 +54,7 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
     static SceneObject Build()
     {
         SceneObject owner = new("PreviewBuilding") { HitLayer = HitLayer.Default };
-        SceneObject hover = Child(owner, "Building");
+        SceneObject hover = owner.AddChild("Building");
         SpriteRenderer renderer = hover.Add(new SpriteRenderer());
         GridTileSpriteRenderer looks = hover.Add(new PreviewGridTileSpriteRenderer(renderer, hover.Add(new AnimatedSprite(renderer, []) { Enabled = false })));
         PolygonCollider collider = owner.Add(new PolygonCollider { HitsLike = renderer });
@@ -104,8 +104,6 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
             ? new Vector3(Mirrored ? -offset.X : offset.X, offset.Y + 2 * Hover, 0)
             : new Vector3(0, Hover, 0);
     }
-
-    bool _hasPlace;
 
     public void UpdateColor(bool canBeBuilt)
     {
@@ -219,11 +217,4 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
     }
 
     static Tweener Motion(SceneObject owner, TweenerTrackBase track) => owner.Add(new Tweener(track));
-
-    static SceneObject Child(SceneObject parent, string name)
-    {
-        SceneObject child = new(name);
-        child.SetParent(parent);
-        return child;
-    }
 }

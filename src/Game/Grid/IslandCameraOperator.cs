@@ -81,12 +81,6 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
         if (_disableInputRequests.Remove(requester)) _inputEnabled = _disableInputRequests.Count == 0;
     }
 
-    /// <summary>For a feature that ends: none of its requests stays behind.</summary>
-    public void PopAllDisableInputRequests(object requester)
-    {
-        while (_disableInputRequests.Contains(requester)) PopDisableInputRequest(requester);
-    }
-
     /// <summary>Lets the player move the view whoever has forbidden it.</summary>
     public void Move() => _inputEnabled = true;
 

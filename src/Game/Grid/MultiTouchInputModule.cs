@@ -8,6 +8,8 @@ public sealed class MultiTouchInputModule : PointerModule
 {
     const float ScrollScaleFactor = 0.1f;
 
+    static readonly List<PointerHit> Hits = [];
+
     /// <summary>Fingers in the gesture. One that joins takes the place of one that left.</summary>
     readonly List<PointerEvent?> _fingers = [];
     readonly PinchEventData _pinch = new();
@@ -155,6 +157,4 @@ public sealed class MultiTouchInputModule : PointerModule
         EventSystem.Current!.HitAll(position, Hits);
         return Hits.Count > 0 ? Hits[0].Object : null;
     }
-
-    static readonly List<PointerHit> Hits = [];
 }

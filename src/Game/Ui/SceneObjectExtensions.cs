@@ -2,6 +2,14 @@ namespace Lanting;
 
 public static class SceneObjectExtensions
 {
+    /// <summary>A new, empty object in the world, below this one.</summary>
+    public static SceneObject AddChild(this SceneObject parent, string name)
+    {
+        SceneObject child = new(name);
+        child.SetParent(parent);
+        return child;
+    }
+
     /// <summary>Drawn above its siblings, and first to take the pointer.</summary>
     public static void MoveToFront(this SceneObject item)
     {

@@ -28,7 +28,7 @@ public sealed class IslandBootstrapper : Component
     IslandBootstrapper(SceneObject root, IslandSetup setup)
     {
         _setup = setup;
-        SceneObject view = Child(root, "Camera");
+        SceneObject view = root.AddChild("Camera");
         view.Transform.LocalPosition = new Vector3(0, 0, -1000);
         Camera camera = view.Add(new Camera { Background = new Color(0x26, 0x99, 0xB4) });
         WorldRaycaster raycaster = view.Add(new WorldRaycaster());
@@ -37,18 +37,18 @@ public sealed class IslandBootstrapper : Component
         // Taps go from the ground or a building up through the road tools to the island's input.
         _input = root.Add(new IslandInput(raycaster));
         IsometricIsland = root.Add<IsometricIsland>();
-        SceneObject roads = Child(root, "Roads");
+        SceneObject roads = root.AddChild("Roads");
         _roadBuilder = roads.Add<RoadBuilder>();
 
-        SceneObject ground = Child(roads, "Ground");
+        SceneObject ground = roads.AddChild("Ground");
         ground.Transform.LocalPosition = new Vector3(setup.IslandBounds.Center, 0);
         ground.Add(new BoxCollider { Size = setup.IslandBounds.Max - setup.IslandBounds.Min });
-        _background = Child(roads, "Background").Add<BackgroundLoader>();
+        _background = roads.AddChild("Background").Add<BackgroundLoader>();
 
-        SceneObject grid = Child(roads, "Grid");
-        SceneObject lines = Child(grid, "Lines");
+        SceneObject grid = roads.AddChild("Grid");
+        SceneObject lines = grid.AddChild("Lines");
         _grid = grid.Add(new IsometricGrid(lines.Add(GridLines.Create(setup.Size))));
-        _gridOverlay = Child(grid, "Overlay").Add<GridOverlay>();
+        _gridOverlay = grid.AddChild("Overlay").Add<GridOverlay>();
         _gridColorManager = grid.Add<GridColorManager>();
         _builder = grid.Add<Builder>();
         _expansions = grid.Add<KVOExpansions>();
@@ -56,7 +56,7 @@ public sealed class IslandBootstrapper : Component
         _roadAgentSpawner = grid.Add<RoadAgentSpawner>();
         _islandState = root.Add<KVOIslandState>();
 
-        IslandSky sky = Child(root, "Sky").Add(new IslandSky(camera));
+        IslandSky sky = root.AddChild("Sky").Add(new IslandSky(camera));
         _weatherManager = sky.Owner.Add(IslandWeathers.Create(setup, sky));
 
         SceneObject overlays = new("Overlays", Place.Center(setup.IslandBounds.Width, setup.IslandBounds.Height));
@@ -104,12 +104,5 @@ public sealed class IslandBootstrapper : Component
         yield return _background.Load();
         yield return Pictures.Load(TownPictures.Common);
         yield return Pictures.Load(TownPictures.Buildings);
-    }
-
-    static SceneObject Child(SceneObject parent, string name)
-    {
-        SceneObject child = new(name);
-        child.SetParent(parent);
-        return child;
     }
 }

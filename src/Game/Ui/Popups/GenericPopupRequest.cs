@@ -14,11 +14,6 @@ public class GenericPopupRequest(string analyticsScreenName, bool enqueue) : Pop
     /// <summary>Runs when the close button or a click beside the popup ends it, not for the other two buttons.</summary>
     public Action? CloseAction { get; private set; }
 
-    /// <summary>An error of the social service, named by the key of its text.</summary>
-    public static GenericPopupRequest BackendError(string key) => new GenericPopupRequest("gs_error", false)
-        .SetTexts(Localization.Key("error"), Localization.Key(key))
-        .SetGreenOkButton();
-
     /// <summary>No open island has the ground that a building wants: the map may show another.</summary>
     public static GenericPopupRequest UnavailableSurfaceTypePopupRequest(PopupManager popupManager, IslandsManager islandsManager, BuildingProperties building)
     {
