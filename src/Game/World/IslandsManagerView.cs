@@ -7,6 +7,7 @@ public sealed class IslandsManagerView : Component
 
     Model? _model;
     SceneObject? _currentIslandObject;
+    bool _hasShownIsland;
 
     public event Action<IslandId>? IslandLoadingStartedEvent;
 
@@ -46,8 +47,10 @@ public sealed class IslandsManagerView : Component
     {
         if (!id.IsValid()) yield break;
         IsLoading = true;
-        if (animateIn) yield return CinematicEffect.Instance.ShowAnimated(true);
+        // Nothing lies below the first island: the clouds are there before the loading screen leaves.
+        if (animateIn && _hasShownIsland) yield return CinematicEffect.Instance.ShowAnimated(true);
         else CinematicEffect.Instance.ShowInstant();
+        _hasShownIsland = true;
 
         yield return DestroyIslandRoutine();
         Template template = IslandsAssetCollection.GetAsset(id);

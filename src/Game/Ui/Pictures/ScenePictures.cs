@@ -32,7 +32,7 @@ static class ScenePictures
         }
         Add("scene/whale", 180, 96, Atlas.Whale);
         Add("scene/rocks", 80, 48, Atlas.Rocks);
-        Add("scene/clouds", 512, 288, Atlas.Veil, 0.5f);                            // closes over the view while an island comes; enlarged
+        Add("scene/clouds", 512, 288, Atlas.Veil, 0.5f, InterfacePictures.Group);   // closes over the view while an island comes; enlarged
 
         // Fortune teller: a page for each pool of cards, the card's back
         foreach (var (pool, cloth) in new[] { ("gold", "#8A4A2E"), ("silver", "#4E4A86"), ("friend", "#8E3A62") })
