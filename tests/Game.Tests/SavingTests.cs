@@ -134,6 +134,8 @@ public sealed class SavingTests : IDisposable
 
         bool done = false;
         List<int> seen = [];
+        List<string> errors = [];
+        Log.Written += Keep;
         Thread looker = new(() =>
         {
             while (!done) seen.Add(Stored());
@@ -143,7 +145,9 @@ public sealed class SavingTests : IDisposable
         StorageController.Finish();
         done = true;
         looker.Join();
+        Log.Written -= Keep;
 
+        Assert.Empty(errors); // such as a full disk
         Assert.Equal(seen.Order(), seen);
         Assert.Equal(200, Stored());
 
@@ -152,6 +156,11 @@ public sealed class SavingTests : IDisposable
             StorageController.GameRoot.Set("count", count);
             StorageController.Save();
             _host.Step();
+        }
+
+        void Keep(LogLevel level, string message, string? stack)
+        {
+            if (level == LogLevel.Error) errors.Add(message);
         }
 
         static int Stored() => new StorageDictionary(SaveReader.Read(File.ReadAllBytes(OwnFile))).GetStorageDict("GameRoot").Get("count", 0);

@@ -5,6 +5,8 @@ public sealed class GenericPopup : Popup
 {
     public static readonly Template Template = Ui.View("GenericPopup", Place.Fill(), box => new GenericPopup(box));
 
+    const float Width = 600, LowestContent = 84, FrameHeight = 210, IconHeight = 180, SubtitleHeight = 44;
+
     readonly PopupFrame _frame;
     readonly SceneObject _texts;
     readonly LocalizedText _subtitle, _body;
@@ -13,8 +15,6 @@ public sealed class GenericPopup : Popup
     readonly BuildingImage _buildingImage;
     readonly Image _smallIcon;
     Action? _greenButtonAction, _redButtonAction, _closeAction;
-
-    const float Width = 600, LowestContent = 84, FrameHeight = 210, IconHeight = 180, SubtitleHeight = 44;
 
     GenericPopup(SceneObject box) : base(box, Place.Center(Width, FrameHeight + LowestContent))
     {
