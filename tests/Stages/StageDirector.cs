@@ -8,8 +8,7 @@ public sealed class StageDirector(Stage stage) : Component
     public static Model? RunningModel => Loader.LastSceneRequest switch
     {
         WelcomeSceneRequest request => request.Model,
-        GameSceneRequest request => request.Model,
-        OtherGameSceneRequest request => request.Model,
+        TownSceneRequest request => request.Model,
         _ => null
     };
 
