@@ -10,6 +10,6 @@ public sealed class SoakTests(ITestOutputHelper output)
     {
         using Soak soak = new(seed: 1, output.WriteLine);
         soak.Run(seconds: 1200, life: 300);
-        Assert.True(soak.Memory.Last < soak.Memory.First * 1.2, $"{soak.Memory}");
+        Assert.True(soak.Memory.Last < soak.Memory.First + 30, $"{soak.Memory}");
     }
 }

@@ -20,6 +20,7 @@ public sealed class Soak : IDisposable
     readonly IPEndPoint _address;
     TownServerHost? _host;
     List<string> _last = [];
+    string _work = "";
     double _passed;
     int _collected, _improved, _moved, _restarts, _outages;
 
@@ -55,12 +56,16 @@ public sealed class Soak : IDisposable
             using TestGame game = Start();
             game.EnterTown();
             Compare(_last, Remember(game));
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
             double used = GC.GetTotalMemory(true) / 1e6;
             Memory = (_restarts++ == 0 ? used : Memory.First, used);
             Live(game, life * (0.5 + _random.NextDouble()));
+            KVOIslandState island = IsometricIsland.Current!.IslandState;
+            _work = $"{island.Population} people, {island.Employees} of {island.Jobs} jobs taken";
             _last = End(game);
         }
-        _note($"{_passed / 60:0} minutes, {_last.Count - 1} buildings, {_restarts} restarts, {_outages} outages of the server, {_collected} profits, {_improved} upgrades, {_moved} moves; memory {Memory.First:0} → {Memory.Last:0} MB");
+        _note($"{_passed / 60:0} minutes, {_last.Count - 1} buildings, {_work}, {_restarts} restarts, {_outages} outages of the server, {_collected} ribbons and profits, {_improved} upgrades, {_moved} moves; memory {Memory.First:0} → {Memory.Last:0} MB");
     }
 
     public void Dispose()
