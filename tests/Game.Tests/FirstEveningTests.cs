@@ -14,7 +14,6 @@ public class FirstEveningTests
             Assert.Equal("请先看过乡约和隐私说明，打个勾，咱们就进镇。", Message());
             Press(game, "Ok", "Agree", "LogIn", "Read", "Play");
             game.WaitFor("Game");
-            game.Host.RunUntil(() => !CinematicEffect.Instance.IsShowing);
 
             Assert.Equal((1500, 25), (game.Game.GameState.Balance.GetValue("Cash"), game.Game.GameState.Balance.GetValue("Gold")));
             Press(game, "Player", "Rename");

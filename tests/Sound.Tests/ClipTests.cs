@@ -68,7 +68,7 @@ public class ClipTests
     {
         float peak = 0;
         foreach (float x in sound) peak = Math.Max(peak, Math.Abs(x));
-        return Signal.Decibels(peak);
+        return 20 * Math.Log10(Math.Max(peak, 1e-9));
     }
 
     static (float[] Left, float[] Right) Sides(float[] sound) =>

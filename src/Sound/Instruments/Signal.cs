@@ -9,8 +9,6 @@ public static class Signal
 
     public static double Ratio(double semitones) => Math.Pow(2, semitones / 12);
 
-    public static double Decibels(double level) => 20 * Math.Log10(Math.Max(level, 1e-9));
-
     public static double Level(double decibels) => Math.Pow(10, decibels / 20);
 
     /// <summary>0 before <paramref name="from"/>, 1 after <paramref name="to"/>, a soft S between.</summary>
