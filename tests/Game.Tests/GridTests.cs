@@ -126,6 +126,21 @@ public sealed class GridTests
     });
 
     [Fact]
+    public void A_hand_that_rests_before_it_lets_go_throws_nothing() => InTown.Play(game =>
+    {
+        IslandCameraOperator camera = IsometricIsland.Current!.CameraOperator;
+        game.Host.RunFor(1.5f);
+        for (int i = 0; i <= 30; i++)
+        {
+            game.Host.Touch(1, new Vector2(640 + 15 * Math.Min(i, 15), 360), i == 0 ? TouchPhase.Began : i == 30 ? TouchPhase.Ended : TouchPhase.Held);
+            game.Host.Step();
+        }
+        Vector2 held = camera.CameraPosition;
+        game.Host.RunFor(1);
+        Assert.Equal(held, camera.CameraPosition);
+    });
+
+    [Fact]
     public void Every_island_has_a_readable_file_and_room_for_its_town()
     {
         using HeadlessHost host = new();

@@ -9,7 +9,8 @@ public sealed class RoadsStage : Stage
     {
         RoadBuilder roads = IsometricIsland.Current!.RoadBuilder;
         Lay(roads, RoadType.Road, 10, 14, 21, 14);
-        Lay(roads, RoadType.Road, 15, 10, 15, 21);
+        Lay(roads, RoadType.Road, 15, 10, 15, 13);
+        Lay(roads, RoadType.Road, 15, 15, 15, 21);
         Lay(roads, RoadType.Path, 18, 10, 18, 20);
         Lay(roads, RoadType.River, 10, 17, 21, 17);
         roads.ApplyRoads();
