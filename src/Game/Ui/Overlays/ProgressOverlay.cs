@@ -21,7 +21,12 @@ public sealed class ProgressOverlay : Overlay
         Tweener = PopIn(box);
     }
 
-    public void Initialize(UpspeedableProcess process) => _process = process;
+    public void Initialize(UpspeedableProcess process)
+    {
+        _process = process;
+        // Shown before its first update, it would flash full.
+        OnUpdate();
+    }
 
     protected override void OnUpdate()
     {
