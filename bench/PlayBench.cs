@@ -162,7 +162,8 @@ static class PlayBench
                     parameter.ParameterType == typeof(Currencies) ? new Currencies([new Currency("Cash", 100)]) :
                     parameter.ParameterType == typeof(string) ? "" :
                     parameter.ParameterType.IsValueType ? Activator.CreateInstance(parameter.ParameterType) : null)];
-                if (constructor.Invoke(values) is PopupRequest request) yield return request;
+                // a reward shows what is pending, and here nothing is
+                if (constructor.Invoke(values) is PopupRequest request and not JiangLiTanChuangRequest) yield return request;
             }
         }
 
