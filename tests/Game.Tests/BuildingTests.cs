@@ -123,6 +123,19 @@ public sealed class BuildingTests
         Assert.Equal(["Gold", "Gold", "Cash"], paid);
     }
 
+    [Fact]
+    public void Work_beyond_the_free_cranes_costs_a_piece_of_gold() => InTown.Play(game =>
+    {
+        CraneManager cranes = game.Game.CraneManager;
+        List<Currency> asked = [];
+        cranes.CheckCraneAvailable(asked.Add, null, cranes.MaxBuildCount);
+        cranes.CheckCraneAvailable(asked.Add, null, cranes.MaxBuildCount + 1);
+        Assert.Equal([Currency.Invalid], asked);
+        game.Host.RunFor(1);
+        game.Host.Click("Green");
+        Assert.Equal([Currency.Invalid, Currency.GoldCurrency(1)], asked);
+    });
+
     static BuildingProperties Kind(TestGame game, string type) =>
         game.Game.Properties.GetProperties<BuildingProperties>(game.Game.Properties.GetBaseKeysWithType(type)[0])!;
 
