@@ -29,7 +29,7 @@ public sealed class IslandSetup
     {
         public bool InitiallyUnlocked { get; init; }
         public bool AutomaticallyUnlocked { get; init; }
-        public int SceneryItemCount { get; init; } = 8;
+        public int SceneryItemCount { get; init; }
         public bool HasExpansionChest { get; init; } = true;
     }
 }

@@ -34,18 +34,42 @@ public sealed class KVOSceneryManager : Component
         return kinds.PickRandom();
     }
 
+    /// <summary>Plants groves: the first kind of the ground in their midst, others round them, the last kind at the water.</summary>
     void Decorate(ExpansionBlock block, int count, IsometricGrid grid, Builder builder)
     {
-        List<GridElement> free = [];
-        for (int v = block.Origin.v; v < block.Origin.v + block.Size.v; v++)
-            for (int u = block.Origin.u; u < block.Origin.u + block.Size.u; u++)
-                if (grid.IsWithinBounds(u, v) && grid[u, v] is { Tile: null } cell && GetPropertiesForType(cell.Type) != null) free.Add(cell);
+        List<GridElement> free = [.. block.Cells().Where(cell => cell.Tile == null && GetPropertiesForType(cell.Type) != null && (cell.Type != SurfaceType.Water || Touches(cell, true, 2)))];
         Dice.Shuffle(free);
-        foreach (GridElement cell in free.Take(count))
+        count = Math.Min(count, free.Count);
+        while (count > 0)
+        {
+            GridIndex middle = free[^1].Index;
+            GridElement[] grove = [.. free.OrderBy(cell => Distance(cell.Index, middle) * (0.6f + Dice.Value)).Take(Math.Min(count, Dice.Range(3, 10)))];
+            count -= grove.Length;
+            for (int i = 0; i < grove.Length; i++)
+            {
+                free.Remove(grove[i]);
+                Plant(grove[i], i < grove.Length * 0.7f);
+            }
+        }
+
+        void Plant(GridElement cell, bool inside)
         {
             GridTileProperties kind = GetPropertiesForType(cell.Type)!;
+            List<GridTileProperties> kinds = _kindsByGround[cell.Type];
+            if (cell.Type.IsLand() && Touches(cell, false, 1)) kind = kinds[^1];
+            else if (inside) kind = kinds[0];
             if (BuildingsAssetCollection.GetAsset(kind.BaseKey) is { } template)
                 builder.BuildAt(template, kind, cell.Index, kind.CanMirror && Dice.Value >= 0.5f, forced: true, serialize: true);
         }
+
+        bool Touches(GridElement cell, bool land, int range)
+        {
+            for (int u = cell.Index.u - range; u <= cell.Index.u + range; u++)
+                for (int v = cell.Index.v - range; v <= cell.Index.v + range; v++)
+                    if (grid.IsWithinBounds(u, v) && grid[u, v].Type.IsLand() == land) return true;
+            return false;
+        }
     }
+
+    static float Distance(GridIndex a, GridIndex b) => (a.u - b.u) * (a.u - b.u) + (a.v - b.v) * (a.v - b.v);
 }

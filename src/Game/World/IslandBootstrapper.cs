@@ -22,6 +22,7 @@ public sealed class IslandBootstrapper : Component
     readonly KVOExpansions _expansions;
     readonly KVOSceneryManager _sceneryManager;
     readonly GridColorManager _gridColorManager;
+    readonly LandBorder _landBorder;
     readonly RoadAgentSpawner _roadAgentSpawner;
     readonly WeatherManager _weatherManager;
 
@@ -49,6 +50,7 @@ public sealed class IslandBootstrapper : Component
         SceneObject lines = grid.AddChild("Lines");
         _grid = grid.Add(new IsometricGrid(lines.Add(GridLines.Create(setup.Size))));
         _gridOverlay = grid.AddChild("Overlay").Add<GridOverlay>();
+        _landBorder = grid.AddChild("Border").Add<LandBorder>();
         _gridColorManager = grid.Add<GridColorManager>();
         _builder = grid.Add<Builder>();
         _expansions = grid.Add<KVOExpansions>();
@@ -94,6 +96,7 @@ public sealed class IslandBootstrapper : Component
             _sceneryManager.Initialize(storage.GetStorageDict(SceneryManagerStorageKey), _setup, _grid, _builder, _expansions, game.Properties.AllScenery);
         _roadAgentSpawner.Initialize(_grid, _roadBuilder, game.Timing, _overlayManager);
         _gridColorManager.Initialize(_grid, _builder, _expansions);
+        _landBorder.Initialize(_grid, _expansions);
         IsometricIsland.Initialize(_setup, _input, _cameraOperator, services, _builder, _roadBuilder, _expansions, game.LocalNotificationManager);
         _weatherManager.Initialize(storage.GetStorageDict(WeatherManagerStorageKey), game.Timing, game.GameRoutineRunner);
     }

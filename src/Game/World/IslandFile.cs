@@ -36,6 +36,7 @@ public static class IslandFile
 
         float[] bounds = Numbers("bounds");
         float[] airship = Numbers("airship");
+        int scenery = (int)Numbers("scenery")[0];
         return new IslandSetup
         {
             IslandId = id,
@@ -58,9 +59,9 @@ public static class IslandFile
         IslandSetup.Expansion? Block(char letter, int u, int v) => letter switch
         {
             '.' => null,
-            'f' => new(new GridIndex(u, v)) { InitiallyUnlocked = true, HasExpansionChest = false, SceneryItemCount = 0 },
-            'b' => new(new GridIndex(u, v)) { HasExpansionChest = false },
-            'c' => new(new GridIndex(u, v)),
+            'f' => new(new GridIndex(u, v)) { InitiallyUnlocked = true, HasExpansionChest = false },
+            'b' => new(new GridIndex(u, v)) { HasExpansionChest = false, SceneryItemCount = scenery },
+            'c' => new(new GridIndex(u, v)) { SceneryItemCount = scenery },
             _ => throw Fault(id, $"no kind of block is called '{letter}'")
         };
     }

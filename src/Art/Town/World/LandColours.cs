@@ -6,7 +6,7 @@ namespace Lanting.Art;
 /// <summary>The bare ground of each land at a place, measured in cells.</summary>
 static class LandColours
 {
-    static readonly Vector3 Meadow = Hex(0x8FC24A), Sunny = Hex(0xB5D35A), Lush = Hex(0x62A544), Clover = Hex(0x79B65A);
+    static readonly Vector3 Meadow = Hex(0x8FC24A), Sunny = Hex(0xB5D35A), Lush = Hex(0x62A544), Clover = Hex(0x79B65A), Wood = Hex(0x4C9140), Trail = Hex(0xE3C78A);
     static readonly Vector3 Snow = Hex(0xF3F8FE), SnowShade = Hex(0xC6DAF0), Ice = Hex(0xB0E0EE);
     static readonly Vector3 Dune = Hex(0xF3D28E), DuneShade = Hex(0xDDAE68), Beach = Hex(0xF8E2AE), BeachShade = Hex(0xEBC98C);
     static readonly Vector3 Rock = Hex(0xB5AE9F), RockShade = Hex(0x8C8A88), Moss = Hex(0x93A862), Mud = Hex(0xB78A58), MudShade = Hex(0x8F683F);
@@ -30,7 +30,15 @@ static class LandColours
         Vector3 colour = Blend(Meadow, Sunny, Step(0.5f, 0.78f, broad));
         colour = Blend(colour, Lush, Step(0.54f, 0.3f, broad) * 0.85f);
         colour = Blend(colour, Clover, Step(0.5f, 0.8f, Noise.Cloud(x * 0.9f, y * 0.9f, 23)) * 0.6f);
-        return colour * (0.955f + fine * 0.09f);
+        colour = Blend(colour, Wood, Step(0.36f, 0.24f, broad) * 0.55f);
+        return Blend(colour, Trail, Trodden(x, y) * 0.62f) * (0.955f + fine * 0.09f);
+    }
+
+    /// <summary>Footpaths that wind over the meadows and lose themselves now and then.</summary>
+    static float Trodden(float x, float y)
+    {
+        float aside = MathF.Abs(Noise.At(x * 0.085f, y * 0.085f, 111) - 0.5f + (Noise.At(x * 0.6f, y * 0.6f, 113) - 0.5f) * 0.03f);
+        return aside > 0.03f ? 0 : Step(0.026f, 0.012f, aside) * Step(0.3f, 0.5f, Noise.At(x * 0.21f, y * 0.21f, 117));
     }
 
     static float Ripple(float x, float y, float bend) => 0.5f + 0.5f * MathF.Sin((x * 0.9f + y * 2.4f + bend * 9) * 3.2f);
