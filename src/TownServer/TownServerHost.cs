@@ -4,6 +4,7 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
 
 namespace Lanting.TownServer;
 
@@ -87,6 +88,7 @@ public sealed class TownServerHost : IDisposable
         });
         builder.Services.Configure<SocketTransportOptions>(transport => transport.CreateBoundListenSocket = _ => port);
         builder.Services.AddSingleton(_ => gate);
+        builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
         WebApplication app = builder.Build();
         app.Run(app.Services.GetRequiredService<Gate>().Answer);
         await app.StartAsync();

@@ -41,7 +41,14 @@ public static class StageProgram
             StageDirector director = StageDirector.Begin(stage);
             if (Option(args, "--screenshot") is { } file) director.Owner.Add(new Photographer(director, Path.GetFullPath(file)));
         });
-        Directory.Delete(folder, true);
+        try
+        {
+            Directory.Delete(folder, true);
+        }
+        catch (IOException)
+        {
+            // A last picture was still being stored.
+        }
     }
 
     /// <summary>Each stage has a process of its own, so that one that falls doesn't take the others along.</summary>
