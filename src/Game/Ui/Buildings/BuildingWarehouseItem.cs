@@ -35,7 +35,7 @@ public sealed class BuildingWarehouseItem : Component
         _buildingImage.Initialize(kind, 150);
         Fill(kind.LocalizedName, onClick, kind.IsGoldBuilding ? ButtonStyleType.ShopGold : kind.Type == "landmark" ? ButtonStyleType.ShopPurple : ButtonStyleType.ShopGreen);
         _level.Owner.Active = kind.MaximumLevel > 0;
-        _level.LocalizedString = Localization.Format(Localization.Key("level_x"), Localization.Integer(level + 1));
+        _level.LocalizedString = Localization.Format(Localization.Key("level_x"), Localization.Integer(level));
         _buttonText.LocalizedString = Localization.Key("warehouse_place_object");
     }
 
