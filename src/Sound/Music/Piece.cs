@@ -7,6 +7,9 @@ sealed class Piece
 {
     public const int Meter = 4;
 
+    /// <summary>Notes are large and soon forgotten; left to itself the collector lets hundreds of megabytes gather.</summary>
+    const int NotesBetweenCleaning = 24;
+
     sealed record Event(double At, Func<Instruments, float[]> Make, double Gain, double Pan, double Far);
 
     readonly List<Event> _events = [];
@@ -135,6 +138,7 @@ sealed class Piece
         {
             Event e = _events[n];
             take.Add(e.At, e.Make(new Instruments(n + 1)), e.Gain, e.Pan, e.Far);
+            if (n % NotesBetweenCleaning == 0) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         }
         (float[] left, float[] right) = take.Finish(Room.Pavilion);
         return Master.Piece(left, right);
