@@ -55,18 +55,13 @@ static class FrameBench
         }
 
         long before = GC.GetAllocatedBytesForCurrentThread();
-        double begin = ProcessorTime.Now;
-        Frame.Advance(1 / 60.0);
-        double updated = ProcessorTime.Now;
-        painter.DrawFrame();
-        double drawn = ProcessorTime.Now;
-        Frame.End();
+        (double logic, double drawing) = ProcessorTime.OfFrame(painter);
         double ended = ProcessorTime.Now;
         if (_frame > Warmup + Frames / 2) _garbage += GC.GetAllocatedBytesForCurrentThread() - before;
         DrawBare(device);
         Bare.Add(ProcessorTime.Now - ended);
-        Drawing.Add(drawn - updated);
-        Logic.Add(updated - begin + ended - drawn);
+        Drawing.Add(drawing);
+        Logic.Add(logic);
     }
 
     static void DrawBare(GraphicsDevice device)

@@ -19,4 +19,16 @@ static partial class ProcessorTime
     {
         public nint Seconds, Nanoseconds;
     }
+
+    /// <summary>Plays one frame: what its updates took, and what its drawing.</summary>
+    public static (double Logic, double Drawing) OfFrame(Painter painter)
+    {
+        double begin = Now;
+        Frame.Advance(1 / 60.0);
+        double updated = Now;
+        painter.DrawFrame();
+        double drawn = Now;
+        Frame.End();
+        return (updated - begin + Now - drawn, drawn - updated);
+    }
 }

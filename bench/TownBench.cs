@@ -35,15 +35,10 @@ static class TownBench
         }
         if (_frame == Warmup) _collections = GC.CollectionCount(2);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        double begin = ProcessorTime.Now;
-        Frame.Advance(1 / 60.0);
-        double updated = ProcessorTime.Now;
-        painter.DrawFrame();
-        double drawn = ProcessorTime.Now;
-        Frame.End();
+        (double logic, double drawing) = ProcessorTime.OfFrame(painter);
         Garbage.Add(GC.GetAllocatedBytesForCurrentThread() - before);
-        Drawing.Add(drawn - updated);
-        Logic.Add(updated - begin + ProcessorTime.Now - drawn);
+        Drawing.Add(drawing);
+        Logic.Add(logic);
     }
 
     static void Report(Batch batch) => Console.WriteLine($"""
