@@ -36,7 +36,9 @@ public static class Badges
         brush.Shadow(r, radius, 0, 1.5f, 1.2f, new SKColor(40, 14, 10, 130));
         brush.Line(path, Inks.PaperLight, 4);
         brush.Wash(path, SKColor.Parse("#FF6A50"), SKColor.Parse("#D92B22"));
-        brush.Dot(r.Left + radius * .75f, r.Top + r.Height * .27f, 2.6f, SKColors.White.Veil(.65f), 1.6f);
+        // A sheen along the rim: a spot would read as a sign before the digit.
+        using var sheen = Brush.Box(r.Left + radius * .6f, r.Top + 1.6f, r.Width - radius * 1.2f, 1.5f, .75f);
+        brush.Fill(sheen, SKColors.White.Veil(.4f));
     }
 
     /// <summary>Red seal in a box of 100, pressed a little unevenly. Up to four characters, read from the right.</summary>
