@@ -40,7 +40,9 @@ public sealed class LocalizationTests : IDisposable
         { Localization.Join(Localization.Literal("、"), Localization.Literal("a"), Localization.ToUpper(Localization.Literal("b"))), "a、B" },
         { Localization.FontSize(Localization.Format("{0}{{}}", Localization.Literal("a")), 20), "<size=20>a{}</size>" },
         { KVOUtilities.LocalizedString(Currencies.Parse("Gold,5,Cash,0,XP,2.5")), "5 墨玉, 2 阅历" },
-        { KVOUtilities.LocalizedString(new Currencies()), "0" }
+        { KVOUtilities.LocalizedString(new Currencies()), "0" },
+        { Localization.Format(Localization.Key("renkouzengjia1"), Localization.Integer(3)), "+3" },
+        { Localization.Format(Localization.Key("workerjianshao1"), Localization.Integer(3)), "−3" }
     };
 
     [Theory, MemberData(nameof(Texts), DisableDiscoveryEnumeration = true)]

@@ -14,7 +14,8 @@ public sealed class Pling : Component
         SceneObject view = Ui.Box(box, "View", Place.Center(180, 40));
         CanvasGroup group = view.Add<CanvasGroup>();
         Ui.Image(view, "Icon", Place.Left(40, 40), picture).TakesPointer = false;
-        _valueLabel = GameText.Create(view, "Value", Place.Fill(46, 0, 0, 0), 28, Palette.Gilded, Align.Left);
+        _valueLabel = GameText.Create(view, "Value", Place.Fill(46, -8, 0, -8), 28, Palette.Gilded, Align.Left);
+        _valueLabel.TextField.Fit = TextFit.Shrink;
         _valueLabel.Owner.Add(new Outline { Color = Palette.Ink, Width = 2.5f });
         _introTweener = view.Add(new Tweener(
             new TransformScaleTweenerTrack(view.Transform) { From = new Vector3(0.3f, 0.3f, 1), To = Vector3.One, Duration = 0.22f, Curve = Curves.Pop },
