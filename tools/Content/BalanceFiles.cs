@@ -46,9 +46,6 @@ public static class BalanceFiles
         .. balance.Rewards.Where(row => row["file"] == Main).Select(Plain)
     ];
 
-    /// <summary>Families of houses, shops and places for all that have a voice of their own.</summary>
-    static readonly string[] VoicePrefixes = ["zz_", "sy_", "kxz_"];
-
     static IEnumerable<Entry> Of(Building building)
     {
         Row row = building.Row;
@@ -93,7 +90,7 @@ public static class BalanceFiles
         AddList("jiban", row.Words("fetters"));
         Add("suiPian", row["material"]);
         Add("zhuangBei", row["equipment"]);
-        if (VoicePrefixes.Any(row["family"].StartsWith)) Add("voice", row["family"]);
+        Add("voice", row["voice"]);
         return entries;
 
         void Add(string name, string value)

@@ -120,7 +120,7 @@ public abstract class UpgradableBuilding : Building
         Services.GameState.SpendCurrencies(UpgradeInstantCost, CurrenciesSpentReason.BuildingUpgradeInstant, (success, spent) =>
         {
             if (!success || !CanUpgrade) return;
-            AudioManager.Play(Clip.UpgradeBuilding);
+            OnUpgradePaid();
             EarnUpgradeReward(UpgradeGoldReward);
             PerformUpgrade(Services.Timing.GameTime);
         });
@@ -220,10 +220,16 @@ public abstract class UpgradableBuilding : Building
 
     void StartUpgrading()
     {
-        AudioManager.Play(Clip.UpgradeBuilding);
+        OnUpgradePaid();
         StartRoutine(ref _upgradeRoutine, Upgrade());
         OnUpgradeStarted();
         Save();
+    }
+
+    static void OnUpgradePaid()
+    {
+        AudioManager.Play(Clip.UpgradeBuilding);
+        GameInfo.SetJianZhuShengJiNum((int)Const.curLandId, Const.JudgeShengJiNum((int)Const.curLandId) + 1);
     }
 
     void EarnUpgradeReward(Currency reward)
