@@ -48,7 +48,7 @@ public class PopupTests : IDisposable
         _game.Host.RunFor(1);
         Assert.True(View("GenericPopup").IsActive);
         _game.Host.Click("Green");
-        Assert.Equal(["first second", "second none"], told);
+        Assert.Equal(["first second", "second island_Island01"], told);
         _game.Host.RunFor(1);
         Assert.False(View("GenericPopup").IsActive);
     }

@@ -19,16 +19,33 @@ public abstract class BuildingPopupStage : Stage
 
     protected static T First<T>(string key) where T : KVOBuilding =>
         IsometricIsland.Current!.IsometricGrid.Tiles.OfType<T>().First(building => building.BuildingProperties.BaseKey == key);
+
+    /// <summary>An upgrade works out what a building gives; the saved plan doesn't.</summary>
+    protected static void OpenGrown(Game game, string key)
+    {
+        KVOBuilding building = First<KVOBuilding>(key);
+        building.UpgradeImmediately();
+        game.PopupManager.RequestPopup(new BuildingPopupRequest(building, BuildingPopupContent.Upgrade));
+    }
 }
 
 public sealed class HousePopupStage : BuildingPopupStage
 {
-    protected override void Open(Game game) => game.PopupManager.RequestPopup(new BuildingPopupRequest(First<KVOBuilding>("grassHouse05"), BuildingPopupContent.Upgrade));
+    protected override void Open(Game game) => OpenGrown(game, "grassHouse05");
 }
 
+/// <summary>A shop near a landmark, and a player with every kind of bonus.</summary>
 public sealed class ShopPopupStage : BuildingPopupStage
 {
-    protected override void Open(Game game) => game.PopupManager.RequestPopup(new BuildingPopupRequest(First<KVOBuilding>("grassBakery"), BuildingPopupContent.Upgrade));
+    protected override void Plan(TownPlan plan) => plan.Building("grassBakery", 26, 27, 3).Building("famousChina", 30, 27, 1);
+
+    protected override void Open(Game game)
+    {
+        UserInfo.Level_xl = 3;
+        UserInfo.Level_zb = "1,1,1";
+        First<KVOBuilding>("famousChina").UpgradeImmediately();
+        OpenGrown(game, "grassBakery");
+    }
 }
 
 public sealed class BuildingPreviewStage : BuildingPopupStage

@@ -91,6 +91,7 @@ public static class BalanceFiles
         Add("suiPian", row["material"]);
         Add("zhuangBei", row["equipment"]);
         Add("voice", row["voice"]);
+        Add("teller", row["teller"]);
         return entries;
 
         void Add(string name, string value)

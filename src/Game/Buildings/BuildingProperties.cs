@@ -6,6 +6,8 @@ public abstract class BuildingProperties : GridTileProperties
     /// <summary>Cash copies beyond the unlocked ones cost gold, and each gold copy this much more.</summary>
     const int GoldPerGoldCopy = 2;
 
+    const int GeneralTeller = 9;
+
     readonly decimal _constructionInstantGoldCost;
 
     protected BuildingProperties(PropertiesDictionary propsDict, string baseKey) : base(propsDict, baseKey)
@@ -39,6 +41,7 @@ public abstract class BuildingProperties : GridTileProperties
         ZhuangBeiBuilding = GetProperty("zhuangBei", -1);
         JiBan = GetProperty("jiban", new List<string>());
         Voice = Enum.TryParse(GetProperty("voice", ""), out Clip voice) ? voice : null;
+        Teller = GetProperty("teller", GeneralTeller);
         SilverKeysConstructionCost = GetProperty("constructionCostKeysSilver", 0m);
         GoldKeysConstructionCost = GetProperty("constructionCostKeysGold", 0m);
     }
@@ -81,8 +84,12 @@ public abstract class BuildingProperties : GridTileProperties
     public int SuiPianBuilding { get; }
     public int ZhuangBeiBuilding { get; }
     public IReadOnlyList<string> JiBan { get; }
+
     /// <summary>What is heard when its window opens.</summary>
     public Clip? Voice { get; }
+
+    /// <summary>Who says the line about it there: the number of a face.</summary>
+    public int Teller { get; }
     public decimal SilverKeysConstructionCost { get; }
     public decimal GoldKeysConstructionCost { get; }
 

@@ -43,9 +43,9 @@ public sealed class GameBootstrapper : Component
         _scene.HUDView.Initialize(model, _scene.SceneLoader);
         _scene.PopupManagerView.Initialize(game.PopupManager, model);
         _sessionRestarter.Initialize(model, _scene.SceneLoader);
-        _scene.PopupManagerView.GetPopup<SettingsPopup>()!.Initialize(_scene.SceneLoader);
-        foreach (IAPPopup popup in _scene.PopupManagerView.GetPopups<IAPPopup>()) popup.Initialize(_purchaseHandler);
         _purchaseHandler.Initialize(model.GameServer.IAPStore, game);
+        foreach (IAPPopup popup in _scene.PopupManagerView.GetPopups<IAPPopup>()) popup.Initialize(_purchaseHandler);
+        _scene.PopupManagerView.GetPopup<SettingsPopup>()!.Initialize(_scene.SceneLoader);
         _gameQuitter.Initialize(_scene.PopupManagerView);
         _autoSaver.Initialize();
         game.GameState.GiveLevelUpReward();

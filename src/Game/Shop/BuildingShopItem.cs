@@ -66,8 +66,8 @@ public sealed class BuildingShopItem : ShopItem
         _sizeLabel.LocalizedString = Localization.Literal($"{kind.Size.u}x{kind.Size.v}");
         _newLabel.Active = isNew;
         _yijianzao.Active = isBuilt;
-        ShowSign(_caoliao, "material/", kind.SuiPianBuilding);
-        ShowSign(_zhuangbei, "equipment/", kind.ZhuangBeiBuilding);
+        BuildingImage.ShowYield(_caoliao, "material", kind.SuiPianBuilding);
+        BuildingImage.ShowYield(_zhuangbei, "equipment", kind.ZhuangBeiBuilding);
         ShowGain(kind);
 
         _buildingNameLabel.LocalizedString = kind.LocalizedName;
@@ -91,12 +91,5 @@ public sealed class BuildingShopItem : ShopItem
         };
         _gainIcon.Sprite = Pictures.Get(BuildingFigures.Icon(gain));
         _gain.LocalizedString = Localization.Format(Localization.Key("plus"), new BuildingFigures(kind, null).Value(gain));
-    }
-
-    /// <summary>The kind drops this material or belongs to this piece of equipment, counted from 1.</summary>
-    static void ShowSign(Image image, string pictures, int number)
-    {
-        image.Owner.Active = number > 0;
-        if (number > 0) image.Sprite = Pictures.Get(pictures + (number - 1));
     }
 }

@@ -68,6 +68,8 @@ public sealed class IslandBootstrapper : Component
 
     public IsometricIsland IsometricIsland { get; }
 
+    string ScreenViewName => "island_" + _setup.IslandId;
+
     internal static SceneObject Build(IslandSetup setup)
     {
         SceneObject root = new(setup.IslandId.ToString());
@@ -99,7 +101,10 @@ public sealed class IslandBootstrapper : Component
         _landBorder.Initialize(_grid, _expansions);
         IsometricIsland.Initialize(_setup, _input, _cameraOperator, services, _builder, _roadBuilder, _expansions, game.LocalNotificationManager);
         _weatherManager.Initialize(storage.GetStorageDict(WeatherManagerStorageKey), game.Timing, game.GameRoutineRunner);
+        ScreenView.SetBottomScreenView(ScreenViewName);
     }
+
+    protected override void OnDestroy() => ScreenView.RemoveBottomScreenView(ScreenViewName);
 
     /// <summary>Waits until the island can be looked at.</summary>
     public IEnumerator PicturesLoaded()

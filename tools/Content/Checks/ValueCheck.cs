@@ -12,7 +12,7 @@ static class ValueCheck
         constructionDurationSeconds:int demolishDurationSeconds:int constructionCranes:int goldCostAtMax:int checkForRoad:bool
         movable:bool destructible:bool unlocks:ints upgradeCash:numbers upgradeInstantGold:numbers rewardSilverKeys:numbers
         rewardGoldKeys:numbers upgradeDurationSeconds:ints upgradeCranes:int happiness:ints constructionCostKeysSilver:number
-        constructionCostKeysGold:number buildType:text buildPoolType:texts buildXuLie:int jiban:texts suiPian:int zhuangBei:int voice:text
+        constructionCostKeysGold:number buildType:text buildPoolType:texts buildXuLie:int jiban:texts suiPian:int zhuangBei:int voice:text teller:int
         people:ints jobs:ints profitCash:numbers profitXP:number profitDurationSeconds:int conversionMultiplier:number
         boostPercentage:ints boostTiles:ints
         """;

@@ -64,7 +64,7 @@ public sealed class BuildConfirmPopup : Popup
         {
             case BuildConfirmMovePopupRequest: Finish(); break;
             case BuildConfirmWarehousePopupRequest { IsNewBuilding: false }: Finish(); break;
-            case BuildConfirmWarehousePopupRequest: AskForCranes(hireCost => _gameState.SpendCurrencies(hireCost, CurrenciesSpentReason.CraneHire, OnPaid)); break;
+            case BuildConfirmWarehousePopupRequest: AskForCranes(HireForWarehouse); break;
             case BuildConfirmPopupRequest { FinishType: BuildFinishType.Instant }: Buy(0, true); break;
             default: AskForCranes(hireCost => Buy(hireCost.Value, false), () => Buy(0, false)); break;
         }
@@ -89,20 +89,25 @@ public sealed class BuildConfirmPopup : Popup
     void Buy(decimal extraGoldCost, bool instant)
     {
         BuildConfirmPopupRequest build = GetRequest<BuildConfirmPopupRequest>();
-        _buildingsManager.BuyBuilding(build.BuildingProperties, build.Cost, extraGoldCost, instant, success => OnPaid(success, null));
+        _buildingsManager.BuyBuilding(build.BuildingProperties, build.Cost, extraGoldCost, instant, success =>
+        {
+            // Without the money the bar stays, and the building in the hand with it.
+            if (success) Finish();
+        });
     }
 
-    /// <summary>Without the money the bar stays, and the building in the hand with it.</summary>
-    void OnPaid(bool success, Currencies? spent)
+    /// <summary>Without a crane the building goes back to where it is safe.</summary>
+    void HireForWarehouse(Currency hireCost) => _gameState.SpendCurrencies(hireCost, CurrenciesSpentReason.CraneHire, (success, spent) =>
     {
         if (success) Finish();
-    }
+        else OnCloseClicked();
+    });
 
     void Finish()
     {
         if (Request is not BuildConfirmPopupRequest build || !Builder.IsBuilding) return;
         _buildConfirmed = true;
-        AudioManager.Play(Clip.PlaceBuilding);
+        if (build is BuildConfirmBuyPopupRequest) AudioManager.Play(Clip.PlaceBuilding);
         Builder.FinishBuild(building =>
         {
             if (build.FinishType == BuildFinishType.Instant)

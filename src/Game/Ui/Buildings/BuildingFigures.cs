@@ -31,8 +31,8 @@ public sealed class BuildingFigures(BuildingProperties kind, KVOBuilding? buildi
             : Share(_home.People, _home.MaxPeople, _home.UnboostedMaxPeople),
         BuildingProperty.Employees => _shop == null || building!.CanActivate ? First((kind as CommercialBuildingProperties)?.EmployeesPerLevel)
             : Share(_shop.Employees, _shop.MaxEmployees, _shop.UnboostedMaxEmployees),
-        BuildingProperty.Profit => Localization.Integer(Profit().GetValue(GameState.CashCurrency)),
-        BuildingProperty.ProfitXp => Localization.Integer(Profit().GetValue(GameState.XPCurrency)),
+        BuildingProperty.Profit => Profit(GameState.CashCurrency),
+        BuildingProperty.ProfitXp => Profit(GameState.XPCurrency),
         BuildingProperty.TimeUntilProfit => _shop == null || building!.CanActivate
             ? Localization.TimeSpan(TimeSpan.FromSeconds((kind as CommercialBuildingProperties)?.ProfitDurationSeconds ?? 0), true)
             : _shop.TimeLeftString(),
@@ -59,12 +59,18 @@ public sealed class BuildingFigures(BuildingProperties kind, KVOBuilding? buildi
             BuildingProperty.BoostReach => _landmark?.ExtraBoostTilesNextLevel ?? 0,
             _ => 0
         };
-        return gain > 0 ? Localization.Format(Localization.Key("plus"), Localization.Integer(gain)) : null;
+        if (gain <= 0) return null;
+        return Localization.Format(Localization.Key("plus"), property == BuildingProperty.BoostPercentage ? Localization.Percentage((int)gain) : Localization.Integer(gain));
     }
 
-    Currencies Profit() => _shop == null || building!.CanActivate
-        ? (kind as CommercialBuildingProperties)?.ProfitPerLevel[0] ?? new Currencies()
-        : _shop.CurrentProfit;
+    /// <summary>What landmarks add is part of the sum, and told beside it.</summary>
+    ILocalizedString Profit(string currency)
+    {
+        if (_shop == null || building!.CanActivate) return Localization.Integer((kind as CommercialBuildingProperties)?.ProfitPerLevel[0].GetValue(currency) ?? 0);
+        decimal profit = _shop.CurrentProfit.GetValue(currency), boost = Math.Round(profit - _shop.UnboostedCurrentProfit.GetValue(currency), MidpointRounding.AwayFromZero);
+        return boost <= 0 ? Localization.Integer(profit)
+            : Localization.Format(Localization.Key("info.with_boost"), Localization.Integer(profit), Localization.Format(Localization.Key("plus"), Localization.Integer(boost)));
+    }
 
     static ILocalizedString First(IReadOnlyList<int>? perLevel) => perLevel is { Count: > 0 } ? Localization.Integer(perLevel[0]) : Localization.EmptyLocalizedString;
 

@@ -1,8 +1,8 @@
 namespace Lanting;
 
 /// <summary>
-/// A building in a window: itself on its ground, what moves on it, its rarity, and rays behind a landmark. It fills its
-/// rectangle and shows plain pictures too.
+/// A building in a window: itself on its ground, what moves on it, its rarity in the upper corner, and rays behind a landmark.
+/// It fills its room and shows plain pictures too.
 /// </summary>
 public sealed class BuildingImage : Component
 {
@@ -12,6 +12,7 @@ public sealed class BuildingImage : Component
     static readonly string[] Tags = ["common", "rare", "epic", "legend", "limited"];
 
     Image _rays = null!, _floor = null!, _background = null!, _mainImage = null!, _surfaceIcon = null!, _tag = null!;
+    SceneObject _room = null!;
     LocalizedText _tagText = null!;
     readonly List<AnimatedSpriteImage> _parts = [];
     float _maxImageWidth;
@@ -20,12 +21,22 @@ public sealed class BuildingImage : Component
     /// <summary>Small pictures are never drawn larger than they are, unless asked.</summary>
     public bool AllowUpscale { get; init; }
 
+    /// <summary>Where the building itself may stand; its signs keep to the corners of the whole rectangle.</summary>
+    public Place Room { get; init; } = Place.Fill();
+
     /// <summary>The kind that is shown, none for a plain picture.</summary>
     public BuildingProperties? Bdp { get; private set; }
     public Image MainImage => _mainImage;
 
     /// <summary>"common" to "limited", as pictures are named; none for kinds without one.</summary>
     public static string? RarityOf(BuildingProperties building) => Array.IndexOf(Rarities, building.BuildingType) is >= 0 and var rarity ? Tags[rarity] : null;
+
+    /// <summary>What a kind yields besides money: a "material" or a piece of "equipment", counted from 1.</summary>
+    public static void ShowYield(Image image, string family, int sign)
+    {
+        image.Owner.Active = sign > 0;
+        if (sign > 0) image.Sprite = Pictures.Get($"{family}/{sign - 1}");
+    }
 
     public static Sprite? SpriteOf(BuildingProperties building) => TileOf(building)?.SpriteRenderer.Sprite;
 
@@ -82,7 +93,7 @@ public sealed class BuildingImage : Component
     void Fit(Sprite sprite)
     {
         _fitted = sprite.Painted;
-        Vector2 room = Rect.Size;
+        Vector2 room = _room.Rect.Size;
         float scale = Math.Min(Math.Min(_maxImageWidth, room.X) / _fitted.Width, room.Y / _fitted.Height);
         if (!AllowUpscale) scale = Math.Min(scale, 1);
         _mainImage.Transform.LocalScale = new Vector3(scale, scale, 1);
@@ -112,19 +123,20 @@ public sealed class BuildingImage : Component
 
     void Build()
     {
-        _rays = Picture("Rays", Place.Center(DefaultMaxImageWidth, DefaultMaxImageWidth));
-        _background = Picture("Background", Place.Fill());
-        _floor = Picture("Floor", Place.Center(0, 0));
-        _mainImage = Picture("Building", Place.Center(0, 0));
-        _surfaceIcon = Picture("Surface", Place.BottomRight(32, 32));
-        _tag = Picture("Rarity", Place.TopLeft(68, 38));
+        _room = Ui.Box(Owner, "Room", Room);
+        _rays = Picture(_room, "Rays", Place.Center(DefaultMaxImageWidth, DefaultMaxImageWidth));
+        _background = Picture(_room, "Background", Place.Fill());
+        _floor = Picture(_room, "Floor", Place.Center(0, 0));
+        _mainImage = Picture(_room, "Building", Place.Center(0, 0));
+        _surfaceIcon = Picture(Owner, "Surface", Place.BottomRight(32, 32));
+        _tag = Picture(Owner, "Rarity", Place.TopLeft(68, 38));
         _tagText = GameText.Create(_tag.Owner, "Text", Place.TopStrip(25, 2, 10, 10), 15, Palette.PaperLight);
         _tagText.TextField.Fit = TextFit.Shrink;
     }
 
-    Image Picture(string name, in Place place)
+    static Image Picture(SceneObject parent, string name, in Place place)
     {
-        Image image = Ui.Image(Owner, name, place);
+        Image image = Ui.Image(parent, name, place);
         (image.KeepAspect, image.TakesPointer) = (true, false);
         return image;
     }

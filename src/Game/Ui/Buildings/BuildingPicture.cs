@@ -1,42 +1,52 @@
 namespace Lanting;
 
-/// <summary>A building behind a gilded rim, on its own ground, with its plot's size and, once it stands, its level in stars.</summary>
+/// <summary>
+/// A building behind a gilded rim, on its own ground, with its plot's size and what it yields besides money. One that stands
+/// shows its level in stars, a kind that doesn't yet whether the player has one.
+/// </summary>
 public sealed class BuildingPicture : Component
 {
     const int StarCount = 5;
-    const float MaxImageWidth = 300;
 
-    static readonly Place AboveStars = Place.Fill(16, 20, 16, 44), OnMeadow = Place.Fill(16, 62, 16, 8);
-
-    readonly Image _backdrop;
+    readonly Image _backdrop, _material, _equipment;
     readonly BuildingImage _image;
     readonly LocalizedText _size;
-    readonly SceneObject _starPlate;
+    readonly SceneObject _owned, _starPlate;
     readonly Image[] _stars;
 
-    public BuildingPicture(SceneObject box)
+    /// <param name="room">Where the building stands on its ground.</param>
+    public BuildingPicture(SceneObject box, in Place room)
     {
         SceneObject scene = Ui.Box(box, "Scene", Place.Fill(5, 5, 5, 5));
         scene.Add(new ClipArea());
         _backdrop = Ui.Image(scene, "Backdrop", Place.Fill());
-        _image = Ui.Box(scene, "Building", AboveStars).Add(new BuildingImage { AllowUpscale = true });
+        _image = Ui.Box(scene, "Building", Place.Fill(10, 10, 12, 10)).Add(new BuildingImage { AllowUpscale = true, Room = room });
         Ui.Image(box, "Rim", Place.Fill(), "ui/window").TakesPointer = false;
-        _size = GameText.Create(box, "Size", Place.TopRight(150, 26, 14, 12), 18, Palette.PaperLight, Align.Right);
+        _size = GameText.Create(box, "Size", Place.BottomRight(60, 24, 52, 18), 18, Palette.PaperLight, Align.Right);
         _size.Owner.Add(new Outline { Color = Palette.Ink, Width = 2 });
+
+        SceneObject output = Ui.Box(box, "Output", Place.TopRight(100, 46, 14, 14));
+        output.Add(new Row { Spacing = 6, ChildAlign = Align.Right });
+        _material = Ui.Image(output, "Material", Place.Center(46, 46));
+        _equipment = Ui.Image(output, "Equipment", Place.Center(46, 46));
+        _owned = Ui.Image(box, "Owned", Place.TopLeft(96, 28, 13, 56), "ui/pill").Owner;
+        Ui.Image(_owned, "Tick", Place.Left(22, 22, 6, 1), "icon/tick");
+        GameText.Create(_owned, "Text", Place.Fill(28, 0, 10, 3), "building.owned", 15, Palette.PaperLight).TextField.Fit = TextFit.Shrink;
         _starPlate = Ui.Image(box, "Stars", Place.Bottom(StarCount * 34 + 28, 42, 12), "ui/pill").Owner;
         _stars = [.. Enumerable.Range(0, StarCount).Select(i => Ui.Image(_starPlate, $"Star{i}", Place.Left(32, 32, 13 + i * 34, 1)))];
     }
 
     /// <param name="level">None for a kind that doesn't stand yet.</param>
-    public void Show(BuildingProperties building, int? level)
+    public void Show(BuildingProperties building, int? level, bool isOwned)
     {
         _backdrop.Sprite = Pictures.Get($"surface/{(building.SurfaceType == SurfaceType.AnyTypeOfLand ? SurfaceType.Grass : building.SurfaceType)} Background");
-        bool hasStars = level != null && building.MaximumLevel > 0;
-        _image.Rect.Set(hasStars ? AboveStars : OnMeadow);
-        _image.Initialize(building, MaxImageWidth);
-        _size.LocalizedString = Localization.Format(Localization.Key("info.size"), Localization.Literal($"{building.Size.u}×{building.Size.v}"));
-        _starPlate.Active = hasStars;
-        if (!hasStars) return;
+        _image.Initialize(building, float.MaxValue);
+        _size.LocalizedString = Localization.Literal($"{building.Size.u}×{building.Size.v}");
+        BuildingImage.ShowYield(_material, "material", building.SuiPianBuilding);
+        BuildingImage.ShowYield(_equipment, "equipment", building.ZhuangBeiBuilding);
+        _owned.Active = isOwned;
+        _starPlate.Active = level != null && building.MaximumLevel > 0;
+        if (!_starPlate.Active) return;
         int full = (int)MathF.Floor((float)level!.Value / building.MaximumLevel * StarCount);
         for (int i = 0; i < StarCount; i++) _stars[i].Sprite = Pictures.Get(i < full ? "icon/star" : "icon/star empty");
     }

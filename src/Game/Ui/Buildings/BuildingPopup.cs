@@ -5,11 +5,14 @@ public sealed class BuildingPopup : Popup
 {
     public static readonly Template Template = Ui.View("BuildingPopup", Place.Fill(), box => new BuildingPopup(box));
 
+    const float BonusHeight = 20;
+
     readonly PopupFrame _frame;
     readonly BuildingPicture _picture;
-    readonly LocalizedText _level, _nextLevel, _introduction, _bonus;
+    readonly LocalizedText _level, _nextLevel;
+    readonly LocalizedText[] _bonuses;
     readonly BuildingPopupStats _stats;
-    readonly Image[] _output;
+    readonly BuildingTale _tale;
     readonly Button _moveButton, _warehouseButton, _demolishButton, _exchangeButton;
     readonly CostButton _upgradeButton, _instantButton;
     readonly ExchangeOffers _exchangeOffers;
@@ -21,26 +24,24 @@ public sealed class BuildingPopup : Popup
     BuildingPopup(SceneObject box) : base(box, Place.Center(1000, 580, 0, -18))
     {
         _frame = new PopupFrame(View, OnCloseClicked);
-        _picture = Ui.Box(View, "Picture", Place.TopLeft(392, 376, 40, 52)).With(part => new BuildingPicture(part));
-        SceneObject output = Ui.Box(_picture.Owner, "Output", Place.TopLeft(104, 50, 8, 46));
-        _output = [Ui.Image(output, "Material", Place.Left(46, 46)), Ui.Image(output, "Equipment", Place.Left(46, 46, 52))];
+        _picture = Ui.Box(View, "Picture", Place.TopLeft(392, 376, 40, 52)).With(part => new BuildingPicture(part, Place.Fill(24, 36, 24, 54)));
 
-        SceneObject words = Ui.Box(View, "Words", Place.Fill(452, 52, 40, 150));
-        _level = GameText.Create(words, "Level", Place.TopLeft(160, 34), 25, Palette.Lacquer, Align.Left);
-        _nextLevel = GameText.Create(words, "NextLevel", Place.TopLeft(330, 34, 168), 19, Palette.Jade, Align.Left);
-        _introduction = GameText.Create(words, "Introduction", Place.TopStrip(52, 38), 18, Palette.InkSoft, Align.TopLeft);
-        Ui.Image(words, "Divider", Place.TopStrip(12, 92), "ui/divider");
-        _stats = Ui.Box(words, "Information", Place.Fill(0, 110, 0, 0)).With(part => new BuildingPopupStats(part));
-        _exchangeOffers = Ui.Box(words, "Offers", Place.Fill(0, 110, 0, 0)).With(part => new ExchangeOffers(part, OnOfferClicked));
-        _exchangeProgress = Ui.Box(words, "Exchanging", Place.Fill(0, 110, 0, 0)).With(part => new ExchangeProgress(part, OnSpeedupCurrencyConversionClicked));
-        _bonus = GameText.Create(View, "Bonus", Place.BottomLeft(500, 24, 452, 122), 16, Palette.Jade, Align.Left);
-        _bonus.TextField.Fit = TextFit.Shrink;
+        SceneObject head = Ui.Box(View, "Head", Place.TopStrip(34, 52, 452, 40));
+        _level = GameText.Create(head, "Level", Place.Left(160, 34), 25, Palette.Lacquer, Align.Left);
+        _nextLevel = GameText.Create(head, "NextLevel", Place.Right(330, 34, 12), 19, Palette.Jade, Align.Right);
+        SceneObject words = Ui.Box(View, "Words", Place.Fill(452, 94, 40, 146));
+        _tale = Ui.Box(words, "Tale", Place.Fill()).With(part => new BuildingTale(part));
+        _stats = Ui.Box(words, "Information", Place.Fill()).With(part => new BuildingPopupStats(part));
+        _exchangeOffers = Ui.Box(words, "Offers", Place.Fill()).With(part => new ExchangeOffers(part, OnOfferClicked));
+        _exchangeProgress = Ui.Box(words, "Exchanging", Place.Fill()).With(part => new ExchangeProgress(part, OnSpeedupCurrencyConversionClicked));
+        _bonuses = [.. new[] { "Cultivation", "Fetters", "Equipment" }.Select(name => GameText.Create(words, name, Place.TopStrip(BonusHeight), 16, Palette.Jade, Align.Left))];
+        foreach (LocalizedText bonus in _bonuses) bonus.TextField.Fit = TextFit.Shrink;
 
         SceneObject functions = Ui.Box(View, "Functions", Place.BottomLeft(400, 92, 40, 34));
         _moveButton = Function(functions, 0, "Move", "menu/move", "building.action.move", OnMoveButtonClicked);
         _warehouseButton = Function(functions, 1, "Recycle", "menu/store", "building.action.store", OnWarehouseButtonClicked);
         _demolishButton = Function(functions, 2, "Demolish", "menu/demolish", "building.action.demolish", OnDemolishButtonClicked);
-        _exchangeButton = Function(functions, 3, "Exchange", "menu/flip", "building.exchange", ShowOrHideExchangeContent);
+        _exchangeButton = Function(functions, 3, "Exchange", "menu/keys", "building.exchange", ShowOrHideExchangeContent);
 
         _upgradeButton = new CostButton(View, "Upgrade", Place.BottomRight(246, 66, 298, 42), "ui/button gold", "currency/SilverKey Smallest", () => Upgrade(false));
         _instantButton = new CostButton(View, "Instant", Place.BottomRight(246, 66, 42, 42), "ui/button", "currency/GoldKey Smallest", () => Upgrade(true));
@@ -70,11 +71,7 @@ public sealed class BuildingPopup : Popup
 
         BuildingProperties kind = Building.BuildingProperties;
         _frame.Title = kind.LocalizedName;
-        _introduction.LocalizedString = Localization.Key(kind.StringReference + ".line");
-        _picture.Show(kind, Building.CurrentLevel);
-        ShowOutput(_output[0], "material", kind.SuiPianBuilding);
-        ShowOutput(_output[1], "equipment", kind.ZhuangBeiBuilding);
-        _bonus.LocalizedString = BonusLine();
+        _picture.Show(kind, Building.CurrentLevel, isOwned: false);
         _exchangeButton.Owner.Active = _shop != null && Game.CurrencyConversionManager.FeatureEnabled;
         UpdateContent();
         if (kind.Voice is { } voice) AudioManager.PlayVoice(voice);
@@ -115,6 +112,7 @@ public sealed class BuildingPopup : Popup
             _exchangeProgress.Hide();
             _stats.Show(kind, building);
         }
+        ShowBonuses(isExchanging ? ExchangeProgress.Height : _stats.Height);
         if (isExchanging || isAtTop)
         {
             _upgradeButton.Hide();
@@ -174,6 +172,7 @@ public sealed class BuildingPopup : Popup
         }
         _stats.Hide();
         _exchangeOffers.Show(_shop, Game.CurrencyConversionManager.ConversionProperties);
+        ShowBonuses(_exchangeOffers.Height);
     }
 
     static void OnOfferClicked(KVOCommercialBuilding shop, CurrencyConversionProperties offer) => shop.StartCurrencyConversion(offer);
@@ -196,19 +195,24 @@ public sealed class BuildingPopup : Popup
         act(building);
     }
 
-    ILocalizedString BonusLine()
+    /// <summary>What practice, fetters and clothes do for the building, line by line, and below them what people say of it.</summary>
+    /// <param name="top">Where the numbers end.</param>
+    void ShowBonuses(float top)
     {
         int rank = UserInfo.Level_xl;
-        List<ILocalizedString> parts = [];
-        if (rank > 1) parts.Add(Localization.Format(Localization.Key("cultivation.bonus"), Localization.Integer(5 * (rank - 1)), Localization.Integer(5 * rank + 5)));
-        if (Building!.JiBanJieShao.Length > 0) parts.Add(Localization.Literal((parts.Count > 0 ? "  " : "") + Building.JiBanJieShao));
-        return Localization.Concat([.. parts]);
-    }
+        Show(0, rank > 1, Localization.Format(Localization.Key("cultivation.bonus"), Localization.Integer(5 * (rank - 1)), Localization.Integer(5 * rank + 5)));
+        Show(1, Building!.JiBanJieShao.Length > 0, Localization.Literal(Building.JiBanJieShao));
+        Show(2, WornEquipment.Current.IsAny, Const.ZhuangBei());
+        _tale.Show(Building.BuildingProperties, top);
 
-    static void ShowOutput(Image image, string family, int sign)
-    {
-        image.Owner.Active = sign > 0;
-        if (sign > 0) image.Sprite = Pictures.Get($"{family}/{sign - 1}");
+        void Show(int line, bool shown, ILocalizedString text)
+        {
+            _bonuses[line].Owner.Active = shown;
+            if (!shown) return;
+            _bonuses[line].LocalizedString = text;
+            _bonuses[line].Rect.Set(Place.TopStrip(BonusHeight, top));
+            top += BonusHeight;
+        }
     }
 
     static Button Function(SceneObject parent, int index, string name, string picture, string key, Action clicked)

@@ -7,26 +7,33 @@ public sealed class BuildingPopup1 : Popup
 
     readonly PopupFrame _frame;
     readonly BuildingPicture _picture;
-    readonly LocalizedText _category, _buildTime, _ground, _introduction;
+    readonly LocalizedText _category, _buildTime, _ground;
+    readonly SceneObject _groundPlate;
     readonly BuildingPopupStats _stats;
+    readonly BuildingTale _tale;
     readonly CostButton _buyButton, _instantButton;
     readonly Button _greenButton;
     Model _model = null!;
 
-    BuildingPopup1(SceneObject box) : base(box, Place.Center(940, 560, 0, -18))
+    BuildingPopup1(SceneObject box) : base(box, Place.Center(1000, 580, 0, -18))
     {
         _frame = new PopupFrame(View, OnCloseClicked);
-        _picture = Ui.Box(View, "Picture", Place.TopLeft(372, 356, 40, 52)).With(part => new BuildingPicture(part));
-        SceneObject words = Ui.Box(View, "Words", Place.Fill(432, 52, 40, 140));
-        _category = GameText.Create(words, "Category", Place.TopLeft(200, 32), 23, Palette.Lacquer, Align.Left);
-        _buildTime = GameText.Create(words, "BuildTime", Place.TopRight(250, 32), 19, Palette.InkSoft, Align.Right);
-        _introduction = GameText.Create(words, "Introduction", Place.TopStrip(52, 38), 18, Palette.InkSoft, Align.TopLeft);
-        Ui.Image(words, "Divider", Place.TopStrip(12, 92), "ui/divider");
-        _stats = Ui.Box(words, "Information", Place.Fill(0, 110, 0, 0)).With(part => new BuildingPopupStats(part));
-        _ground = GameText.Create(View, "Ground", Place.BottomLeft(372, 40, 40, 74), 19, Palette.Jade);
-        _buyButton = new CostButton(View, "Buy", Place.BottomRight(240, 66, 292, 42), "ui/button gold", "currency/SilverKey Smallest", () => Buy(false));
-        _instantButton = new CostButton(View, "Instant", Place.BottomRight(240, 66, 42, 42), "ui/button", "currency/GoldKey Smallest", () => Buy(true));
-        _greenButton = Ui.IconButton(View, "Exchange", Place.BottomRight(240, 66, 42, 42), "ui/button", OnGreenClicked);
+        _picture = Ui.Box(View, "Picture", Place.TopLeft(392, 486, 40, 52)).With(part => new BuildingPicture(part, Place.Fill(16, 110, 16, 50)));
+        _groundPlate = Ui.Image(_picture.Owner, "Ground", Place.BottomLeft(180, 34, 14, 14), "ui/pill").Owner;
+        _ground = GameText.Create(_groundPlate, "Text", Place.Fill(14, 0, 14, 3), 17, Palette.PaperLight);
+        _ground.TextField.Fit = TextFit.Shrink;
+
+        SceneObject head = Ui.Box(View, "Head", Place.TopStrip(34, 52, 452, 40));
+        _category = GameText.Create(head, "Category", Place.Left(240, 34), 25, Palette.Lacquer, Align.Left);
+        SceneObject time = Ui.Image(head, "BuildTime", Place.Right(124, 32), "ui/pill").Owner;
+        Ui.Image(time, "Clock", Place.Left(26, 26, 7, 1), "icon/clock");
+        _buildTime = GameText.Create(time, "Time", Place.Fill(32, 0, 12, 3), 18, Palette.Gilded);
+        SceneObject words = Ui.Box(View, "Words", Place.Fill(452, 94, 40, 128));
+        _tale = Ui.Box(words, "Tale", Place.Fill()).With(part => new BuildingTale(part));
+        _stats = Ui.Box(words, "Information", Place.Fill()).With(part => new BuildingPopupStats(part));
+        _buyButton = new CostButton(View, "Buy", Place.BottomRight(246, 66, 298, 42), "ui/button gold", "currency/SilverKey Smallest", () => Buy(false));
+        _instantButton = new CostButton(View, "Instant", Place.BottomRight(246, 66, 40, 42), "ui/button", "currency/GoldKey Smallest", () => Buy(true));
+        _greenButton = Ui.IconButton(View, "Exchange", Place.BottomRight(246, 66, 40, 42), "ui/button", OnGreenClicked);
         GameText.Caption(_greenButton, "ok");
     }
 
@@ -47,13 +54,13 @@ public sealed class BuildingPopup1 : Popup
         BuildingPopupRequest1 open = GetRequest<BuildingPopupRequest1>();
         BuildingProperties kind = open.BuildingProperties;
         _frame.Title = kind.LocalizedName;
-        _introduction.LocalizedString = Localization.Key(kind.StringReference + ".line");
         _category.LocalizedString = kind.CategoryName;
-        _buildTime.LocalizedString = Localization.Format(Localization.Key("info.build_time"), Localization.TimeSpan(TimeSpan.FromSeconds(kind.ConstructionDurationSeconds), true));
-        _ground.LocalizedString = kind.SurfaceType == SurfaceType.AnyTypeOfLand ? Localization.EmptyLocalizedString
-            : Localization.Format(Localization.Key("must_be_built_on"), kind.SurfaceType.ToLocalizedString());
-        _picture.Show(kind, null);
+        _buildTime.LocalizedString = Localization.TimeSpan(TimeSpan.FromSeconds(kind.ConstructionDurationSeconds), true);
+        _groundPlate.Active = kind.SurfaceType != SurfaceType.AnyTypeOfLand;
+        _ground.LocalizedString = Localization.Format(Localization.Key("must_be_built_on"), kind.SurfaceType.ToLocalizedString());
+        _picture.Show(kind, null, Game.GameStats.NumberOf(kind.BaseKey) > 0);
         _stats.Show(kind, null);
+        _tale.Show(kind, _stats.Height);
 
         bool isSold = open.GreenButton == null && open.Content == BuildingPopupContent.Preview;
         _greenButton.Owner.Active = open.GreenButton != null;
@@ -62,6 +69,7 @@ public sealed class BuildingPopup1 : Popup
         if (!isSold) return;
         _buyButton.Show("building.action.build", Price(false), Currency.Invalid);
         _instantButton.Show("building.action.instant", Price(true), Currency.Invalid);
+        _buyButton.Button.Interactable = _instantButton.Button.Interactable = !Game.WorldMap.IsVisible;
     }
 
     protected override void Closed()

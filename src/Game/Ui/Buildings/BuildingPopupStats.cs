@@ -4,7 +4,7 @@ namespace Lanting;
 public sealed class BuildingPopupStats : Component
 {
     const int MostLines = 6;
-    const float LineHeight = 43, BusySeconds = 1, QuietSeconds = 60;
+    const float LineHeight = 41, BusySeconds = 1, QuietSeconds = 60;
 
     readonly InfoLine[] _lines;
     Timing _timing = null!;
@@ -12,6 +12,9 @@ public sealed class BuildingPopupStats : Component
     KVOBuilding? _building;
 
     public BuildingPopupStats(SceneObject box) => _lines = [.. Enumerable.Range(0, MostLines).Select(i => new InfoLine(box, i, LineHeight))];
+
+    /// <summary>Of the lines that show.</summary>
+    public float Height { get; private set; }
 
     public void Initialize(Timing timing) => _timing = timing;
 
@@ -36,6 +39,7 @@ public sealed class BuildingPopupStats : Component
         BuildingFigures figures = new(_kind!, _building);
         List<BuildingProperty> shown = figures.Lines();
         bool canGrow = _building is { Activated: true } && _building.CurrentLevel < _kind!.MaximumLevel;
+        Height = shown.Count * LineHeight;
         for (int i = 0; i < _lines.Length; i++)
         {
             if (i >= shown.Count) _lines[i].Hide();

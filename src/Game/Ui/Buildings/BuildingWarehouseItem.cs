@@ -1,39 +1,42 @@
 namespace Lanting;
 
-/// <summary>One place of the warehouse: taken, free or still to be bought.</summary>
+/// <summary>One place of the warehouse: taken, free or still to be bought. The whole card does what its button does.</summary>
 public sealed class BuildingWarehouseItem : Component
 {
-    public static readonly Vector2 Size = new(196, 236);
+    public static readonly Vector2 Size = new(196, 230);
     public static readonly Template Template = Ui.View("WarehouseItem", Place.TopLeft(Size.X, Size.Y), box => new BuildingWarehouseItem(box));
 
-    readonly Image _card, _lock;
+    readonly Image _rays, _lock;
     readonly BuildingImage _buildingImage;
     readonly LocalizedText _description, _level, _buttonText, _price;
-    readonly Button _button;
+    readonly Button _backgroundButton, _button;
     readonly SceneObject _pricePlate;
     Action? _onClick;
 
     BuildingWarehouseItem(SceneObject box)
     {
-        _card = Ui.Image(box, "Card", Place.Fill(), "ui/card");
-        _buildingImage = Ui.Box(box, "Building", Place.Fill(16, 16, 16, 88)).Add(new BuildingImage());
-        _description = GameText.Create(box, "Description", Place.BottomStrip(26, 62, 12, 12), 18, Palette.Ink);
+        box.Add(new Image { Sprite = Pictures.Get("ui/card") });
+        _backgroundButton = box.Add<Button>();
+        _backgroundButton.Clicked += OnClick;
+        _rays = Pieces.Passive(Ui.Image(box, "Rays", Place.Center(190, 150, 0, 32), "ui/glow"));
+        _buildingImage = Ui.Box(box, "Building", Place.Fill(14, 12, 14, 92)).Add(new BuildingImage { Room = Place.Fill(0, 26, 0, 0) });
+        _description = GameText.Create(box, "Description", Place.BottomStrip(26, 63, 12, 12), 18, Palette.Ink);
         _description.TextField.Fit = TextFit.Shrink;
-        _level = GameText.Create(box, "Level", Place.TopRight(90, 24, 14, 12), 17, Palette.Lacquer, Align.Right);
-        _lock = Ui.Image(box, "Lock", Place.Center(56, 56, 0, 22), "icon/lock");
+        _level = GameText.Create(box, "Level", Place.TopRight(90, 24, 16, 14), 17, Palette.Lacquer, Align.Right);
+        _lock = Pieces.Passive(Ui.Image(box, "Lock", Place.Center(56, 56, 0, 22), "icon/lock"));
         _button = Ui.IconButton(box, "Button", Place.Bottom(160, 48, 12), "ui/button", OnClick);
-        _buttonText = GameText.Caption(_button);
+        _buttonText = GameText.Caption(_button, 22);
         _price = Pieces.Price(_button, "currency/Cash Smallest", 132);
         _pricePlate = _price.Owner.Parent!;
-        foreach (Image image in new[] { _card, _lock }) image.TakesPointer = false;
     }
 
     public RectTransform MaskTransform => Rect;
 
     public void InitPopulatedSlot(BuildingProperties kind, int level, Action onClick)
     {
-        _buildingImage.Initialize(kind, 150);
+        _buildingImage.Initialize(kind);
         Fill(kind.LocalizedName, onClick, kind.IsGoldBuilding ? ButtonStyleType.ShopGold : kind.Type == "landmark" ? ButtonStyleType.ShopPurple : ButtonStyleType.ShopGreen);
+        _rays.Owner.Active = false;
         _level.Owner.Active = kind.MaximumLevel > 0;
         _level.LocalizedString = Localization.Format(Localization.Key("level_x"), Localization.Integer(level));
         _buttonText.LocalizedString = Localization.Key("warehouse_place_object");
@@ -57,16 +60,16 @@ public sealed class BuildingWarehouseItem : Component
 
     public void OnClick() => _onClick?.Invoke();
 
-    void ShowPlace(Material material) =>
-        _buildingImage.Initialize(UISpriteAssetCollection.GetAsset(UISpriteType.WarehouseSlot), null, 130, material);
+    void ShowPlace(Material material) => _buildingImage.Initialize(UISpriteAssetCollection.GetAsset(UISpriteType.WarehouseSlot), null, 130, material);
 
     void Fill(ILocalizedString description, Action? onClick, ButtonStyleType style)
     {
         _onClick = onClick;
         _description.LocalizedString = description;
+        _rays.Owner.Active = true;
         _level.Owner.Active = _lock.Owner.Active = _pricePlate.Active = false;
         _buttonText.LocalizedString = Localization.EmptyLocalizedString;
-        _button.Owner.Active = onClick != null;
+        _backgroundButton.Interactable = _button.Owner.Active = onClick != null;
         _button.Owner.Need<Image>().Sprite = ButtonStyleAssetCollection.GetAsset(style)!.ButtonImage;
     }
 }

@@ -7,6 +7,9 @@ public sealed class ExchangeOffers(SceneObject box, Action<KVOCommercialBuilding
 
     GameState _gameState = null!;
 
+    /// <summary>Of the offers that show.</summary>
+    public float Height { get; private set; }
+
     public void Initialize(GameState gameState) => _gameState = gameState;
 
     public void Show(KVOCommercialBuilding shop, IReadOnlyList<CurrencyConversionProperties> offers)
@@ -22,6 +25,7 @@ public sealed class ExchangeOffers(SceneObject box, Action<KVOCommercialBuilding
             button.Interactable = _gameState.CanAfford(offer.FromCurrency);
             new ExchangeLine(button.Owner, Palette.Ink).Initialize(offer.FromCurrency, to);
         }
+        Height = row * RowHeight;
     }
 
     public void Hide()

@@ -3,15 +3,17 @@ namespace Lanting;
 /// <summary>The exchange a shop is busy with, and a way to hurry it.</summary>
 public sealed class ExchangeProgress : Component
 {
+    public const float Height = 184;
+
     readonly ExchangeLine _line;
     readonly LocalizedText _duration;
     Timing _timing = null!;
 
     public ExchangeProgress(SceneObject box, Action speedup)
     {
-        _line = new ExchangeLine(Ui.Image(box, "Band", Place.TopStrip(60, 10), "ui/band").Owner, Palette.Ink);
-        _duration = GameText.Create(box, "Duration", Place.TopStrip(40, 84), 26, Palette.Lacquer);
-        GameText.Caption(Ui.IconButton(box, "Speedup", Place.Top(220, 60, 134), "ui/button", speedup), "building.exchange.speedup", 22);
+        _line = new ExchangeLine(Ui.Image(box, "Band", Place.TopStrip(60), "ui/band").Owner, Palette.Ink);
+        _duration = GameText.Create(box, "Duration", Place.TopStrip(40, 70), 26, Palette.Lacquer);
+        GameText.Caption(Ui.IconButton(box, "Speedup", Place.Top(220, 60, 118), "ui/button", speedup), "building.exchange.speedup", 22);
     }
 
     public void Initialize(Timing timing) => _timing = timing;

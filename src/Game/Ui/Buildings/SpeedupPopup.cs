@@ -6,7 +6,7 @@ public sealed class SpeedupPopup : Popup
     public static readonly Template Template = Ui.View("SpeedupPopup", Place.Fill(), box => new SpeedupPopup(box));
 
     readonly PopupFrame _frame;
-    readonly BuildingImage _buildingImage;
+    readonly BuildingPicture _picture;
     readonly Image _smallIcon;
     readonly LocalizedText _subtitle, _timer, _body, _practice;
     readonly CostButton _speedupButton;
@@ -18,11 +18,8 @@ public sealed class SpeedupPopup : Popup
     SpeedupPopup(SceneObject box) : base(box, Place.Center(720, 420, 0, -12))
     {
         _frame = new PopupFrame(View, OnCloseClicked);
-        SceneObject window = Ui.Box(View, "Picture", Place.TopLeft(262, 236, 42, 52));
-        Ui.Image(window, "Ground", Place.Fill(5, 5, 5, 5), "surface/Grass Background");
-        _buildingImage = Ui.Box(window, "Building", Place.Fill(18, 18, 18, 24)).Add(new BuildingImage { AllowUpscale = true });
-        Ui.Image(window, "Rim", Place.Fill(), "ui/window");
-        _smallIcon = Ui.Image(window, "Work", Place.BottomRight(64, 64, -10, -8));
+        _picture = Ui.Box(View, "Picture", Place.TopLeft(262, 236, 42, 52)).With(part => new BuildingPicture(part, Place.Fill(10, 26, 10, 20)));
+        _smallIcon = Ui.Image(_picture.Owner, "Work", Place.BottomLeft(64, 64, -10, -8));
         SceneObject words = Ui.Box(View, "Words", Place.Fill(336, 62, 46, 140));
         _subtitle = GameText.Create(words, "Subtitle", Place.TopStrip(34), 23, Palette.Lacquer);
         _timer = GameText.Create(words, "Time", Place.TopStrip(52, 42), 38, Palette.Ink);
@@ -53,7 +50,7 @@ public sealed class SpeedupPopup : Popup
         _practice.Owner.Active = saved > 0;
         _practice.LocalizedString = Localization.Format(Localization.Key("speedup.practice"), Localization.Integer(saved));
         _cancelAction = _cancelButton.Show(open.CancelButton);
-        _buildingImage.Initialize(open.BuildingProperties, 230);
+        _picture.Show(open.BuildingProperties, null, isOwned: false);
         _smallIcon.Sprite = open.SmallIcon;
         StopRoutines();
         Run(FollowTime());

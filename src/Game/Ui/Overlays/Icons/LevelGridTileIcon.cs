@@ -37,13 +37,7 @@ public sealed class LevelGridTileIcon : GridTileIcon
             _type[i].Active = i == kind;
             if (i == kind) _name[i].LocalizedString = name;
         }
-        Show(_material, "material", materialSign);
-        Show(_equipment, "equipment", equipmentSign);
-    }
-
-    static void Show(Image image, string family, int sign)
-    {
-        image.Owner.Active = sign > 0;
-        if (sign > 0) image.Sprite = Pictures.Get($"{family}/{sign - 1}");
+        BuildingImage.ShowYield(_material, "material", materialSign);
+        BuildingImage.ShowYield(_equipment, "equipment", equipmentSign);
     }
 }

@@ -1,0 +1,35 @@
+namespace Lanting;
+
+/// <summary>What people say of a building, and one of them saying it. It takes the room that the numbers above leave.</summary>
+public sealed class BuildingTale : Component
+{
+    const float Highest = 112, LowestBubble = 66, Gap = 10, TailLength = 17;
+
+    readonly SceneObject _row;
+    readonly Image _face;
+    readonly RectTransform _bubble;
+    readonly LocalizedText _line;
+
+    public BuildingTale(SceneObject box)
+    {
+        _row = Ui.Box(box, "Row", Place.Fill());
+        _face = Ui.Image(_row, "Face", Place.Left(Highest, Highest));
+        _bubble = Ui.Image(_row, "Bubble", Place.Fill(), "ui/bubble").Rect;
+        SceneObject tail = Ui.Box(_bubble.Owner, "Tail", Place.Left(25, 22, -TailLength));
+        Ui.Image(tail, "Picture", Place.Center(22, 25), "ui/bubble tail").Transform.LocalAngles = new Vector3(0, 0, -90);
+        _line = GameText.Create(_bubble.Owner, "Introduction", Place.Fill(18, 5, 18, 9), 18, Palette.Ink, Align.Left);
+    }
+
+    /// <param name="top">Where the numbers end.</param>
+    public void Show(BuildingProperties building, float top)
+    {
+        _face.Sprite = Pictures.Get($"avatar/{building.Teller}");
+        _line.LocalizedString = Localization.Key(building.StringReference + ".line");
+        Rect.Set(Place.Fill(top: top + Gap));
+        float height = Math.Min(Highest, Rect.Size.Y);
+        _row.Rect.Set(new Place(new Vector2(0, 0.5f), new Vector2(1, 0.5f), new Vector2(0.5f), Vector2.Zero, new Vector2(0, height)));
+        _face.Rect.Size = new Vector2(height);
+        float margin = Math.Max(0, (height - LowestBubble) / 4);
+        _bubble.Set(Place.Fill(height + TailLength + 4, margin, 0, margin));
+    }
+}
