@@ -1,3 +1,5 @@
+using static Lanting.InTown;
+
 namespace Lanting;
 
 /// <summary>Buildings played through their own island: built, lived in, collected, moved, stored and found again.</summary>
@@ -135,32 +137,6 @@ public sealed class BuildingTests
         game.Host.Click("Green");
         Assert.Equal([Currency.Invalid, Currency.GoldCurrency(1)], asked);
     });
-
-    static BuildingProperties Kind(TestGame game, string type) =>
-        game.Game.Properties.GetProperties<BuildingProperties>(game.Game.Properties.GetBaseKeysWithType(type)[0])!;
-
-    static void Road(TestGame game, int fromU, int fromV, int toU, int toV)
-    {
-        RoadBuilder roads = IsometricIsland.Current!.RoadBuilder;
-        roads.BeginRoad(RoadType.Road);
-        for (int u = fromU; u <= toU; u++)
-            for (int v = fromV; v <= toV; v++) roads.PlaceRoad(new GridIndex(u, v));
-        roads.ApplyRoads();
-    }
-
-    static KVOBuilding Place(TestGame game, BuildingProperties kind, int u, int v)
-    {
-        Builder builder = IsometricIsland.Current!.Builder;
-        builder.BeginBuild(kind, false, true, true);
-        builder.PreviewTile!.UpdatePosition(new GridIndex(u, v), Vector2.Zero, false);
-        Assert.True(builder.CanBuild());
-        KVOBuilding building = builder.FinishBuild(null)!;
-        game.Host.RunFor(1);
-        Assert.False(builder.IsBuilding);
-        return building;
-    }
-
-    static void Tap(Building building) => building.OnPointerClick(null!);
 
     static string State() => string.Join('\n', IsometricIsland.Current!.BuildingsOnIsland.OfType<KVOBuilding>()
         .Select(building => $"{building.Index} {building.Owner.Name} {building.State} {building.CurrentLevel} {building.Mirrored} {building.HasRoad} {building.Happiness} {(building as KVOResidentialBuilding)?.MaxPeople}").Order());

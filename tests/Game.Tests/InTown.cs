@@ -9,4 +9,30 @@ static class InTown
         play(game);
         Assert.Empty(game.Errors);
     }
+
+    public static BuildingProperties Kind(TestGame game, string type) =>
+        game.Game.Properties.GetProperties<BuildingProperties>(game.Game.Properties.GetBaseKeysWithType(type)[0])!;
+
+    public static void Road(TestGame game, int fromU, int fromV, int toU, int toV)
+    {
+        RoadBuilder roads = IsometricIsland.Current!.RoadBuilder;
+        roads.BeginRoad(RoadType.Road);
+        for (int u = fromU; u <= toU; u++)
+            for (int v = fromV; v <= toV; v++) roads.PlaceRoad(new GridIndex(u, v));
+        roads.ApplyRoads();
+    }
+
+    public static KVOBuilding Place(TestGame game, BuildingProperties kind, int u, int v)
+    {
+        Builder builder = IsometricIsland.Current!.Builder;
+        builder.BeginBuild(kind, false, true, true);
+        builder.PreviewTile!.UpdatePosition(new GridIndex(u, v), Vector2.Zero, false);
+        Assert.True(builder.CanBuild());
+        KVOBuilding building = builder.FinishBuild(null)!;
+        game.Host.RunFor(1);
+        Assert.False(builder.IsBuilding);
+        return building;
+    }
+
+    public static void Tap(Building building) => building.OnPointerClick(null!);
 }

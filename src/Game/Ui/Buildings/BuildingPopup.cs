@@ -9,7 +9,7 @@ public sealed class BuildingPopup : Popup
 
     readonly PopupFrame _frame;
     readonly BuildingPicture _picture;
-    readonly LocalizedText _level, _nextLevel;
+    readonly LocalizedText _level, _nextLevel, _exchangeCaption;
     readonly LocalizedText[] _bonuses;
     readonly BuildingPopupStats _stats;
     readonly BuildingTale _tale;
@@ -42,6 +42,7 @@ public sealed class BuildingPopup : Popup
         _warehouseButton = Function(functions, 1, "Recycle", "menu/store", "building.action.store", OnWarehouseButtonClicked);
         _demolishButton = Function(functions, 2, "Demolish", "menu/demolish", "building.action.demolish", OnDemolishButtonClicked);
         _exchangeButton = Function(functions, 3, "Exchange", "menu/keys", "building.exchange", ShowOrHideExchangeContent);
+        _exchangeCaption = _exchangeButton.Owner.GetInChildren<LocalizedText>()!;
 
         _upgradeButton = new CostButton(View, "Upgrade", Place.BottomRight(246, 66, 298, 42), "ui/button gold", "currency/SilverKey Smallest", () => Upgrade(false));
         _instantButton = new CostButton(View, "Instant", Place.BottomRight(246, 66, 42, 42), "ui/button", "currency/GoldKey Smallest", () => Upgrade(true));
@@ -72,6 +73,7 @@ public sealed class BuildingPopup : Popup
         BuildingProperties kind = Building.BuildingProperties;
         _frame.Title = kind.LocalizedName;
         _picture.Show(kind, Building.CurrentLevel, isOwned: false);
+        _upgradeButton.Button.Interactable = _instantButton.Button.Interactable = !Game.WorldMap.IsVisible;
         _exchangeButton.Owner.Active = _shop != null && Game.CurrencyConversionManager.FeatureEnabled;
         UpdateContent();
         if (kind.Voice is { } voice) AudioManager.PlayVoice(voice);
@@ -100,6 +102,8 @@ public sealed class BuildingPopup : Popup
         _moveButton.Interactable = kind.Movable;
         _warehouseButton.Interactable = building.CanMoveToWarehouse && Game.BuildingWarehouseManager.VacantUnlockedSlots > 0;
         _demolishButton.Interactable = building.CanDemolish;
+        _exchangeButton.Interactable = !isExchanging;
+        _exchangeCaption.LocalizedString = Localization.Key("building.exchange");
 
         _exchangeOffers.Hide();
         if (isExchanging)
@@ -171,6 +175,7 @@ public sealed class BuildingPopup : Popup
             return;
         }
         _stats.Hide();
+        _exchangeCaption.LocalizedString = Localization.Key("building.exchange.hide");
         _exchangeOffers.Show(_shop, Game.CurrencyConversionManager.ConversionProperties);
         ShowBonuses(_exchangeOffers.Height);
     }
