@@ -19,7 +19,7 @@ public sealed class BuildingWarehouseItem : Component
         _backgroundButton = box.Add<Button>();
         _backgroundButton.Clicked += OnClick;
         _rays = Pieces.Passive(Ui.Image(box, "Rays", Place.Center(190, 150, 0, 32), "ui/glow"));
-        _buildingImage = Ui.Box(box, "Building", Place.Fill(14, 12, 14, 92)).Add(new BuildingImage { Room = Place.Fill(0, 26, 0, 0) });
+        _buildingImage = Ui.Box(box, "Building", Place.Fill(14, 12, 14, 97)).Add(new BuildingImage { Room = Place.Fill(0, 26, 0, 0) });
         _description = GameText.Create(box, "Description", Place.BottomStrip(26, 63, 12, 12), 18, Palette.Ink);
         _description.TextField.Fit = TextFit.Shrink;
         _level = GameText.Create(box, "Level", Place.TopRight(90, 24, 16, 14), 17, Palette.Lacquer, Align.Right);
