@@ -25,6 +25,8 @@ public sealed class BuildingWindowTests
         Press(game, "Green");
         Assert.Equal((1, cash - price), (warehouse.VacantUnlockedSlots, Balance(game, "Cash")));
         Assert.True(warehouse.GetUnlockPrice(0) > price);
+        SceneObject slot = Scenes.FindFirst<BuildingWarehousePopup>()!.ScrollToAndGetEmptySlot()!.Owner;
+        Assert.Equal(Localization.Key("slot_empty").Translate(), slot.Find("Description")!.Need<Text>().Value);
 
         PressCard(game, 0);
         Press(game, "Finish");

@@ -20,12 +20,13 @@ public sealed class PopupFrame
 
     public Button CloseButton { get; }
 
-    /// <summary>The board is as wide as its letters want.</summary>
+    /// <summary>The board is as wide as its letters want, and away without any.</summary>
     public ILocalizedString Title
     {
         set
         {
             _title.LocalizedString = value;
+            _board.Owner.Active = _title.TextField.Value != "";
             float width = Fonts.Measure(_title.TextField.Value, _title.TextField.Size, Typeface.Title).X + BoardMargin;
             _board.Size = new Vector2(Math.Clamp(width, NarrowestBoard, WidestBoard), _board.Size.Y);
         }
