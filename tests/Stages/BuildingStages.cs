@@ -89,3 +89,9 @@ public sealed class ExchangingStage : BuildingPopupStage
         game.PopupManager.RequestPopup(new BuildingPopupRequest(shop, BuildingPopupContent.Upgrade));
     }
 }
+
+/// <summary>Every crane is busy, and the player wants to build.</summary>
+public sealed class HireStage : BuildingPopupStage
+{
+    protected override void Open(Game game) => game.CraneManager.CheckCraneAvailable(null, null, game.CraneManager.MaxBuildCount + 1);
+}

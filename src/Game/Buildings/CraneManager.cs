@@ -71,7 +71,7 @@ public sealed class CraneManager
         _popupManager.RequestPopup(new GenericPopupRequest("crane_hire", false)
             .SetTexts(Localization.Key("build"), Localization.Format(Localization.Key("too_many_builds"), Localization.Integer(MaxBuildCount)))
             .SetDismissable(true, Cancel)
-            .SetGreenButton(Localization.Format("{0} ({1})", Localization.Key("hire_extra_crane"), Localization.Concat(Localization.Integer(HireCost), Localization.Key("gold"))),
+            .SetGreenButton(Localization.Format("{0} ({1})", Localization.Key("hire_extra_crane"), Localization.Join(Localization.Literal(" "), Localization.Integer(HireCost), Localization.Key("gold"))),
                 action: () => craneAvailableAction?.Invoke(Currency.GoldCurrency(HireCost)))
             .SetRedCancelButton(Cancel)
             .SetIcon(UISpriteAssetCollection.GetAsset(UISpriteType.Crane)));
