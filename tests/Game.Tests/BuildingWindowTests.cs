@@ -92,6 +92,21 @@ public sealed class BuildingWindowTests
     });
 
     [Fact]
+    public void Another_offer_stands_in_for_the_price_and_is_taken_once() => Play(game =>
+    {
+        int taken = 0;
+        game.Game.PopupManager.RequestPopup(new BuildingPopupRequest1(Kind(game, "commercial"), BuildingPopupContent.Preview).SetGreenButton(() => taken++));
+        game.Host.RunFor(1);
+        SceneObject view = Scenes.FindFirst<BuildingPopup1>()!.View;
+        Assert.False(view.Find("Buy")!.Active || view.Find("Instant")!.Active);
+        Vector2 button = view.Find("Exchange")!.Rect.WorldArea.Center;
+        game.Host.Click(button);
+        game.Host.Click(button);
+        game.Host.RunFor(1);
+        Assert.Equal((1, false), (taken, game.Game.PopupManager.IsShowingPopup));
+    });
+
+    [Fact]
     public void The_numbers_tell_what_a_landmark_adds() => Play(game =>
     {
         Road(game, 8, 15, 18, 15);

@@ -15,6 +15,7 @@ public sealed class BuildingFigures(BuildingProperties kind, KVOBuilding? buildi
         BuildingProperty.ProfitXp or BuildingProperty.ConstructionXp => "currency/XP Medium",
         BuildingProperty.TimeUntilProfit => "icon/clock",
         BuildingProperty.Happiness => "icon/smile",
+        BuildingProperty.BoostPercentage => "icon/arrow",
         _ => "icon/compass"
     };
 
@@ -37,7 +38,7 @@ public sealed class BuildingFigures(BuildingProperties kind, KVOBuilding? buildi
             ? Localization.TimeSpan(TimeSpan.FromSeconds((kind as CommercialBuildingProperties)?.ProfitDurationSeconds ?? 0), true)
             : _shop.TimeLeftString(),
         BuildingProperty.Happiness => building == null || building.CanActivate ? First(kind.HappinessPerLevel)
-            : building.Happiness == building.UnboostedHappiness ? Localization.Integer(building.Happiness)
+            : building.Happiness <= building.UnboostedHappiness ? Localization.Integer(building.Happiness)
             : Localization.Format("{0}(+{1})", Localization.Integer(building.UnboostedHappiness), Localization.Integer(building.Happiness - building.UnboostedHappiness)),
         BuildingProperty.ConstructionXp => Localization.Integer(kind.ConstructionReward.Value),
         BuildingProperty.BoostPercentage => Localization.Percentage((_landmark?.BoostPercentage

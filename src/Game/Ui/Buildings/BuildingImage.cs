@@ -8,6 +8,8 @@ public sealed class BuildingImage : Component
 {
     public const float DefaultMaxImageWidth = 200;
 
+    const float MostUpscale = 3.5f, TagMargin = 10, BeadMargin = 15;
+
     static readonly string[] Rarities = ["pt", "xy", "ss", "cs", "cswy"];
     static readonly string[] Tags = ["common", "rare", "epic", "legend", "limited"];
 
@@ -23,6 +25,9 @@ public sealed class BuildingImage : Component
 
     /// <summary>Where the building itself may stand; its signs keep to the corners of the whole rectangle.</summary>
     public Place Room { get; init; } = Place.Fill();
+
+    /// <summary>It stands on the lower edge of its room instead of in the middle.</summary>
+    public bool IsGrounded { get; init; }
 
     /// <summary>The kind that is shown, none for a plain picture.</summary>
     public BuildingProperties? Bdp { get; private set; }
@@ -49,6 +54,8 @@ public sealed class BuildingImage : Component
         Set(_surfaceIcon, $"surface/{building.SurfaceType} Icon");
         Set(_tag, RarityOf(building) is { } rarity ? "ui/tag " + rarity : null);
         _tagText.LocalizedString = Localization.Key("kind." + building.BuildingType);
+        float margin = building.BuildingType is "cs" or "cswy" ? BeadMargin : TagMargin;
+        _tagText.Rect.Set(Place.TopStrip(25, 2, margin, margin));
         _floor.Material = _surfaceIcon.Material = material;
         if (TileOf(building) is { } tile) ShowParts(tile, material);
     }
@@ -89,19 +96,20 @@ public sealed class BuildingImage : Component
         Fit(sprite);
     }
 
-    /// <summary>As wide as allowed and as high as there is room, in the middle, with the floor below the building's yard.</summary>
+    /// <summary>As wide as allowed and as high as there is room, with the floor below the building's yard.</summary>
     void Fit(Sprite sprite)
     {
         _fitted = sprite.Painted;
         Vector2 room = _room.Rect.Size;
         float scale = Math.Min(Math.Min(_maxImageWidth, room.X) / _fitted.Width, room.Y / _fitted.Height);
-        if (!AllowUpscale) scale = Math.Min(scale, 1);
+        scale = Math.Min(scale, AllowUpscale ? MostUpscale : 1);
         _mainImage.Transform.LocalScale = new Vector3(scale, scale, 1);
-        _mainImage.Rect.AnchoredPosition = (sprite.Size * (new Vector2(0.5f) - sprite.Pivot) - _fitted.Center) * scale;
+        Vector2 middle = new(0, IsGrounded ? (_fitted.Height * scale - room.Y) / 2 : 0);
+        _mainImage.Rect.AnchoredPosition = middle + (sprite.Size * (new Vector2(0.5f) - sprite.Pivot) - _fitted.Center) * scale;
 
         float width = _fitted.Width * scale;
         _floor.Rect.Size = new Vector2(width * 1.15f, width * 0.62f);
-        _floor.Rect.AnchoredPosition = new Vector2(0, width / 4 - _fitted.Height * scale / 2);
+        _floor.Rect.AnchoredPosition = middle + new Vector2(0, width / 4 - _fitted.Height * scale / 2);
     }
 
     /// <summary>Smoke, flags and wheels, where they sit on the building.</summary>
@@ -130,7 +138,7 @@ public sealed class BuildingImage : Component
         _mainImage = Picture(_room, "Building", Place.Center(0, 0));
         _surfaceIcon = Picture(Owner, "Surface", Place.BottomRight(32, 32));
         _tag = Picture(Owner, "Rarity", Place.TopLeft(68, 38));
-        _tagText = GameText.Create(_tag.Owner, "Text", Place.TopStrip(25, 2, 10, 10), 15, Palette.PaperLight);
+        _tagText = GameText.Create(_tag.Owner, "Text", Place.TopStrip(25, 2), 15, Palette.PaperLight);
         _tagText.TextField.Fit = TextFit.Shrink;
     }
 

@@ -20,7 +20,7 @@ public sealed class BuildingPicture : Component
         SceneObject scene = Ui.Box(box, "Scene", Place.Fill(5, 5, 5, 5));
         scene.Add(new ClipArea());
         _backdrop = Ui.Image(scene, "Backdrop", Place.Fill());
-        _image = Ui.Box(scene, "Building", Place.Fill(10, 10, 12, 10)).Add(new BuildingImage { AllowUpscale = true, Room = room });
+        _image = Ui.Box(scene, "Building", Place.Fill(10, 10, 12, 10)).Add(new BuildingImage { AllowUpscale = true, IsGrounded = true, Room = room });
         Ui.Image(box, "Rim", Place.Fill(), "ui/window").TakesPointer = false;
         _size = GameText.Create(box, "Size", Place.BottomRight(60, 24, 52, 18), 18, Palette.PaperLight, Align.Right);
         _size.Owner.Add(new Outline { Color = Palette.Ink, Width = 2 });

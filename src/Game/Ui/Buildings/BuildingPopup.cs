@@ -95,9 +95,10 @@ public sealed class BuildingPopup : Popup
         BuildingProperties kind = building.BuildingProperties;
         bool isExchanging = _shop?.CurrencyConversionProcess != null, isAtTop = building.CurrentLevel >= kind.MaximumLevel;
         bool activates = Content == BuildingPopupContent.Activate;
-        _level.LocalizedString = Localization.Format(Localization.Key("level_x"), Localization.Integer(building.DisplayLevel));
+        bool hasLevels = kind.MaximumLevel > 0;
+        _level.LocalizedString = hasLevels ? Localization.Format(Localization.Key("level_x"), Localization.Integer(building.DisplayLevel)) : kind.CategoryName;
         _nextLevel.LocalizedString = activates ? Localization.Key("building_activate") : isExchanging ? Localization.Key("exchanging")
-            : isAtTop ? Localization.Key("max_level_reached")
+            : !hasLevels ? Localization.EmptyLocalizedString : isAtTop ? Localization.Key("max_level_reached")
             : Localization.Format(Localization.Key("upgrade_to_level_x"), Localization.Integer(building.DisplayLevel + 1));
         _moveButton.Interactable = kind.Movable;
         _warehouseButton.Interactable = building.CanMoveToWarehouse && Game.BuildingWarehouseManager.VacantUnlockedSlots > 0;

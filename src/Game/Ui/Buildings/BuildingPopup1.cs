@@ -18,7 +18,7 @@ public sealed class BuildingPopup1 : Popup
     BuildingPopup1(SceneObject box) : base(box, Place.Center(1000, 580, 0, -18))
     {
         _frame = new PopupFrame(View, OnCloseClicked);
-        _picture = Ui.Box(View, "Picture", Place.TopLeft(392, 486, 40, 52)).With(part => new BuildingPicture(part, Place.Fill(16, 150, 16, 40)));
+        _picture = Ui.Box(View, "Picture", Place.TopLeft(392, 486, 40, 52)).With(part => new BuildingPicture(part, Place.Fill(16, 40, 16, 56)));
         _groundPlate = Ui.Image(_picture.Owner, "Ground", Place.BottomLeft(180, 34, 14, 14), "ui/pill").Owner;
         _ground = GameText.Create(_groundPlate, "Text", Place.Fill(14, 0, 14, 3), 17, Palette.PaperLight);
         _ground.TextField.Fit = TextFit.Shrink;
@@ -34,7 +34,7 @@ public sealed class BuildingPopup1 : Popup
         _buyButton = new CostButton(View, "Buy", Place.BottomRight(246, 66, 298, 42), "ui/button gold", "currency/SilverKey Smallest", () => Buy(false));
         _instantButton = new CostButton(View, "Instant", Place.BottomRight(246, 66, 40, 42), "ui/button", "currency/GoldKey Smallest", () => Buy(true));
         _greenButton = Ui.IconButton(View, "Exchange", Place.BottomRight(246, 66, 40, 42), "ui/button", OnGreenClicked);
-        GameText.Caption(_greenButton, "ok");
+        GameText.Caption(_greenButton, "building.exchange");
     }
 
     public override string AnalyticsScreenName => "building1";
@@ -54,7 +54,7 @@ public sealed class BuildingPopup1 : Popup
         BuildingPopupRequest1 open = GetRequest<BuildingPopupRequest1>();
         BuildingProperties kind = open.BuildingProperties;
         _frame.Title = kind.LocalizedName;
-        _category.LocalizedString = kind.CategoryName;
+        _category.LocalizedString = kind is LandmarkBuildingProperties ? Localization.Key("building.landmark") : kind.CategoryName;
         _buildTime.LocalizedString = Localization.TimeSpan(TimeSpan.FromSeconds(kind.ConstructionDurationSeconds), true);
         _groundPlate.Active = kind.SurfaceType != SurfaceType.AnyTypeOfLand;
         _ground.LocalizedString = Localization.Format(Localization.Key("must_be_built_on"), kind.SurfaceType.ToLocalizedString());

@@ -11,8 +11,8 @@ public sealed class InfoLine
     {
         _row = Ui.Image(parent, $"Line{index}", Place.TopStrip(height - 5, index * height), "ui/band").Owner;
         _icon = Ui.Image(_row, "Icon", Place.Left(32, 32, 9));
-        _title = GameText.Create(_row, "Title", Place.Left(120, 30, 50), 18, Palette.InkSoft, Align.Left);
-        _amount = GameText.Create(_row, "Amount", Place.Fill(160, 0, 130, 0), 20, Palette.Ink, Align.Right);
+        _title = GameText.Create(_row, "Title", Place.Left(150, 30, 50), 18, Palette.InkSoft, Align.Left);
+        _amount = GameText.Create(_row, "Amount", Place.Fill(204, 0, 130, 0), 20, Palette.Ink, Align.Right);
         _arrow = Ui.Image(Ui.Box(_row, "Arrow", Place.Right(22, 22, 96)), "Picture", Place.Center(22, 22), "icon/arrow");
         _arrow.Transform.LocalAngles = new Vector3(0, 0, -90);
         _bonus = GameText.Create(_row, "Bonus", Place.Right(84, 30, 12), 20, Palette.Jade, Align.Right);
@@ -27,7 +27,7 @@ public sealed class InfoLine
         _icon.Sprite = Pictures.Get(icon);
         _title.LocalizedString = title;
         _amount.LocalizedString = amount;
-        _amount.Rect.Set(Place.Fill(160, 0, bonus == null ? 16 : 130, 0));
+        _amount.Rect.Set(Place.Fill(204, 0, bonus == null ? 16 : 130, 0));
         _arrow.Owner.Active = _bonus.Owner.Active = bonus != null;
         if (bonus != null) _bonus.LocalizedString = bonus;
     }
