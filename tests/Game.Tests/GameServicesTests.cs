@@ -18,4 +18,30 @@ public class GameServicesTests
         services.Serialize();
         Assert.Equal(9, record.InternalDictionary.Count);
     }
+
+    [Fact]
+    public void A_failed_sync_is_repeated_sooner()
+    {
+        using HeadlessHost host = new();
+        GameServer services = new(StorageController.ForeverRoot, new Device(StorageController.DeviceRoot));
+        int syncs = 0;
+        services.ServerSyncEvent += _ => syncs++;
+        SceneObject owner = new("Syncer");
+        owner.SetParent(Scenes.Always.Root);
+        owner.Add<ServerSyncer>().Initialize(services);
+
+        services.WebService.LastSyncSuccess = true;
+        host.RunFor(59);
+        Assert.Equal(0, syncs);
+        host.RunFor(2);
+        Assert.Equal(1, syncs);
+        host.RunFor(890);
+        Assert.Equal(1, syncs);
+        host.RunFor(20);
+        Assert.Equal(2, syncs);
+
+        owner.Destroy();
+        host.RunFor(901);
+        Assert.Equal(2, syncs);
+    }
 }

@@ -85,6 +85,77 @@ public sealed class ServerClientTests : IDisposable
         Assert.Equal((2, 12), (UserInfo.GetZBs(44), Const.JudgeQuest(7)));
     }
 
+    [Fact]
+    public void News_is_told_until_it_was_read()
+    {
+        LogIn();
+        int player = UserInfo.userID;
+        LogIn("guest");
+        Assert.Equal(1, Wait(answered => MyGameServer.SetLike(player, answered)));
+        LogIn();
+        Assert.Equal(1, Wait(MyGameServer.GetLiXianInfo));
+        Assert.Equal(1, Wait(MyGameServer.GetLiXianInfo));
+        LiXianInfoEntity news = Assert.Single(Const.lixianList);
+        Assert.Equal((true, "", 0, 0), (news.lx__content != "", news.lx__tittle, news.lx_flag, news.lx_num));
+
+        MyGameServer.SetLiXianRead();
+        _host.RunFor(1);
+        Assert.Equal(1, Wait(MyGameServer.GetLiXianInfo));
+        Assert.Empty(Const.lixianList);
+    }
+
+    [Theory]
+    [InlineData(1, 12, 0, 1, 1)]
+    [InlineData(1, 12, 1, 1, 2)]
+    [InlineData(1, 0, 0, 0, 0)]
+    [InlineData(0, 0, 0, 1, 0)]
+    public void A_theft_succeeds_fails_or_ends_in_jail(int code, int loot, int arrest, int steal, int outcome)
+    {
+        LogIn();
+        Http.Handler = new Says($$"""{ "code": {{code}}, "msg": "", "info": { "num": {{loot}}, "arrest": {{arrest}}, "steal": {{steal}} } }""");
+        Assert.Equal(outcome, Wait(answered => MyGameServer.TouQu(1001, answered)));
+        Assert.Equal(loot, MyGameServer.touQuNum);
+    }
+
+    [Fact]
+    public void The_server_knows_every_request()
+    {
+        LogIn();
+        Enter();
+        _host.RunFor(1);
+        _warnings.Clear();
+        MyGameServer.GetCarsProperty();
+        MyGameServer.GetCardAndSuipian();
+        MyGameServer.SetCardSPNum(3, 7);
+        MyGameServer.GetJianYuCard();
+        MyGameServer.GetJianYuCard_friend();
+        MyGameServer.GetJianYuCard_world();
+        MyGameServer.SetJianYuCard(1);
+        MyGameServer.GetOneLandData(1);
+        Assert.Equal(0, Wait(answered => MyGameServer.SetThiefOut(1, 1, answered)));
+        Assert.Equal(0, Wait(answered => MyGameServer.TouQu(1001, answered)));
+        Assert.Equal([1, 2], [Wait(answered => MyGameServer.SetShangHuiName("青石会", answered)), Wait(answered => MyGameServer.SetShangHuiName("!", answered))]);
+        _host.RunFor(1);
+        Assert.Empty(_warnings);
+    }
+
+    [Fact]
+    public void The_channel_knows_whether_a_day_has_begun()
+    {
+        Assert.Equal([-1, 0], [SDKControl.CheckLastLogIn(), SDKControl.CheckLastLogIn()]);
+        AntiCheatDateTime.ConfirmByServer(AntiCheatDateTime.UtcNow.AddDays(1));
+        _host.RunFor(1);
+        Assert.Equal([1, 0], [SDKControl.CheckLastLogIn(), SDKControl.CheckLastLogIn()]);
+    }
+
+    [Fact]
+    public void Shielded_words_are_found_within_a_name()
+    {
+        Assert.True(ShieldedWordCheck.Instance.WordsCheck("我是官方客服小王"));
+        Assert.False(ShieldedWordCheck.Instance.WordsCheck("澜汀小王"));
+        Assert.Empty(_warnings);
+    }
+
     void LogIn(string name = "machine")
     {
         Assert.Equal(1, Wait(answered => MyGameServer.UserLogin(2, name, name, "secret", answered)));
@@ -104,6 +175,12 @@ public sealed class ServerClientTests : IDisposable
     void Keep(LogLevel level, string message, string? stack)
     {
         if (level != LogLevel.Info) _warnings.Add(message + stack);
+    }
+
+    sealed class Says(string answer) : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled) =>
+            Task.FromResult(new HttpResponseMessage { Content = new StringContent(answer) });
     }
 
     sealed class Lossy(HttpMessageHandler network) : DelegatingHandler(network)

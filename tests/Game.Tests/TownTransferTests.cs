@@ -87,7 +87,23 @@ public sealed class TownTransferTests : IDisposable
         Assert.Equal("evening", Town);
     }
 
-    static string Own => Path.Combine(StorageController.StoragePath, "myData.txt");
+    [Fact]
+    public void The_older_upload_brings_the_same_town()
+    {
+        Enter("first", expected: 2);
+        StorageController.GameRoot.Set("Town", "sealed");
+        StorageController.Save();
+        StorageController.Finish();
+        BuDan.UpFileToServer();
+        _host.RunFor(1);
+
+        File.Delete(Own);
+        StorageController.NewStorageController(-1);
+        Enter("first", expected: 1);
+        Assert.Equal("sealed", Town);
+    }
+
+    static string Own => StorageController.OwnPath;
     static string Town => StorageController.GameRoot.Get("Town", "");
 
     void Enter(string account, int expected)

@@ -67,6 +67,7 @@ public sealed class PeopleTests : IDisposable
         Assert.Equal(["比一比", "久仰", "此信免费"], titles.Where(title => title is "比一比" or "久仰" or "此信免费"));
         Assert.Equal("鹅已归案", titles.Last(title => title != "一点心意"));
         Assert.NotEqual("", Ask("/Api/Mail/News")["data"]![0]!["content"]!.ToString());
+        Ask("/Api/Mail/NewsRead");
         Assert.Empty(Ask("/Api/Mail/News")["data"]!.AsArray());
 
         JsonNode present = Ask("/Api/Mail", "&page=0")["data"]!.AsArray().First(letter => (string)letter!["title"]! == "分你一把草药")!;

@@ -14,6 +14,11 @@ public sealed class GameServer(StorageDictionary storage, Device device)
     public CrossPromo CrossPromo { get; } = new();
     public IAPStore IAPStore { get; } = new(device.User);
 
+    /// <summary>Tells after each sync whether it succeeded.</summary>
+    public event Action<bool>? ServerSyncEvent;
+
+    public bool LastSyncSuccess => WebService.LastSyncSuccess;
+
     /// <summary>Balance values that replace those of the balance file. The remote configuration has the last word.</summary>
     public Dictionary<string, string> OverriddenGameProperties
     {
@@ -23,6 +28,12 @@ public sealed class GameServer(StorageDictionary storage, Device device)
             foreach ((string key, string value) in CloudServicesManager.RemoteConfig.OverriddenGameProperties) overrides[key] = value;
             return overrides;
         }
+    }
+
+    public IEnumerator SyncWithServer()
+    {
+        yield return Wait.EndOfFrame;
+        ServerSyncEvent?.Invoke(LastSyncSuccess);
     }
 
     /// <summary>Writes into the tree that is open now: the one read at the start may have been replaced since.</summary>

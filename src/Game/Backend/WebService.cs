@@ -23,6 +23,8 @@ public sealed class WebService
 
     public long UserId { get; }
 
+    public bool LastSyncSuccess { get; set; }
+
     /// <summary>Reminders show how many there are.</summary>
     public bool UseBadge { get; }
     public Multipliers Multipliers { get; }

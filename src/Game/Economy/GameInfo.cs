@@ -69,7 +69,7 @@ public static class GameInfo
     public static int SilverKeyNum { get => _silverKeys; set => Profile.ChangePurse(ref _silverKeys, value, "/Api/User/Yps"); }
     public static int FishRodNum { get => _rods; set => Profile.ChangePurse(ref _rods, value, "/Api/User/Yes"); }
 
-    // Counters of one island, by its id: speed-ups, exchanges, upgrades, expansions, incomes, buildings stored, story.
+    // Counters of one island, by its id: speed-ups, exchanges, upgrades, expansions, incomes, buildings stored, story, catches.
     public static void SetJiaSuJianZaoNum(int landid, int num) => SetCounter(landid, num, island => ref island.jiaSuNum, "/Api/User/Acceleration");
     public static void SetHuoBiDuiHuanNum(int landid, int num) => SetCounter(landid, num, island => ref island.duiHuanNum, "/Api/User/Currency");
     public static void SetJianZhuShengJiNum(int landid, int num) => SetCounter(landid, num, island => ref island.shengJiNum, "/Api/User/Upgrade");
@@ -77,6 +77,7 @@ public static class GameInfo
     public static void SetYBShouYiNum(int landid, int num) => SetCounter(landid, num, island => ref island.shouYiNum, "/Api/User/ReceiveIncome");
     public static void SetHuiShouNum(int landid, int num) => SetCounter(landid, num, island => ref island.huiShouNum, "/Api/User/Recycling");
     public static void SetQuestNum(int landid, int num) => SetCounter(landid, num, island => ref island.questNum, "/Api/User/TaskProgress");
+    public static void SetDiaoYuNum(int landid, int num) => SetCounter(landid, num, island => ref island.diaoYuNum, "/Api/User/Fishing", "landid");
 
     /// <summary>Nobody is logged in any more.</summary>
     public static void Reset()
@@ -85,12 +86,12 @@ public static class GameInfo
         _guide = 1;
     }
 
-    static void SetCounter(int landid, int num, CounterOf counterOf, string path)
+    static void SetCounter(int landid, int num, CounterOf counterOf, string path, string field = "islandsid")
     {
         foreach (QuestControl island in MyGameServer.allLandQuestNum)
         {
             if (island.landIndex != landid + 1) continue;
-            Profile.Change(ref counterOf(island), num, path, "islandsid", island.landIndex);
+            Profile.Change(ref counterOf(island), num, path, field, island.landIndex);
         }
     }
 

@@ -8,7 +8,8 @@ namespace Lanting;
 /// </summary>
 public sealed class Storage
 {
-    const string OwnName = "myData", OwnFile = "myData.txt", DataFilename = "Data";
+    public const string OwnFile = "myData.txt";
+    const string OwnName = "myData", DataFilename = "Data";
     const int LargestFriendFile = 32 * 1024 * 1024;
 
     static readonly SaveWriter Writer = new();

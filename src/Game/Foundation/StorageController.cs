@@ -21,6 +21,7 @@ public static class StorageController
     public static event Action<byte[]>? SavedEvent;
 
     public static string StoragePath => Path.Combine(Files.DataFolder, "Storage");
+    public static string OwnPath => Path.Combine(StoragePath, Storage.OwnFile);
 
     public static StorageDictionary GameRoot => Opened(ref _game);
     public static StorageDictionary ForeverRoot => Opened(ref _forever);

@@ -70,8 +70,11 @@ public static partial class MyGameServer
 
     public static void SetLike(int player, Action<int> answered) => Ask("/Api/Home/Dianzan", $"{Me}&userid_dz={player}", answered);
 
-    public static void GetLiXianInfo(Action<int> answered) =>
+    /// <summary>What others did while the player was away; told until <see cref="SetLiXianRead"/>.</summary>
+    public static void GetLiXianInfo(Action<int>? answered = null) =>
         Ask("/Api/Mail/News", Me, answered, OnYes(reply => Const.lixianList = [.. reply.Rows.Select(row => new LiXianInfoEntity(row))]));
+
+    public static void SetLiXianRead() => Ask("/Api/Mail/NewsRead", Me);
 
     public static void GetRanking(RankingBoard board, Action<int> answered) => Ask("/Api/Ranking/" + board.Path, Me, answered, OnYes(reply => board.Fill(reply.Data)));
 
@@ -90,6 +93,9 @@ public static partial class MyGameServer
 
     /// <summary>Answers 2 when the server doesn't like the name.</summary>
     public static void SetUserName(string name, Action<int> answered) => Ask("/Api/User/Name", $"{Me}&num={name}", answered, YesNoOrOther);
+
+    /// <summary>The guild's name. Answers 2 when the server doesn't like it.</summary>
+    public static void SetShangHuiName(string name, Action<int> answered) => Ask("/Api/User/Commerce", $"{Me}&num={name}", answered, YesNoOrOther);
 
     static string Applying => $"{Me}&page=1&token={SDKControl.token}";
 

@@ -53,6 +53,8 @@ public static partial class MyGameServer
         }
     }));
 
+    public static void GetOneLandData(int island) => Ask("/Api/User/GetOneIslands", $"{Me}&islandsid={island}");
+
     /// <summary>Materials and pieces of equipment. Without an answer it asks again: until they are known nothing is reported of them.</summary>
     public static void GetZBAndSP()
     {

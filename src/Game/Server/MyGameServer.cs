@@ -77,5 +77,6 @@ public static partial class MyGameServer
         ForgetTown();
         ForgetPeople();
         ForgetEvents();
+        touQuNum = 0;
     }
 }

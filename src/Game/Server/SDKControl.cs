@@ -22,7 +22,7 @@ public sealed class SDKControl : IChannelListener
     static SDKControl() => Statics.OnReset(() =>
     {
         (Kit, IsInit, _isInitialising, _afterLogin, _login, _delay) = (new StandInKit(), false, false, null, null, FirstDelay);
-        (channelid, ChongjiActivity, XianshiBag, token) = (0, 0, 0, "");
+        (channelid, ChongjiActivity, XianshiBag, token, LastLogIn) = (0, 0, 0, "", null);
     });
 
     public static IChannelKit Kit { get; set; } = new StandInKit();
@@ -42,6 +42,9 @@ public sealed class SDKControl : IChannelListener
 
     /// <summary>2 once the limited bag was bought.</summary>
     public static int XianshiBag { get; set; }
+
+    /// <summary>The local time of the last <see cref="CheckLastLogIn"/>.</summary>
+    public static DateTime? LastLogIn { get; private set; }
 
     /// <summary>1 once a role was reported from this machine.</summary>
     public static int FirstLogin { get => DeviceStore.GetInt(FirstLoginKey); set => DeviceStore.Set(FirstLoginKey, value); }
@@ -67,6 +70,15 @@ public sealed class SDKControl : IChannelListener
         if (!IsInit) SDKInit();
         else if (logIn != null) logIn(Kit);
         else Kit.LogIn();
+    }
+
+    /// <summary>1 when the last check was on an earlier day, 0 when it was today, −1 when there was none or the clock has gone back.</summary>
+    public static int CheckLastLogIn()
+    {
+        DateTime now = AntiCheatDateTime.Now;
+        int days = LastLogIn is { } last ? (now - last.Date).Days : -1;
+        LastLogIn = now;
+        return Math.Sign(days);
     }
 
     /// <summary>Tells the channel that the player enters, and before the first time that he exists.</summary>

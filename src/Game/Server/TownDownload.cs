@@ -43,7 +43,7 @@ sealed class TownDownload(string server, int player, Action<int> answered)
     DateTime LastChangeHere()
     {
         StorageController.Finish();
-        string own = Path.Combine(StorageController.StoragePath, "myData.txt");
+        string own = StorageController.OwnPath;
         try
         {
             return File.Exists(own) ? TownOwner.LastChange(File.ReadAllBytes(own), player) : default;

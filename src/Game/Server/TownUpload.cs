@@ -33,7 +33,7 @@ sealed class TownUpload
         _isWanted = false;
         if (!Const.isEnterGame) return;
         _next = new Upload(MyGameServer.serverUrl + "/Api/Home/Upload",
-            new Dictionary<string, string> { ["userid"] = Profile.Text(UserInfo.userID), ["name"] = "myData.txt", ["token"] = SDKControl.token }, town);
+            new Dictionary<string, string> { ["userid"] = Profile.Text(UserInfo.userID), ["name"] = Storage.OwnFile, ["token"] = SDKControl.token }, town);
         if (!_isWaiting) Send();
     }
 

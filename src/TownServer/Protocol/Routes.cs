@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -67,7 +66,7 @@ sealed class Routes(TownHall town)
             using JsonDocument body = await JsonDocument.ParseAsync(request.Body);
             return Envelope.Open(body.RootElement.GetProperty("parameter").GetString() ?? "");
         }
-        catch (Exception error) when (error is JsonException or KeyNotFoundException or InvalidOperationException or FormatException or CryptographicException)
+        catch (Exception error) when (Envelope.IsSpoilt(error))
         {
             throw new BadRequestException("The envelope can't be opened.");
         }

@@ -11,6 +11,5 @@ static class Closed
             routes.Add("/Api/Home/" + list, _ => Answer.Of(new JsonArray()));
         foreach (string act in (string[])["SetPropFragment", "DelPrisonProp", "DelBads", "Steal"])
             routes.Add("/Api/Home/" + act, call => call.Refuse("server.no_such_service"));
-        routes.Add("/Api/Mail/NewsRead", _ => Answer.Done);
     }
 }

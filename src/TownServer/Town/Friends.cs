@@ -21,6 +21,7 @@ static class Friends
         routes.Add("/Api/Friend/Give", Give);
         routes.Add("/Api/Home/Dianzan", Like);
         routes.Add("/Api/Mail/News", News);
+        routes.Add("/Api/Mail/NewsRead", ForgetNews);
     }
 
     public static bool Are(Database database, int player, int other) =>
@@ -33,8 +34,11 @@ static class Friends
     }
 
     /// <param name="isFavour">Whether the player is asked for help; otherwise he owes a courtesy.</param>
-    public static void Tell(TownHall town, int player, int sender, string text, bool isFavour = false) =>
+    public static void Tell(TownHall town, int player, int sender, string text, bool isFavour = false)
+    {
         town.Database.Run($"INSERT INTO news (player, sender, type, text, time) VALUES ({player}, {sender}, {(isFavour ? 2 : 1)}, {text}, {town.Time})");
+        town.Database.Run($"DELETE FROM news WHERE player = {player} AND id NOT IN (SELECT id FROM news WHERE player = {player} ORDER BY id DESC LIMIT {MostNews})");
+    }
 
     /// <summary>300 ingots by post and 10 friend points, once a day for each friend.</summary>
     public static bool Present(TownHall town, int player, int friend)
@@ -125,18 +129,22 @@ static class Friends
         return Answer.Done;
     }
 
-    /// <summary>News is told once.</summary>
+    /// <summary>News is told until it was read: an answer may get lost.</summary>
     static Answer News(Call call)
     {
-        int player = call.Player();
         JsonArray news = call.Named(call.Database.Rows($"""
             SELECT sender AS useuserid, name, icon, level, xl_level, zb_level, commerce, '' AS title, text AS content, time AS add_time,
                 type, 0 AS flag, 0 AS num
-            FROM news JOIN profiles ON profiles.id = sender WHERE player = {player} ORDER BY news.id DESC LIMIT {MostNews}
+            FROM news JOIN profiles ON profiles.id = sender WHERE player = {call.Player()} ORDER BY news.id DESC
             """));
         foreach (JsonNode? item in news) item!["content"] = call.Say((string)item["content"]!);
-        call.Database.Run($"DELETE FROM news WHERE player = {player}");
         return Answer.Of(news);
+    }
+
+    static Answer ForgetNews(Call call)
+    {
+        call.Database.Run($"DELETE FROM news WHERE player = {call.Player()}");
+        return Answer.Done;
     }
 
     static bool IsFull(Database database, int player) =>

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Microsoft.AspNetCore.Http.Features;
 
 namespace Lanting.TownServer;
@@ -40,15 +41,35 @@ static class Saves
     public static async Task<Answer> Store(HttpContext context, Call call)
     {
         context.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = LargestSave;
+        (int player, string token, byte[] content) = await (context.Request.HasJsonContentType() ? ReadSealed(context.Request) : ReadForm(context.Request));
+        if (!Accounts.Knows(call.Database, token, player)) return call.Refuse("server.forged");
+        return SaveFormat.IsSave(content) ? call.Database.Transaction(() => Keep(call.Database, player, content)) : call.Refuse("server.no_save");
+    }
+
+    static async Task<(int, string, byte[])> ReadForm(HttpRequest request)
+    {
         FormOptions whole = new() { MultipartBodyLengthLimit = LargestSave, MemoryBufferThreshold = LargestSave };
-        IFormCollection form = await context.Request.ReadFormAsync(whole);
+        IFormCollection form = await request.ReadFormAsync(whole);
         if (!int.TryParse(form["userid"].FirstOrDefault(), out int player) || form.Files.GetFile("file") is not { } file)
             throw new BadRequestException("An upload has a player and a file.");
         byte[] content = new byte[file.Length];
         await using (Stream stream = file.OpenReadStream()) await stream.ReadExactlyAsync(content);
+        return (player, form["token"].FirstOrDefault() ?? "", content);
+    }
 
-        if (!Accounts.Knows(call.Database, form["token"].FirstOrDefault() ?? "", player)) return call.Refuse("server.forged");
-        return SaveFormat.IsSave(content) ? call.Database.Transaction(() => Keep(call.Database, player, content)) : call.Refuse("server.no_save");
+    /// <summary>The older way to upload.</summary>
+    static async Task<(int, string, byte[])> ReadSealed(HttpRequest request)
+    {
+        try
+        {
+            using JsonDocument body = await JsonDocument.ParseAsync(request.Body);
+            JsonElement upload = body.RootElement;
+            return (upload.GetProperty("userid").GetInt32(), upload.GetProperty("token").GetString() ?? "", Envelope.OpenFile(upload.GetProperty("file").GetString() ?? ""));
+        }
+        catch (Exception error) when (Envelope.IsSpoilt(error))
+        {
+            throw new BadRequestException("The upload can't be opened.");
+        }
     }
 
     public static byte[]? Newest(Database database, int player) =>
