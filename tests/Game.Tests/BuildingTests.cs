@@ -89,19 +89,22 @@ public sealed class BuildingTests
     [Fact]
     public void A_landmark_lifts_what_is_near_as_long_as_a_road_leads_to_it() => InTown.Play(game =>
     {
-        Road(game, 8, 15, 23, 15);
-        KVOBuilding near = Place(game, Kind(game, "residential"), 14, 14), far = Place(game, Kind(game, "residential"), 23, 14);
-        KVOLandmarkBuilding landmark = (KVOLandmarkBuilding)Place(game, Kind(game, "landmark"), 12, 14);
-        foreach (Building building in new Building[] { near, far, landmark }) building.SpeedupConstruction();
-        game.Host.RunFor(0.2f);
-        foreach (Building building in new Building[] { near, far, landmark }) Tap(building);
-        Assert.Equal((landmark.BoostPercentage, 0), (near.ClampedBoostPercentage, far.ClampedBoostPercentage));
+        BuildingProperties tree = Kind(game, "decoration");
+        KVOLandmarkBuilding landmark = (KVOLandmarkBuilding)Finished(game, "landmark", 16, 19);
+        Assert.Equal((new GridIndex(16, 19), new GridSize(3, 3), 3), (landmark.Index, landmark.Properties.Size, landmark.BoostTiles));
+        Building[] trees = [Place(game, tree, 19, 14), Place(game, tree, 11, 14), Place(game, tree, 20, 18), Place(game, tree, 10, 18), Place(game, tree, 15, 13)];
+        Assert.Equal([0, 0, 0, 0, 0], Boosts());
+
+        Road(game, 14, 20, 16, 20);
+        Assert.Equal([10, 10, 0, 0, 0], Boosts());
 
         RoadBuilder roads = IsometricIsland.Current!.RoadBuilder;
         roads.BeginRoad(RoadType.None);
-        for (int u = 10; u <= 12; u++) roads.PlaceRoad(new GridIndex(u, 15));
+        for (int u = 14; u <= 16; u++) roads.PlaceRoad(new GridIndex(u, 20));
         roads.ApplyRoads();
-        Assert.Equal(0, near.ClampedBoostPercentage);
+        Assert.Equal([0, 0, 0, 0, 0], Boosts());
+
+        int[] Boosts() => [.. trees.Select(building => building.ClampedBoostPercentage)];
     });
 
     [Theory]

@@ -119,15 +119,6 @@ public sealed class BuildingWindowTests
         Assert.Contains(BuildingProperty.BoostPercentage, figures.Lines());
     });
 
-    static KVOBuilding Finished(TestGame game, string type, int u, int v)
-    {
-        KVOBuilding building = Place(game, Kind(game, type), u, v);
-        building.SpeedupConstruction();
-        game.Host.RunFor(0.2f);
-        if (building.State == BuildingState.WaitingForConstructionFinish) Tap(building);
-        return building;
-    }
-
     static void Press(TestGame game, params string[] buttons)
     {
         foreach (string button in buttons)
@@ -142,6 +133,4 @@ public sealed class BuildingWindowTests
         game.Host.Click(Scenes.FindAll<BuildingWarehouseItem>().OrderBy(card => card.Owner.SiblingIndex).ElementAt(index).Rect.WorldArea.Center);
         game.Host.RunFor(1);
     }
-
-    static decimal Balance(TestGame game, string currency) => game.Game.GameState.Balance.GetValue(currency);
 }

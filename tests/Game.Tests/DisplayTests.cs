@@ -34,6 +34,24 @@ public class DisplayTests
     }
 
     [Fact]
+    public void A_find_in_a_famous_shop_leaves_the_counters_right() => InTown.Play(game =>
+    {
+        InTown.Road(game, 12, 15, 16, 15);
+        KVOCommercialBuilding shop = (KVOCommercialBuilding)InTown.Place(game, game.Game.Properties.GetProperties<BuildingProperties>("florists")!, 14, 14);
+        shop.BuildFromWarehouse(false, 12);
+        IsometricIsland.Current!.IslandState.AddPopulation(5);
+        Assert.True(game.Host.RunUntil(() => shop.ProfitRoutineState == KVOCommercialBuilding.ProfitRoutineStateType.WaitForCollect, 400));
+        UserInfo.level = 13;
+        shop.ZhuangBeiGaiLv = 1;
+        decimal cash = game.Game.GameState.Balance.GetValue("Cash");
+        InTown.Tap(shop);
+        game.Host.RunFor(3);
+        Assert.Equal(1, UserInfo.GetZBs(0));
+        Assert.True(game.Game.GameState.Balance.GetValue("Cash") > cash);
+        Assert.Equal(Math.Floor(game.Game.GameState.Balance.GetValue("Cash")), decimal.Parse(Shown("Cash")));
+    });
+
+    [Fact]
     public void Two_levels_at_once_are_celebrated_in_turn_and_paid_once()
     {
         using TestGame game = new TestGame().EnterTown();

@@ -34,5 +34,16 @@ static class InTown
         return building;
     }
 
+    public static KVOBuilding Finished(TestGame game, string type, int u, int v)
+    {
+        KVOBuilding building = Place(game, Kind(game, type), u, v);
+        building.SpeedupConstruction();
+        game.Host.RunFor(0.2f);
+        if (building.State == BuildingState.WaitingForConstructionFinish) Tap(building);
+        return building;
+    }
+
+    public static decimal Balance(TestGame game, string currency) => game.Game.GameState.Balance.GetValue(currency);
+
     public static void Tap(Building building) => building.OnPointerClick(null!);
 }

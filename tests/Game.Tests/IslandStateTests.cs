@@ -43,9 +43,9 @@ public sealed class IslandStateTests : IDisposable
         GameInfo.landUnlockNum = 2;
         Const.curHappyNums[0] = 50;
         KVOIslandState island = Open();
-        _host.RunFor(121);
+        _host.RunFor(61);
         island.AddJobs(30);
-        _host.RunFor(121);
+        _host.RunFor(61);
         Assert.Equal(["Prosperity num=70", "Prosperity num=100"], _reports.Where(report => report.StartsWith("Prosperity")));
     }
 

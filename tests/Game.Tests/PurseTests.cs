@@ -31,19 +31,27 @@ public sealed class PurseTests : IDisposable
     public void A_hundred_random_deals_leave_exactly_the_difference()
     {
         Currencies expected = _purse.Balance;
+        Currencies given = new();
         int told = 0;
         _purse.BalanceChangedEvent += (before, after, _) => told += before == after ? 100 : 1;
         for (int i = 0; i < 100; i++)
         {
             Currencies deal = new(Dice.Pick(["Cash", "Gold", "Token"]), Dice.Range(1, 5000) / 100m);
-            bool earns = Dice.Range(0, 2) == 0, paid = !earns && _purse.SpendCurrencies(deal, CurrenciesSpentReason.CheatMenu);
+            bool earns = Dice.Range(0, 2) == 0, paid = i % 10 != 0 && !earns && _purse.SpendCurrencies(deal, CurrenciesSpentReason.CheatMenu);
+            if (i % 10 == 0)
+            {
+                _purse.GiveCurrencies(deal, CurrenciesEarnedReason.IAP);
+                (given, expected) = (given + deal, expected + deal);
+                continue;
+            }
             if (earns) _purse.EarnCurrencies(deal, CurrenciesEarnedReason.CheatMenu, new FlyingCurrenciesData(null, 1));
             else if (paid != expected.MissingCurrencies(deal).IsEmpty()) Assert.Fail($"{deal} of {expected}: {paid}");
             if (earns) expected += deal;
             else if (paid) expected -= deal;
         }
         Assert.Equal(expected, _purse.Balance);
-        Assert.Equal(expected, Currencies.Parse("Cash,1500,Gold,25,SilverKey,5,Token,3") + _purse.CurrenciesEarned - _purse.CurrenciesSpent);
+        Assert.Equal(expected, Currencies.Parse("Cash,1500,Gold,25,SilverKey,5,Token,3") + given + _purse.CurrenciesEarned - _purse.CurrenciesSpent);
+        Assert.Equal((Math.Round(expected.GetValue("Cash")), Math.Round(expected.GetValue("Gold"))), (UserInfo.yuanBaoCount, UserInfo.moYuCount));
         Assert.InRange(told, 50, 100);
     }
 

@@ -29,6 +29,19 @@ public sealed class StreetTests
     });
 
     [Fact]
+    public void Who_fades_away_out_of_sight_is_replaced() => InTown.Play(game =>
+    {
+        Lay(RoadType.Road, 10, 14, 22, 14);
+        List<Car> carts = Scenes.FindAll<Car>();
+        carts[0].Remove();
+        game.Host.RunFor(0.5f);
+        carts[0].Owner.Active = false;
+        game.Host.Step(2);
+        Lay(RoadType.Road, 10, 15, 10, 15);
+        Assert.Equal((2, false), (Scenes.FindAll<Car>().Count, carts[0].Exists()));
+    });
+
+    [Fact]
     public void Nobody_jumps_or_turns_round_between_tiles()
     {
         Direction[] sides = [Direction.NE, Direction.SE, Direction.SW, Direction.NW];

@@ -24,26 +24,29 @@ public sealed partial class KVOCommercialBuilding
             return;
         }
         if (Const.isVisting) return;
-        if (_profitCollectBehaviour.CanCollect) Collect();
-        if (!_profitCollectBehaviour.CanCollect)
-        {
-            Services.GameStats.AddTimesCollected();
-            _profitCollectBehaviour = null;
-        }
+        CollectNext(_profitCollectBehaviour);
         Save();
     }
 
-    void Collect()
+    void CollectNext(ProfitCollectBehaviour waiting)
+    {
+        if (waiting.CanCollect) Collect(waiting);
+        if (waiting.CanCollect) return;
+        Services.GameStats.AddTimesCollected();
+        _profitCollectBehaviour = null;
+    }
+
+    void Collect(ProfitCollectBehaviour waiting)
     {
         (int? material, int? equipment) = RollDrops();
-        Currencies collected = _profitCollectBehaviour!.Collect();
+        Currencies collected = waiting.Collect();
         if (collected.KeyCount > 1) GameInfo.SetYBShouYiNum((int)Const.curLandId, Const.JudgeShouYiNum((int)Const.curLandId) + 1);
         Currencies earned = CollectBonus.Apply(collected, Properties.SurfaceType, WornEquipment.Current, UserInfo.Level_xl, ChanChuZengJia);
         if (material != null) earned += new Currencies([new Currency("suiPian", 1)]);
         if (equipment != null) earned += new Currencies([new Currency("zhuangBei", 1)]);
 
         // A drop has its own pop-up: then nothing flies, but the counters still hear of the coins.
-        Services.GameState.EarnCurrencies(earned, _profitCollectBehaviour.CurrenciesEarnedReason, new FlyingCurrenciesData(this, material == null && equipment == null ? 1 : 0));
+        Services.GameState.EarnCurrencies(earned, waiting.CurrenciesEarnedReason, new FlyingCurrenciesData(this, material == null && equipment == null ? 1 : 0));
         PlingManager.ShowCurrencyPlings(Services.Timing, earned, null);
         AudioManager.Play(Clip.CollectCoinsCash);
         Services.GameStats.AddProfitCollected(earned);

@@ -136,13 +136,13 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
         {
             if (!success || CurrencyConversionProcess != null) return;
             // Profit that waits would be lost behind the exchange's yield.
-            if (_profitCollectBehaviour is { CanCollect: true }) Collect();
-            _profitCollectBehaviour = null;
+            while (_profitCollectBehaviour != null) CollectNext(_profitCollectBehaviour);
             _profitProcess?.Cancel();
             _profitProcess = null;
             Currencies to = ApplyMultiplierToCurrencyConversion(offer.ToCurrency);
             CurrencyConversionProcess = new CurrencyConversionProcess(Services.Timing, Services.Multipliers, Services.GameState, offer.FromCurrency, to, offer.Duration);
             Services.GameStats.AddCurrencyConversion(offer.FromCurrency, to);
+            GameInfo.SetHuoBiDuiHuanNum((int)Const.curLandId, Const.JudgeDuiHuanNum((int)Const.curLandId) + 1);
             StartProfitRoutine();
             CurrencyConversionStateChangedEvent?.Invoke(true);
             Save();

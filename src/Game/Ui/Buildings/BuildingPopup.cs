@@ -32,7 +32,7 @@ public sealed class BuildingPopup : Popup
         SceneObject words = Ui.Box(View, "Words", Place.Fill(452, 94, 40, 146));
         _tale = Ui.Box(words, "Tale", Place.Fill()).With(part => new BuildingTale(part));
         _stats = Ui.Box(words, "Information", Place.Fill()).With(part => new BuildingPopupStats(part));
-        _exchangeOffers = Ui.Box(words, "Offers", Place.Fill()).With(part => new ExchangeOffers(part, OnOfferClicked));
+        _exchangeOffers = Ui.Box(words, "Offers", Place.Fill()).With(part => new ExchangeOffers(part));
         _exchangeProgress = Ui.Box(words, "Exchanging", Place.Fill()).With(part => new ExchangeProgress(part, OnSpeedupCurrencyConversionClicked));
         _bonuses = [.. new[] { "Cultivation", "Fetters", "Equipment" }.Select(name => GameText.Create(words, name, Place.TopStrip(BonusHeight), 16, Palette.Jade, Align.Left))];
         foreach (LocalizedText bonus in _bonuses) bonus.TextField.Fit = TextFit.Shrink;
@@ -180,8 +180,6 @@ public sealed class BuildingPopup : Popup
         _exchangeOffers.Show(_shop, Game.CurrencyConversionManager.ConversionProperties);
         ShowBonuses(_exchangeOffers.Height);
     }
-
-    static void OnOfferClicked(KVOCommercialBuilding shop, CurrencyConversionProperties offer) => shop.StartCurrencyConversion(offer);
 
     /// <summary>Watching costs nothing here: the exchange is done at once.</summary>
     void OnSpeedupCurrencyConversionClicked() => _shop?.CurrencyConversionProcess?.FreeSpeedup();

@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>What a shop would exchange, one button an offer.</summary>
-public sealed class ExchangeOffers(SceneObject box, Action<KVOCommercialBuilding, CurrencyConversionProperties> clicked) : Component
+public sealed class ExchangeOffers(SceneObject box) : Component
 {
     const float RowHeight = 60;
 
@@ -21,7 +21,7 @@ public sealed class ExchangeOffers(SceneObject box, Action<KVOCommercialBuilding
         {
             Currencies to = shop.ApplyMultiplierToCurrencyConversion(offer.ToCurrency);
             if (to.IsEmpty()) continue;
-            Button button = Ui.IconButton(box, offer.BaseKey, Place.TopStrip(RowHeight - 6, row++ * RowHeight), "ui/button paper", () => OnClicked(shop, offer));
+            Button button = Ui.IconButton(box, offer.BaseKey, Place.TopStrip(RowHeight - 6, row++ * RowHeight), "ui/button paper", () => shop.StartCurrencyConversion(offer));
             button.Interactable = _gameState.CanAfford(offer.FromCurrency);
             new ExchangeLine(button.Owner, Palette.Ink).Initialize(offer.FromCurrency, to);
         }
@@ -32,11 +32,5 @@ public sealed class ExchangeOffers(SceneObject box, Action<KVOCommercialBuilding
     {
         Owner.DestroyChildren();
         Owner.Active = false;
-    }
-
-    void OnClicked(KVOCommercialBuilding shop, CurrencyConversionProperties offer)
-    {
-        clicked(shop, offer);
-        if (shop.CurrencyConversionProcess != null) GameInfo.SetHuoBiDuiHuanNum((int)Const.curLandId, Const.JudgeDuiHuanNum((int)Const.curLandId) + 1);
     }
 }

@@ -1,0 +1,94 @@
+using static Lanting.InTown;
+using static Lanting.KVOCommercialBuilding.ProfitRoutineStateType;
+
+namespace Lanting;
+
+/// <summary>Shops earn and exchange, whether somebody watches or not.</summary>
+public sealed class ShopkeepingTests
+{
+    static KVOIslandState Island => IsometricIsland.Current!.IslandState;
+
+    [Fact]
+    public void Half_the_workers_earn_half_and_a_sign_says_so() => Play(game =>
+    {
+        KVOCommercialBuilding shop = OpenShop(game, 14);
+        Earn(game, shop);
+        Assert.Equal((10, 5), (shop.MaxEmployees, shop.Employees));
+        Assert.NotNull(Scenes.FindObject("LowProfit"));
+        decimal cash = Balance(game, "Cash");
+        Tap(shop);
+        Assert.Equal(cash + 15, Balance(game, "Cash"));
+    });
+
+    [Fact]
+    public void An_exchange_first_pays_out_what_waits_and_counts_once_it_is_paid() => Play(game =>
+    {
+        IReadOnlyList<CurrencyConversionProperties> offers = game.Game.CurrencyConversionManager.ConversionProperties;
+        CurrencyConversionProperties keysToGold = offers.Single(offer => offer.BaseKey == "convertKeysToGold"), tooDear = offers.Single(offer => offer.BaseKey == "convertCashToGoldKeys");
+        KVOCommercialBuilding shop = OpenShop(game, 14);
+        Earn(game, shop);
+        (decimal cash, decimal gold) = (Balance(game, "Cash"), Balance(game, "Gold"));
+        shop.StartCurrencyConversion(tooDear);
+        Assert.Equal((WaitForCollect, cash, 0), (shop.ProfitRoutineState, Balance(game, "Cash"), Exchanges()));
+
+        game.Game.GameState.EarnCurrencies(Currencies.Parse("GoldKey,20"), CurrenciesEarnedReason.Quest, null);
+        shop.StartCurrencyConversion(keysToGold);
+        Assert.Equal((WaitForConversion, cash + 15, 1), (shop.ProfitRoutineState, Balance(game, "Cash"), Exchanges()));
+
+        shop.CurrencyConversionProcess!.FreeSpeedup();
+        game.Host.Step(3);
+        Tap(shop);
+        Assert.Equal(gold + 1, Balance(game, "Gold"));
+        shop.StartCurrencyConversion(keysToGold);
+        Assert.Equal((WaitForConversion, gold + 6, 2), (shop.ProfitRoutineState, Balance(game, "Gold"), Exchanges()));
+
+        static int Exchanges() => Const.JudgeDuiHuanNum((int)Const.curLandId);
+    });
+
+    [Fact]
+    public void What_ended_while_the_game_was_closed_waits_for_the_tap()
+    {
+        using TemporaryFolder folder = new();
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            KVOCommercialBuilding growing = OpenShop(game, 14), exchanging = OpenShop(game, 17);
+            Finished(game, "residential", 20, 14);
+            Assert.True(game.Host.RunUntil(() => growing.Employees > 0, 100));
+            game.Game.GameState.EarnCurrencies(Currencies.Parse("GoldKey,10"), CurrenciesEarnedReason.Quest, null);
+            exchanging.StartCurrencyConversion(game.Game.CurrencyConversionManager.ConversionProperties.Single(offer => offer.BaseKey == "convertKeysToGold"));
+            growing.StartUpgrade();
+            Assert.True(growing.IsUpgrading);
+            game.Host.Step(2);
+        }
+        using (TestGame game = new TestGame(folder.Path) { TurnedBy = TimeSpan.FromHours(3) }.EnterTown())
+        {
+            KVOCommercialBuilding growing = ShopAt(14), exchanging = ShopAt(17);
+            Assert.Equal((1, WaitForCollect), (growing.CurrentLevel, growing.ProfitRoutineState));
+            decimal gold = Balance(game, "Gold");
+            for (int taps = 1; taps <= 6; taps++)
+            {
+                Assert.Equal(WaitForCollect, exchanging.ProfitRoutineState);
+                Tap(exchanging);
+                Assert.Equal(gold + taps, Balance(game, "Gold"));
+            }
+            Assert.Equal(WaitForProfit, exchanging.ProfitRoutineState);
+            Assert.Empty(game.Errors);
+        }
+
+        static KVOCommercialBuilding ShopAt(int u) => (KVOCommercialBuilding)IsometricIsland.Current!.IsometricGrid.GetTileAt(new GridIndex(u, 14))!;
+    }
+
+    /// <summary>With ten jobs, 30 coins a cycle and a road before the door.</summary>
+    static KVOCommercialBuilding OpenShop(TestGame game, int u)
+    {
+        Road(game, u - 1, 15, u + 3, 15);
+        return (KVOCommercialBuilding)Finished(game, "commercial", u, 14);
+    }
+
+    static void Earn(TestGame game, KVOCommercialBuilding shop)
+    {
+        Island.AddPopulation(5);
+        Assert.True(game.Host.RunUntil(() => shop.ProfitRoutineState == WaitForCollect, 100));
+        game.Host.Step(2);
+    }
+}
