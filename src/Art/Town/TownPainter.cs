@@ -107,6 +107,8 @@ public static class TownPainter
 
     public static Painted LevelBoard(bool fresh) => Marks.LevelBoard(fresh);
 
+    public static Painted HasteBadge() => Marks.HasteBadge();
+
     public static Painted FishingSpot(int frame) => Marks.FishingSpot(frame);
 
     public static Painted Airship() => Skyport.CloudBoat(4);

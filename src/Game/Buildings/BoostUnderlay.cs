@@ -3,6 +3,13 @@ namespace Lanting;
 /// <summary>Shows on the ground how far a landmark reaches.</summary>
 public sealed class BoostUnderlay : Component
 {
+    public static BoostUnderlay Create(SceneObject parent)
+    {
+        SceneObject reach = parent.AddChild("Reach");
+        reach.Add(new SpriteRenderer { Sprite = TownPictures.BoostedCell(), SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue });
+        return reach.Add(new BoostUnderlay());
+    }
+
     public void SetData(int widthInTiles, int buildingHeightInTiles)
     {
         Transform.LocalScale = new Vector3(widthInTiles, widthInTiles, widthInTiles);

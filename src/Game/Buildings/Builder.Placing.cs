@@ -45,6 +45,7 @@ public sealed partial class Builder
     /// Sets the building down. It stands on the grid, and in every save, from this call on; only its landing is still to be seen.
     /// </summary>
     /// <param name="onPlaced">Hears of the building as soon as it stands.</param>
+    /// <returns>None when a new building fits no more; a moved one is then back at its old place.</returns>
     public KVOBuilding? FinishBuild(Action<KVOBuilding>? onPlaced)
     {
         if (!IsBuilding || _isLanding) return null;
@@ -52,10 +53,16 @@ public sealed partial class Builder
         PreviewBuilding preview = PreviewTile!;
         ReleaseInput();
         _isLanding = true;
-        if (!BuildAtInternal(building, preview.Index, preview.Mirrored, false, true)) Rescue(building);
-        if (building.Exists()) onPlaced?.Invoke(building);
+        if (!BuildAtInternal(building, preview.Index, preview.Mirrored, false, true))
+        {
+            Log.Warn("[FinishBuild] Can't place preview building back at the given index!");
+            if (!_moveStartIndex.isInvalid) PutBack(building);
+            else building.DestroyTile();
+        }
+        bool stands = building.Exists();
+        if (stands) onPlaced?.Invoke(building);
         preview.FinishBuild(OnLanded);
-        return building;
+        return stands ? building : null;
     }
 
     /// <summary>Gives up. A moved building stands where it stood before.</summary>
@@ -117,19 +124,6 @@ public sealed partial class Builder
         building.Owner.Active = true;
         Grid.AddTileAt(building, _moveStartIndex, true);
         BuildingBuiltEvent?.Invoke(building, false);
-    }
-
-    /// <summary>A paid building is never lost: a moved one goes back, a new one into the warehouse.</summary>
-    void Rescue(KVOBuilding building)
-    {
-        Log.Warn("[FinishBuild] Can't place preview building back at the given index!");
-        if (!_moveStartIndex.isInvalid)
-        {
-            PutBack(building);
-            return;
-        }
-        _services.BuildingWarehouseManager.SaveBuilding(building.BuildingProperties, building.CurrentLevel, building.WasBuiltWithCash, true, WarehouseSource.Unknown);
-        building.DestroyTile();
     }
 
     /// <summary>Near the middle of the view; if nothing fits there, on land still to be bought, and at last anywhere.</summary>

@@ -102,7 +102,7 @@ public abstract partial class Building : GridTile, IPointerClickHandler, IPointe
     public void AddBoostPercentage(int amount)
     {
         _totalBoostedPercentage += amount;
-        if (_state is not (BuildingState.Constructing or BuildingState.Demolishing)) OnBoostedPercentageChanged();
+        if (amount != 0 && Status != GridTileStatus.Destroyed && _state is not (BuildingState.Constructing or BuildingState.Demolishing)) OnBoostedPercentageChanged();
     }
 
     public bool CheckForRoad() => !BuildingProperties.CheckForRoad || IsometricGrid.GetNeighbourTiles(this).Exists(tile => tile is Road);

@@ -14,8 +14,22 @@ static class BuildingEffects
     /// <summary>A ring of dust when something heavy is set down.</summary>
     public static ParticleLook Thump(GridSize size) => new()
     {
-        Picture = "dust", Burst = 10 * size.u, Duration = 0.1f, Life = (0.35f, 0.8f), Speed = (60, 170), Angle = (0, 360), Size = (0.6f, 1.5f), Drag = 0.95f,
-        Area = new Vector2(60 * size.u, 26 * size.v), Colors = DustColors
+        Picture = "dust", Burst = 14 * size.u, Duration = 0.05f, Life = (0.4f, 0.9f), Speed = (60, 190), Angle = (0, 360), Size = (0.5f, 1.3f), Drag = 0.93f,
+        Area = new Vector2(80 * size.u, 24 * size.v), Colors = [new Color(255, 246, 226, 190), new Color(255, 246, 226, 110), new Color(255, 246, 226, 0)]
+    };
+
+    /// <summary>Earth that trickles from a building as it is lifted.</summary>
+    public static ParticleLook Crumbs(GridSize size) => new()
+    {
+        Picture = "dust", Burst = 12 * size.u, Duration = 0.1f, Life = (0.35f, 0.7f), Speed = (10, 50), Angle = (200, 340), Size = (0.25f, 0.7f), Gravity = new Vector2(0, -200),
+        Area = new Vector2(90 * size.u, 20 * size.v), Colors = [new Color(176, 128, 84, 230), new Color(176, 128, 84, 0)]
+    };
+
+    /// <summary>A new building appears in the hand.</summary>
+    public static ParticleLook Appearance(GridSize size) => new()
+    {
+        Picture = "sparkle", Burst = 10 * size.u, Duration = 0.1f, Life = (0.4f, 0.8f), Speed = (40, 140), Size = (0.5f, 1.2f), Drag = 0.8f, Material = Material.Additive,
+        Area = new Vector2(80 * size.u, 60 * size.v), Colors = [new Color(255, 236, 170), new Color(255, 236, 170, 0)]
     };
 
     /// <summary>The pride of a house at its highest level.</summary>
@@ -35,7 +49,7 @@ static class BuildingEffects
     /// <summary>The last board is nailed on.</summary>
     public static readonly ParticleLook Bang = new()
     {
-        Picture = "splinter", Burst = 26, Duration = 0.1f, Life = (0.4f, 0.9f), Speed = (120, 300), Angle = (20, 160), Size = (0.6f, 1.4f), Spin = (-500, 500),
+        Picture = "splinter", Burst = 30, Duration = 0.05f, Life = (0.5f, 1), Speed = (140, 360), Angle = (20, 160), Size = (1.2f, 2.4f), Spin = (-500, 500),
         Gravity = new Vector2(0, -500), Colors = [Color.White, Color.White, new Color(255, 255, 255, 0)]
     };
 

@@ -22,7 +22,7 @@ public sealed class BuildingParticles(ParticleSystem? background, ParticleSystem
         PlayedEvent?.Invoke();
     }
 
-    /// <summary>The first play comes after the first pause.</summary>
+    /// <summary>The first play comes after the first pause. Pauses of a loop that runs already stay as they are.</summary>
     public void Play(float minWaitTime, float maxWaitTime)
     {
         (_isLooping, _minWaitTime, _maxWaitTime) = (true, minWaitTime, maxWaitTime);
@@ -46,14 +46,14 @@ public sealed class BuildingParticles(ParticleSystem? background, ParticleSystem
 
     void TryStartLoop()
     {
-        if (IsActive && _playRoutine is not { IsRunning: true }) _playRoutine = Run(PlayAgainAndAgain());
+        if (IsActive && _playRoutine is not { IsRunning: true }) _playRoutine = Run(PlayAgainAndAgain(_minWaitTime, _maxWaitTime));
     }
 
-    IEnumerator PlayAgainAndAgain()
+    IEnumerator PlayAgainAndAgain(float minWaitTime, float maxWaitTime)
     {
         while (true)
         {
-            yield return Wait.Seconds(Dice.Range(_minWaitTime, _maxWaitTime));
+            yield return Wait.Seconds(Dice.Range(minWaitTime, maxWaitTime));
             Play();
         }
     }

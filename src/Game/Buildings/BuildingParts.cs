@@ -11,6 +11,8 @@ public sealed class BuildingParts
     /// <summary>The board stands before the lower left edge of the plot.</summary>
     static readonly Vector2 SignPlace = new(-0.25f, 0.1f);
 
+    public static Vector2 SignPosition(int cells) => IsometricGrid.ElementSize * cells * SignPlace;
+
     readonly SceneObject _owner;
 
     public BuildingParts(SceneObject owner, int cells)
@@ -36,9 +38,6 @@ public sealed class BuildingParts
         return glow.Owner.Add(new BuildingParticles(null, glow));
     }
 
-    public BoostUnderlay CreateUnderlay() =>
-        Part(_owner, "Reach", Vector2.Zero, new SpriteRenderer { Sprite = TownPictures.BoostedCell(), SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue }).Owner.Add(new BoostUnderlay());
-
     public GridTileSpriteRenderer Looks { get; }
     public PolygonCollider Collider { get; }
     public PolygonCollider FloorCollider { get; }
@@ -56,7 +55,7 @@ public sealed class BuildingParts
 
     static UpgradeSign CreateSign(SceneObject owner, int cells)
     {
-        SceneObject sign = new("Sign", IsometricGrid.ElementSize * cells * SignPlace);
+        SceneObject sign = new("Sign", SignPosition(cells));
         SpriteRenderer fresh = Part(sign, "Fresh", Vector2.Zero, new SpriteRenderer { Sprite = TownPictures.LevelBoard(true) });
         SpriteRenderer upgraded = Part(sign, "Upgraded", Vector2.Zero, new SpriteRenderer { Sprite = TownPictures.LevelBoard(false), Enabled = false });
         WorldNumber number = Part(sign, "Number", new Vector2(0, 36), new WorldNumber());

@@ -13,7 +13,7 @@ public sealed class ConstructionYard : Component
         return owner;
     });
 
-    const int MaxScaffoldingLayers = 3, ScaffoldingHeight = 100, Stages = 3;
+    const int MaxScaffoldingLayers = 3, ScaffoldingHeight = 100, Stages = 3, FloorLooks = 3;
     const double MaxBuildDurationSeconds = 60, ShakeDuration = 0.5;
     const int BehindBuilding = 1, BuildingOffset = 3;
     const float ShakeReach = 2, LayerRise = 25;
@@ -55,7 +55,18 @@ public sealed class ConstructionYard : Component
         SceneObject smoke = Owner.AddChild("Smoke");
         smoke.Transform.LocalPosition = new Vector3(PositionOf(size.u / 2f, size.v / 2f), 0);
         _smoke = smoke.Add(new ParticleSystem(BuildingEffects.YardDust(size)) { SortingLayer = SortingLayer.GridObjects, SortingOrder = order + BehindBuilding });
+        if (Building.SavedPercent(UserInfo.Level_xl) > 0) ShowBonus(size, order);
         StartRoutine();
+    }
+
+    /// <summary>What a yard of this size will show is painted while its building is still in the hand.</summary>
+    public static void LoadPictures(GridSize size)
+    {
+        for (int u = 0; u < size.u; u++)
+            for (int v = 0; v < size.v; v++)
+                for (int look = 0; look < FloorLooks; look++) TownPictures.YardFloor((int)OuterSides(size, u, v), look);
+        foreach (Direction side in new[] { Direction.NE, Direction.SE, Direction.SW, Direction.NW }) TownPictures.Scaffold((int)side);
+        Pictures.Load(TownPictures.Common);
     }
 
     public void ResetAnimation()
@@ -83,11 +94,16 @@ public sealed class ConstructionYard : Component
     {
         for (int u = 0; u < size.u; u++)
             for (int v = 0; v < size.v; v++)
-            {
-                Direction outer = (v == 0 ? Direction.NW : 0) | (u == 0 ? Direction.NE : 0) | (u == size.u - 1 ? Direction.SW : 0) | (v == size.v - 1 ? Direction.SE : 0);
-                Picture(_floorParent, TownPictures.YardFloor((int)outer, Dice.Range(0, 3)), PositionOf(u, v), order);
-            }
+                Picture(_floorParent, TownPictures.YardFloor((int)OuterSides(size, u, v), Dice.Range(0, FloorLooks)), PositionOf(u, v), order);
     }
+
+    static Direction OuterSides(GridSize size, int u, int v) =>
+        (v == 0 ? Direction.NW : 0) | (u == 0 ? Direction.NE : 0) | (u == size.u - 1 ? Direction.SW : 0) | (v == size.v - 1 ? Direction.SE : 0);
+
+    /// <summary>Tells whoever has practised that this work goes faster.</summary>
+    void ShowBonus(GridSize size, int order) =>
+        Picture(Owner, TownPictures.HasteBadge(), BuildingParts.SignPosition(size.u), order + BuildingOffset + _buildingRenderer.ChildSpriteRenderers.Count + 4)
+            .Transform.LocalScale = new Vector3(_building.Mirrored ? -1 : 1, 1, 1);
 
     /// <summary>Poles along all four sides; those at the lower sides stand before the building.</summary>
     List<Scaffolding> CreateLayer(GridSize size, int layer, int order)
@@ -112,7 +128,9 @@ public sealed class ConstructionYard : Component
         yield return Apply(BuildUp(), total - _building.ConstructionTimeLeft, ends - ShakeDuration);
 
         ShowBuilding(true);
-        ParticlesAssetCollection.Spawn(BuildingEffects.Bang, Owner.Parent!.Parent!, Transform.Position + new Vector3(PositionOf(_building.Properties.Size.u / 2f, _building.Properties.Size.v / 2f), 0));
+        GridSize size = _building.Properties.Size;
+        Vector3 middle = Transform.Position + new Vector3(PositionOf(size.u / 2f, size.v / 2f), 0);
+        foreach (ParticleLook look in new[] { BuildingEffects.Thump(size), BuildingEffects.Bang }) ParticlesAssetCollection.Spawn(look, Owner.Parent!.Parent!, middle);
         _floorParent.Active = false;
         yield return Shake();
         yield return new WaitForGameTimeSeconds(_timing, _building.ConstructionTimeLeft - ends);
@@ -159,18 +177,13 @@ public sealed class ConstructionYard : Component
         double interval = Math.Max(0, duration) / steps.Count;
         int next = interval > 0 ? (int)Math.Clamp(Math.Floor(timePassed / interval), 0, steps.Count) : steps.Count;
         for (int i = 0; i < next; i++) steps[i].Apply();
-        if (next == steps.Count) yield break;
-
         double due = _timing.GameTime + (next + 1) * interval - timePassed;
-        while (next < steps.Count)
+        for (; next < steps.Count; next++, due += interval)
         {
-            while (next < steps.Count && _timing.GameTime >= due)
-            {
-                steps[next++].Apply();
-                due += interval;
-            }
-            yield return null;
+            while (_timing.GameTime < due) yield return null;
+            steps[next].Apply();
         }
+        while (_timing.GameTime < due) yield return null;
     }
 
     IEnumerator Shake()

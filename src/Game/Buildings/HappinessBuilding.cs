@@ -81,7 +81,7 @@ public abstract class HappinessBuilding : ActivatableBuilding
     /// <summary>Only a finished building counts.</summary>
     void SetHappiness()
     {
-        if (BuildingProperties.HappinessPerLevel.Count == 0) return;
+        if (!HasHappinessOfLevel) return;
         Happiness = State == BuildingState.Normal && HasRoad ? Boosted(HappinessOfLevel) : 0;
         ReportHappiness();
     }
@@ -91,5 +91,6 @@ public abstract class HappinessBuilding : ActivatableBuilding
         if (!Const.isVisting) Services.IslandState.UpDateHappy();
     }
 
-    int HappinessOfLevel => CurrentLevel >= 0 && CurrentLevel < BuildingProperties.HappinessPerLevel.Count ? BuildingProperties.HappinessPerLevel[CurrentLevel] : 0;
+    bool HasHappinessOfLevel => CurrentLevel >= 0 && CurrentLevel < BuildingProperties.HappinessPerLevel.Count;
+    int HappinessOfLevel => HasHappinessOfLevel ? BuildingProperties.HappinessPerLevel[CurrentLevel] : 0;
 }

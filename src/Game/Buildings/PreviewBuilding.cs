@@ -10,18 +10,25 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
 {
     public static readonly Template Template = new("PreviewBuilding", Build);
 
-    const float Hover = 26, ArrowGap = 12;
+    const float Hover = 26;
     static readonly Color Unfit = new(255, 96, 84);
+    static readonly Curve Fall = Curves.Of((0, 0, 0, 0), (1, 1, 2, 0));
+
+    /// <summary>Where the arrows stand round a plot of 2 × 2 cells, and how far their pictures keep away from it.</summary>
+    static readonly (Direction Side, Vector2 Place)[] Arrows =
+        [(Direction.SE, new(-50, 75)), (Direction.SW, new(50, 75)), (Direction.NE, new(-50, 25)), (Direction.NW, new(50, 25))];
+    static readonly Vector2 ArrowGap = new(28, 14), ArrowMiddle = new(0, 15);
 
     readonly SceneObject _plot, _hover;
     readonly SpriteRenderer _floor, _hole;
     readonly PolygonCollider _collider;
-    readonly (Transform Arrow, Direction Side)[] _arrows;
-    readonly Tweener _buildIntro, _moveIntro, _idle, _outro, _flipIntro, _flipOutro;
+    readonly Transform[] _arrows;
+    readonly BoostUnderlay _reach;
+    readonly Tweener _buildIntro, _moveIntro, _idle, _outro, _squash, _flipIntro, _flipOutro;
     Builder _builder = null!;
     KVOBuilding _building = null!;
     Action? _landed;
-    bool _canTakeOverPress = true, _dragging, _hasPlace;
+    bool _canTakeOverPress = true, _dragging;
 
     PreviewBuilding(SceneObject owner, SceneObject hover, PolygonCollider collider)
     {
@@ -29,12 +36,15 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
         _plot = owner.AddChild("Plot");
         _floor = _plot.AddChild("Floor").Add(new SpriteRenderer { SortingLayer = SortingLayer.BuildingPreview, SortingOrder = -3 });
         _hole = _plot.AddChild("Hole").Add(new SpriteRenderer { SortingLayer = SortingLayer.BuildingPreview, SortingOrder = -2 });
-        _arrows = [.. new[] { Direction.NE, Direction.SE, Direction.SW, Direction.NW }.Select(side =>
+        _arrows = [.. Arrows.Select(arrow =>
         {
-            SceneObject arrow = owner.AddChild($"Arrow{side}");
-            arrow.Add(new SpriteRenderer { Sprite = TownPictures.Arrow((int)side), SortingLayer = SortingLayer.BuildingPreview, SortingOrder = -1 });
-            return (arrow.Transform, side);
+            SceneObject place = owner.AddChild($"Arrow{arrow.Side}"), picture = place.AddChild("Picture");
+            Vector2 outwards = new(Math.Sign(arrow.Place.X), Math.Sign(arrow.Place.Y - IsometricGrid.ElementSize.Y));
+            picture.Transform.LocalPosition = new Vector3(outwards * ArrowGap - ArrowMiddle, 0);
+            picture.Add(new SpriteRenderer { Sprite = TownPictures.Arrow((int)arrow.Side), SortingLayer = SortingLayer.BuildingPreview, SortingOrder = -1 });
+            return place.Transform;
         })];
+        _reach = BoostUnderlay.Create(owner);
 
         Transform body = hover.Transform;
         _buildIntro = Motion(owner, new TransformScaleTweenerTrack(body) { From = new Vector3(0.5f, 0.5f, 1), To = Vector3.One, Duration = 0.3f, Curve = Curves.Pop });
@@ -42,11 +52,10 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
         _idle = owner.Add(new Tweener(
             new TransformScaleTweenerTrack(body) { From = Vector3.One, To = new Vector3(0.985f, 1.02f, 1), Duration = 0.7f },
             new TransformScaleTweenerTrack(body) { From = new Vector3(0.985f, 1.02f, 1), To = Vector3.One, Duration = 0.7f, Delay = 0.7f }) { Loop = true });
-        // Falls, is squashed, stands.
-        _outro = owner.Add(new Tweener(
-            new TransformLocalPositionTweenerTrack(body) { DynamicFrom = true, To = Vector3.Zero, Duration = 0.12f, Curve = Curves.Linear },
-            new TransformScaleTweenerTrack(body) { From = Vector3.One, To = new Vector3(1.09f, 0.84f, 1), Duration = 0.07f, Delay = 0.12f },
-            new TransformScaleTweenerTrack(body) { From = new Vector3(1.09f, 0.84f, 1), To = Vector3.One, Duration = 0.18f, Delay = 0.19f, Curve = Curves.Pop }));
+        _outro = Motion(owner, new TransformLocalPositionTweenerTrack(body) { DynamicFrom = true, To = Vector3.Zero, Duration = 0.14f, Curve = Fall });
+        _squash = owner.Add(new Tweener(
+            new TransformScaleTweenerTrack(body) { From = Vector3.One, To = new Vector3(1.1f, 0.8f, 1), Duration = 0.07f },
+            new TransformScaleTweenerTrack(body) { From = new Vector3(1.1f, 0.8f, 1), To = Vector3.One, Duration = 0.18f, Delay = 0.07f, Curve = Curves.Pop }));
         _flipIntro = Motion(owner, new TransformScaleTweenerTrack(body) { From = Vector3.One, To = new Vector3(0.06f, 1.04f, 1), Duration = 0.09f });
         _flipOutro = Motion(owner, new TransformScaleTweenerTrack(body) { From = new Vector3(0.06f, 1.04f, 1), To = Vector3.One, Duration = 0.14f, Curve = Curves.Pop });
     }
@@ -77,11 +86,13 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
         intro.FinishedPlaying += _ => _idle.PlayIfStopped();
         intro.Play();
         _flipIntro.FinishedPlaying += _ => Flip();
-        _outro.FinishedPlaying += _ => LandNow();
+        _outro.FinishedPlaying += _ => Thud();
+        _squash.FinishedPlaying += _ => LandNow();
         AudioManager.Play(isNewBuilding ? Clip.NewBuilding : Clip.LiftBuilding);
-        _hover.Transform.LocalPosition = new Vector3(0, Hover, 0);
         UpdatePosition(startIndex, Vector2.Zero, false);
+        Puff(isNewBuilding ? BuildingEffects.Appearance(Properties.Size) : BuildingEffects.Crumbs(Properties.Size));
         building.Owner.Active = false;
+        if (isNewBuilding) ConstructionYard.LoadPictures(Properties.Size);
     }
 
     public void UpdateMirrored(bool mirrored)
@@ -96,8 +107,7 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
     /// <param name="offset">Where the finger is inside the cell.</param>
     public void UpdatePosition(GridIndex newIndex, Vector2 offset, bool moving)
     {
-        if (newIndex != Index && Status != GridTileStatus.None && !Index.isInvalid && _hasPlace) AudioManager.Play(Clip.MoveBuilding);
-        _hasPlace = true;
+        if (newIndex != Index) AudioManager.Play(Clip.MoveBuilding);
         Index = newIndex;
         UpdateColor(_builder.CanBuild());
         _hover.Transform.LocalPosition = moving
@@ -119,7 +129,7 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
         _idle.StopIfPlaying();
         _flipIntro.StopIfPlaying();
         _flipOutro.StopIfPlaying();
-        foreach ((Transform arrow, _) in _arrows) arrow.Owner.Active = false;
+        foreach (Transform arrow in _arrows) arrow.Owner.Active = false;
         _outro.Play();
     }
 
@@ -129,11 +139,6 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
         if (_landed == null) return;
         Action landed = _landed;
         _landed = null;
-        if (IsActive)
-        {
-            AudioManager.Play(Clip.DropBuilding);
-            ParticlesAssetCollection.Spawn(BuildingEffects.Thump(Properties.Size), Owner.Parent!, Transform.Position + new Vector3(0, Properties.Size.v * IsometricGrid.ElementSize.Y / 2, 0));
-        }
         landed();
         if (Owner.Exists()) Owner.Destroy();
     }
@@ -193,6 +198,17 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
         _dragging = false;
     }
 
+    /// <summary>It is heard and seen when it hits the ground, not when it has come to rest.</summary>
+    void Thud()
+    {
+        AudioManager.Play(Clip.DropBuilding);
+        Puff(BuildingEffects.Thump(Properties.Size));
+        _squash.Play();
+    }
+
+    void Puff(ParticleLook look) =>
+        ParticlesAssetCollection.Spawn(look, Owner.Parent!, Transform.Position + new Vector3(0, Properties.Size.v * IsometricGrid.ElementSize.Y * 0.4f, 0));
+
     void Flip()
     {
         Mirrored = !Mirrored;
@@ -203,17 +219,14 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
 
     void LayOutPlot(GridTileProperties properties)
     {
-        float cells = properties.Size.u;
-        _plot.Transform.LocalScale = new Vector3(cells / 2, properties.Size.v / 2f, 1);
+        Vector2 scale = new(properties.Size.u / 2f, properties.Size.v / 2f);
+        _plot.Transform.LocalScale = new Vector3(scale, 1);
         Land land = Enum.TryParse(properties.SurfaceType.ToString(), out Land ground) ? ground : Land.Grass;
         _floor.Sprite = TownPictures.CarriedFloor(land);
         _hole.Sprite = TownPictures.CarriedHole(land);
-        Vector2 half = IsometricGrid.ElementSize * cells / 2, gap = new(ArrowGap * 2, ArrowGap);
-        foreach ((Transform arrow, Direction side) in _arrows)
-        {
-            Vector2 way = new(side is Direction.SW or Direction.NW ? 1 : -1, side is Direction.SE or Direction.SW ? 1 : -1);
-            arrow.LocalPosition = new Vector3(way * (half / 2 + gap) + new Vector2(0, half.Y - IsometricGrid.ElementSize.Y / 2), 0);
-        }
+        for (int i = 0; i < _arrows.Length; i++) _arrows[i].LocalPosition = new Vector3(Arrows[i].Place * scale, 0);
+        if (_building is KVOLandmarkBuilding landmark) _reach.SetData(properties.Size.u + 2 * landmark.BoostTiles, properties.Size.v);
+        else _reach.Owner.Active = false;
     }
 
     static Tweener Motion(SceneObject owner, TweenerTrackBase track) => owner.Add(new Tweener(track));

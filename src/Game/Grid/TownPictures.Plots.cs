@@ -25,6 +25,9 @@ public static partial class TownPictures
     /// <summary>The board for a building's level; a new house has a sprout on it instead of a number.</summary>
     public static Sprite LevelBoard(bool fresh) => Plot($"level board {fresh}", 1, 30, () => TownPainter.LevelBoard(fresh));
 
+    /// <summary>Stands before a building site whose work goes faster than usual.</summary>
+    public static Sprite HasteBadge() => Plot("haste badge", 1, 40, TownPainter.HasteBadge);
+
     public static Sprite BuySign(bool onWater) => Scenery(onWater ? "BuySign afloat" : "BuySign");
 
     /// <summary>The chest on land that waits for a buyer: closed, then five pictures of its lid going up.</summary>

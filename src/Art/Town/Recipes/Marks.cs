@@ -67,6 +67,21 @@ static class Marks
         face.Disc(new SKColor(0xF0, 0xFA, 0xB8), 13.8f, 5.8f, 2.8f);
     });
 
+    /// <summary>A jade disc on a post, with two arrows upwards: here the work goes faster.</summary>
+    public static Painted HasteBadge() => Easel.Paint(0.5f, 40, 1, false, stage =>
+    {
+        stage.Line(Palette.Timber, 2.4f, stage.At(15, 15), stage.At(15, 15, 16));
+        SKPoint at = stage.At(15, 15, 26);
+        stage.Canvas.DrawCircle(at, 12, stage.Fill(Palette.Outline));
+        stage.Canvas.DrawCircle(at, 11, stage.Fill(Palette.Gold));
+        stage.Canvas.DrawCircle(at, 9, stage.Fill(Palette.Jade));
+        foreach (float down in (ReadOnlySpan<float>)[-1, 4])
+        {
+            stage.Line(SKColors.White, 2.4f, new(at.X - 5, at.Y + down), new(at.X, at.Y + down - 4.5f));
+            stage.Line(SKColors.White, 2.4f, new(at.X, at.Y + down - 4.5f), new(at.X + 5, at.Y + down));
+        }
+    });
+
     /// <summary>Rings in the water and a fish that leaps through them.</summary>
     public static Painted FishingSpot(int frame) => Easel.Paint(1, 30, 3, false, stage =>
     {

@@ -7,7 +7,9 @@ public sealed class BuildConfirmPopup : Popup
 
     readonly Button _mirrorButton;
     readonly LocalizedText _name;
+    readonly PricePlate _price;
     BuildingsManager _buildingsManager = null!;
+    BuildingWarehouseManager _warehouse = null!;
     CraneManager _craneManager = null!;
     GameState _gameState = null!;
     bool _buildConfirmed;
@@ -21,6 +23,8 @@ public sealed class BuildConfirmPopup : Popup
         Ui.IconButton(View, "Cancel", Place.Left(76, 76, 34, -8), "menu/cancel", OnCancelClicked);
         _mirrorButton = Ui.IconButton(View, "Flip", Place.Center(76, 76, 0, -8), "menu/flip", OnFlipClicked);
         Ui.IconButton(View, "Finish", Place.Right(76, 76, 34, -8), "menu/accept", OnFinishClicked);
+        // The purse is hidden meanwhile, so the price stays in sight.
+        _price = new PricePlate(View, Place.Right(122, 34, -116, -8));
     }
 
     public override string AnalyticsScreenName => "build_confirm";
@@ -31,7 +35,7 @@ public sealed class BuildConfirmPopup : Popup
     {
         base.Initialize(model);
         Game game = model.Game!;
-        (_buildingsManager, _craneManager, _gameState) = (game.BuildingsManager, game.CraneManager, game.GameState);
+        (_buildingsManager, _warehouse, _craneManager, _gameState) = (game.BuildingsManager, game.BuildingWarehouseManager, game.CraneManager, game.GameState);
     }
 
     public override void Open(PopupRequest request)
@@ -41,6 +45,8 @@ public sealed class BuildConfirmPopup : Popup
         _buildConfirmed = false;
         _mirrorButton.Interactable = build.BuildingProperties.CanMirror;
         _name.LocalizedString = build.BuildingProperties.LocalizedName;
+        if (build.Cost.IsValid) _price.Show(build.Cost);
+        else _price.Hide();
         build.Begin(Builder);
         Const.showGrid = true;
     }
@@ -108,7 +114,7 @@ public sealed class BuildConfirmPopup : Popup
         if (Request is not BuildConfirmPopupRequest build || !Builder.IsBuilding) return;
         _buildConfirmed = true;
         if (build is BuildConfirmBuyPopupRequest) AudioManager.Play(Clip.PlaceBuilding);
-        Builder.FinishBuild(building =>
+        KVOBuilding? placed = Builder.FinishBuild(building =>
         {
             if (build.FinishType == BuildFinishType.Instant)
             {
@@ -117,6 +123,9 @@ public sealed class BuildConfirmPopup : Popup
             }
             build.OnBuildConfirmed?.Invoke(building);
         });
+        // Something has taken the plot since it was paid for. What came from the warehouse is still in there.
+        if (placed == null && build is BuildConfirmBuyPopupRequest bought)
+            _warehouse.SaveBuilding(build.BuildingProperties, 0, bought.IsCashBuilding, true, WarehouseSource.Unknown);
         OnCloseClicked();
     }
 

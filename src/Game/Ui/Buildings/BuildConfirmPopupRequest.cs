@@ -21,6 +21,8 @@ public abstract class BuildConfirmPopupRequest(BuildingProperties properties, Cu
 public sealed class BuildConfirmBuyPopupRequest(BuildingProperties properties, Currency cost, bool isCashBuilding, BuildFinishType finishType, Action<KVOBuilding>? onBuildConfirmed = null)
     : BuildConfirmPopupRequest(properties, cost, true, finishType, onBuildConfirmed)
 {
+    public bool IsCashBuilding => isCashBuilding;
+
     public override void Begin(Builder builder) => builder.BeginBuild(BuildingProperties, MoveCameraToTarget, true, isCashBuilding);
 }
 

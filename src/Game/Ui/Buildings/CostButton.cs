@@ -3,9 +3,9 @@ namespace Lanting;
 /// <summary>A button that says what it does and what it costs, and beside it what it earns.</summary>
 public sealed class CostButton
 {
-    readonly LocalizedText _caption, _price, _reward, _duration;
-    readonly Image _priceIcon;
-    readonly SceneObject _pricePlate, _rewardPlate, _durationPlate;
+    readonly LocalizedText _caption, _reward, _duration;
+    readonly PricePlate _price;
+    readonly SceneObject _rewardPlate, _durationPlate;
 
     public CostButton(SceneObject parent, string name, in Place place, string picture, string rewardIcon, Action clicked)
     {
@@ -14,13 +14,10 @@ public sealed class CostButton
         _caption = GameText.Create(owner, "Caption", Place.Fill(16, 4, 142, 10), 22, Palette.PaperLight);
         _caption.TextField.Fit = TextFit.Shrink;
         _caption.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.6f });
-        _pricePlate = Ui.Image(owner, "Price", Place.Right(122, 34, 14, 3), "ui/price").Owner;
-        _priceIcon = Ui.Image(_pricePlate, "Icon", Place.Left(34, 34, 5));
-        _price = GameText.Create(_pricePlate, "Amount", Place.Fill(42, 0, 10, 1), 21, Palette.PaperLight);
-        _price.TextField.Fit = TextFit.Shrink;
+        _price = new PricePlate(owner, Place.Right(122, 34, 14, 3));
         (_rewardPlate, _reward) = Plate("Reward", Place.TopRight(74, 30, -6, -18), rewardIcon);
         (_durationPlate, _duration) = Plate("Duration", Place.TopLeft(112, 30, 8, -18), "icon/clock");
-        foreach (SceneObject plate in new[] { _pricePlate, _rewardPlate, _durationPlate }) plate.Need<Image>().TakesPointer = false;
+        foreach (SceneObject plate in new[] { _rewardPlate, _durationPlate }) plate.Need<Image>().TakesPointer = false;
 
         (SceneObject, LocalizedText) Plate(string plateName, Place at, string icon)
         {
@@ -39,10 +36,7 @@ public sealed class CostButton
     {
         Button.Owner.Active = true;
         _caption.LocalizedString = Localization.Key(captionKey);
-        bool isFree = !cost.IsValid || cost.Value == 0;
-        _priceIcon.Owner.Active = !isFree;
-        if (!isFree) _priceIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(cost, CurrencySpriteSize.Medium);
-        _price.LocalizedString = isFree ? Localization.Key("free") : Localization.Integer(cost.Value);
+        _price.Show(cost);
         _rewardPlate.Active = reward.IsValid && reward.Value > 0;
         if (_rewardPlate.Active) _reward.LocalizedString = Localization.Format(Localization.Key("plus"), Localization.Integer(reward.Value));
         _durationPlate.Active = seconds > 0;

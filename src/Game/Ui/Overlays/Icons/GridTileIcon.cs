@@ -23,6 +23,9 @@ public class GridTileIcon : Overlay
     public int Priority { get; init; }
     public virtual bool ShowWhileTilesHidden => false;
 
+    /// <summary>Seconds of its leaving in which no other sign may cover the tile.</summary>
+    public virtual float FarewellSeconds => 0;
+
     public override void Show()
     {
         if (_isShowing) return;

@@ -6,6 +6,7 @@ public sealed class GridTileIconManager : Component
     readonly Dictionary<GridTileIconType, GridTileIcon> _icons = [];
     OverlayManager? _overlayManager;
     GridTileIcon? _currentIcon;
+    double _farewellEnd;
 
     /// <summary>May be called again: it then only takes the manager.</summary>
     public void Initialize(OverlayManager overlayManager)
@@ -29,7 +30,15 @@ public sealed class GridTileIconManager : Component
     public void RemoveIcon(GridTileIconType type)
     {
         if (!_icons.Remove(type, out GridTileIcon? icon)) return;
-        if (icon.Exists()) icon.Remove();
+        if (icon.Exists())
+        {
+            if (icon.IsActive && icon.FarewellSeconds > 0)
+            {
+                _farewellEnd = Time.Now + icon.FarewellSeconds;
+                After(icon.FarewellSeconds, ShowIcon);
+            }
+            icon.Remove();
+        }
         RefreshCurrentIcon();
     }
 
@@ -44,7 +53,7 @@ public sealed class GridTileIconManager : Component
     }
 
     public bool CanShowIcon(GridTileIcon? icon) =>
-        icon.Exists() && !_overlayManager!.InteractionDisabled && (icon.ShowWhileTilesHidden || !Builder.TilesHidden);
+        icon.Exists() && Time.Now >= _farewellEnd && !_overlayManager!.InteractionDisabled && (icon.ShowWhileTilesHidden || !Builder.TilesHidden);
 
     protected override void OnDestroy() => StopListening();
 

@@ -12,15 +12,18 @@ public sealed class OpeningBannerGridTileIcon : ButtonGridTileIcon
     public OpeningBannerGridTileIcon(SceneObject box) : base(box, "tile/OpeningBanner")
     {
         _group = box.Add<CanvasGroup>();
-        _left = Ui.Image(box, "Left", Place.Left(60, 26), "ui/ribbon");
-        _right = Ui.Image(box, "Right", Place.Right(60, 26), "ui/ribbon");
-        _scissors = Ui.Image(box, "Scissors", Place.Center(44, 44), "icon/scissors");
+        SceneObject ribbon = Picture!.Owner.Parent!;
+        _left = Ui.Image(ribbon, "Left", Place.Left(60, 26), "ui/ribbon");
+        _right = Ui.Image(ribbon, "Right", Place.Right(60, 26), "ui/ribbon");
+        _scissors = Ui.Image(ribbon, "Scissors", Place.Center(44, 44), "icon/scissors");
         foreach (Image part in new[] { _left, _right, _scissors })
         {
             part.TakesPointer = false;
             part.Owner.Active = false;
         }
     }
+
+    public override float FarewellSeconds => CutSeconds + FallSeconds;
 
     public override void Remove()
     {
@@ -52,7 +55,7 @@ public sealed class OpeningBannerGridTileIcon : ButtonGridTileIcon
         }
         _scissors.Owner.Active = Picture.Owner.Active = false;
         _left.Owner.Active = _right.Owner.Active = true;
-        foreach (ParticleLook confetti in BuildingEffects.Confetti) ParticlesAssetCollection.Spawn(confetti, IsometricIsland.Current!.Owner, Transform.Position);
+        foreach (ParticleLook confetti in BuildingEffects.Confetti) ParticlesAssetCollection.Spawn(confetti, IsometricIsland.Current!.Owner, Picture.Transform.Position);
         for (float time = 0; time < FallSeconds; time += Time.Delta)
         {
             float share = time / FallSeconds;

@@ -1,0 +1,30 @@
+namespace Lanting;
+
+/// <summary>A small plate with a currency's picture and an amount.</summary>
+public sealed class PricePlate
+{
+    readonly SceneObject _owner;
+    readonly Image _icon;
+    readonly LocalizedText _amount;
+
+    public PricePlate(SceneObject parent, in Place place)
+    {
+        Image plate = Ui.Image(parent, "Price", place, "ui/price");
+        _owner = plate.Owner;
+        _icon = Ui.Image(_owner, "Icon", Place.Left(34, 34, 5));
+        _amount = GameText.Create(_owner, "Amount", Place.Fill(42, 0, 10, 1), 21, Palette.PaperLight);
+        _amount.TextField.Fit = TextFit.Shrink;
+        plate.TakesPointer = _icon.TakesPointer = false;
+    }
+
+    public void Show(Currency price)
+    {
+        _owner.Active = true;
+        bool isFree = !price.IsValid || price.Value == 0;
+        _icon.Owner.Active = !isFree;
+        if (!isFree) _icon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(price, CurrencySpriteSize.Medium);
+        _amount.LocalizedString = isFree ? Localization.Key("free") : Localization.Integer(price.Value);
+    }
+
+    public void Hide() => _owner.Active = false;
+}
