@@ -81,9 +81,17 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal("purchase_failed", (game.Game.PopupManager.TopPopup as GenericPopupRequest)?.AnalyticsScreenName);
         Assert.False(game.Game.CriticalProcesses.HasCriticalProcess);
         Assert.True(Scenes.FindObject("Lost")!.IsActive);
+        game.Host.Click("Green");
         Http.Handler = line;
         game.Host.RunFor(6);
         Assert.False(Scenes.FindObject("Lost")!.IsActive);
+
+        Buy(game, "gold.50");
+        Http.Handler = new DeadLine();
+        game.Host.Click("Green");
+        game.Host.RunFor(10);
+        Assert.Equal("purchase_failed", (game.Game.PopupManager.TopPopup as GenericPopupRequest)?.AnalyticsScreenName);
+        Assert.False(game.Game.CriticalProcesses.HasCriticalProcess);
     }
 
     [Fact]

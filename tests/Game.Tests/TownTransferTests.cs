@@ -30,6 +30,11 @@ public sealed class TownTransferTests : IDisposable
     {
         Enter("first", expected: 2);
         Play("uploaded");
+        StorageController.GameRoot.Set("Town", "saved after the upload");
+        StorageController.Save();
+        Enter("first", expected: 1);
+        Assert.Equal("saved after the upload", Town);
+
         Http.Handler = new DeadLine(Http.Handler, "/Api/Home/Upload");
         Play("played without a connection");
 

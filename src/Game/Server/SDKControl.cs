@@ -138,7 +138,11 @@ public sealed class SDKControl : IChannelListener
         SDKInit();
     }
 
-    void IChannelListener.OnPaid(ChannelOrder order) => AskForGoods(SecondsToFirstQuery);
+    void IChannelListener.OnPaid(ChannelOrder order)
+    {
+        ThirdManager.IsPaid = true;
+        AskForGoods(SecondsToFirstQuery);
+    }
 
     void IChannelListener.OnPayFailed(ChannelOrder order, string error)
     {

@@ -60,11 +60,16 @@ public sealed class StandInKit : IChannelKit
 
     public void Exit() => KVOApp.Quit();
 
-    void Notify(ChannelOrder order) => MyGameServer.NotifyPayment(order.NotifyAddress, order.GameOrder, order.Yuan, outcome =>
+    void Notify(ChannelOrder order)
     {
-        if (outcome == 1) _listener.OnPaid(order);
-        else _listener.OnPayFailed(order, MyGameServer.errorMsg);
-    });
+        Patience patience = new(() => _listener.OnPayFailed(order, "the server doesn't answer"));
+        MyGameServer.NotifyPayment(order.NotifyAddress, order.GameOrder, order.Yuan, outcome =>
+        {
+            if (!patience.End()) return;
+            if (outcome == 1) _listener.OnPaid(order);
+            else _listener.OnPayFailed(order, MyGameServer.errorMsg);
+        });
+    }
 
     void LogIn(ChannelUser user)
     {

@@ -25,9 +25,12 @@ sealed class TownDownload(string server, int player, Action<int> answered)
             SaveReader.Read(file.Bytes);
             Files.Replace(MyGameServer.GetFriendPath(player), file.Bytes);
         }
-        else if (TownOwner.LastChange(file.Bytes, player) >= LastChangeHere()) StorageController.Replace(file.Bytes);
+        else if (IsNewer(file.Bytes)) StorageController.Replace(file.Bytes);
         return Ready;
     }
+
+    /// <summary>Of two towns of the same moment the one on this machine knows more: the game went on after the upload.</summary>
+    bool IsNewer(byte[] town) => LastChangeHere() is var here && (here == default || TownOwner.LastChange(town, player) > here);
 
     /// <summary>A town that never reached the server is still a town. Otherwise the player begins anew, and settings of whoever played before end.</summary>
     int? TakeNone()

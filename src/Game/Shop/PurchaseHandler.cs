@@ -28,8 +28,12 @@ public sealed class PurchaseHandler : Component
     /// <param name="failed">Runs when nothing was paid.</param>
     public void InitiatePurchase(QELTStoreProduct product, Action? collected = null, Action? failed = null)
     {
-        // A second press while the payment window is on its way means the same purchase.
-        if (_isPaying) return;
+        if (_isPaying)
+        {
+            // A second press while the payment window is on its way means the same purchase.
+            if (ThirdManager.IsPaid) ShowFailure(IAPStorePurchaseFailedError.ExistingPurchasePending);
+            return;
+        }
         _isPaying = true;
         (_collected, _failed) = (collected, failed);
         _game.CriticalProcesses.RegisterCriticalProcess(this);
@@ -56,13 +60,14 @@ public sealed class PurchaseHandler : Component
         (_collected, _failed) = (null, null);
         EndPayment();
         // Who changed his mind knows it.
-        if (reason != IAPStorePurchaseFailedError.UserCancelled)
-            _game.PopupManager.RequestPopup(new GenericPopupRequest("purchase_failed", enqueue: false)
-                .SetTexts(Localization.Key("purchase.failed_title"), Localization.Format(Localization.Key("purchase.failed_desc"), Explain(reason)))
-                .SetDismissable(false)
-                .SetGreenOkButton());
+        if (reason != IAPStorePurchaseFailedError.UserCancelled) ShowFailure(reason);
         failed?.Invoke();
     }
+
+    void ShowFailure(IAPStorePurchaseFailedError reason) => _game.PopupManager.RequestPopup(new GenericPopupRequest("purchase_failed", enqueue: false)
+        .SetTexts(Localization.Key("purchase.failed_title"), Localization.Format(Localization.Key("purchase.failed_desc"), Explain(reason)))
+        .SetDismissable(false)
+        .SetGreenOkButton());
 
     static ILocalizedString Explain(IAPStorePurchaseFailedError reason) => reason switch
     {

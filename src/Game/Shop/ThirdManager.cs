@@ -24,8 +24,11 @@ public static class ThirdManager
     static ThirdManager() => Statics.OnReset(() =>
     {
         Array.Clear(Rewards);
-        (_store, _failed, _ordering, _asking, Reward) = (null, null, null, null, 0);
+        (_store, _failed, _ordering, _asking, IsPaid, Reward) = (null, null, null, null, false, 0);
     });
+
+    /// <summary>The money of the last payment was taken; its goods may still be on their way.</summary>
+    public static bool IsPaid { get; set; }
 
     /// <summary>1 when the last query found paid orders.</summary>
     public static int Reward { get; private set; }
@@ -36,8 +39,12 @@ public static class ThirdManager
     /// <param name="failed">Hears when this road ends without a payment.</param>
     public static void onPay(string product, Action<IAPStorePurchaseFailedError>? failed = null)
     {
-        if (_ordering is { IsOver: false }) return;
-        (_failed, Reward) = (failed, 0);
+        if (_ordering is { IsOver: false })
+        {
+            failed?.Invoke(IAPStorePurchaseFailedError.ExistingPurchasePending);
+            return;
+        }
+        (_failed, IsPaid, Reward) = (failed, false, 0);
         if (SDKControl.RequireGood(GetGoodID(product)) is not { } goods)
         {
             EndPayment(IAPStorePurchaseFailedError.ProductUnavailable);
