@@ -134,10 +134,13 @@ static class PlayBench
             Builder builder = IsometricIsland.Current.Builder;
             for (int i = 0; i < 2; i++)
             {
+                // The town is full to its edge.
+                shops[i].DemolishImmediately(true);
+                yield return Wait.RealSeconds(0.5f);
                 FrameMeter.Forget();
-                builder.BeginBuild(shops[0].BuildingProperties, true, true, true);
+                builder.BeginBuild(shops[i].BuildingProperties, true, true, true);
                 yield return Wait.RealSeconds(1);
-                builder.FinishBuild(null);
+                if (builder.FinishBuild(null) == null) Console.WriteLine("  no place was found");
                 yield return Wait.RealSeconds(2);
                 FrameMeter.Report("  a building placed");
             }

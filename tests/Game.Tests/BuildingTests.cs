@@ -62,6 +62,37 @@ public sealed class BuildingTests
     }
 
     [Fact]
+    public void A_paid_building_whose_plot_was_taken_waits_in_the_warehouse() => InTown.Play(game =>
+    {
+        BuildingProperties house = Kind(game, "residential"), tree = Kind(game, "decoration");
+        game.Game.PopupManager.RequestPopup(new BuildConfirmBuyPopupRequest(house, house.BaseConstructionCost, true, BuildFinishType.Normal));
+        game.Host.RunFor(1);
+        Builder builder = IsometricIsland.Current!.Builder;
+        game.Game.GameState.BalanceChangedEvent += (_, _, _) =>
+            builder.BuildAt(BuildingsAssetCollection.GetAsset(tree.BaseKey)!, tree, builder.PreviewTile!.Index, false, false, true);
+        game.Host.Click("Finish");
+        game.Host.RunFor(1);
+        BuildingWarehouseManager.StoredBuilding stored = Assert.Single(game.Game.BuildingWarehouseManager.NewBuildings);
+        Assert.Equal((house.BaseKey, 0, true), (stored.Name, stored.Level, stored.IsCashBuilding));
+        Assert.Equal([tree.BaseKey], IsometricIsland.Current.BuildingsOnIsland.Select(building => building.BuildingProperties.BaseKey));
+        Assert.False(builder.IsBuilding);
+    });
+
+    [Fact]
+    public void A_building_taken_away_during_its_upgrade_frees_its_crane() => InTown.Play(game =>
+    {
+        KVOBuilding home = Place(game, Kind(game, "residential"), 13, 14);
+        home.SpeedupConstruction();
+        game.Host.RunFor(0.2f);
+        Tap(home);
+        game.Game.GameState.GiveCurrencies(new Currencies([Currency.CashCurrency(100000)]), CurrenciesEarnedReason.BuildingCollect);
+        home.StartUpgrade();
+        Assert.Equal((true, 1), (home.IsUpgrading, game.Game.CraneManager.CurrentBuildCount));
+        home.DemolishImmediately(true);
+        Assert.Equal(0, game.Game.CraneManager.CurrentBuildCount);
+    });
+
+    [Fact]
     public void A_move_that_is_given_up_changes_nothing() => InTown.Play(game =>
     {
         Road(game, 10, 15, 21, 15);
