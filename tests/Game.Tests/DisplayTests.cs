@@ -52,6 +52,17 @@ public class DisplayTests
     });
 
     [Fact]
+    public void A_level_reached_without_a_flight_is_celebrated_with_the_next_one() => InTown.Play(game =>
+    {
+        GameState purse = game.Game.GameState;
+        purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevel(2)), CurrenciesEarnedReason.Quest, new FlyingCurrenciesData(null, 0));
+        game.Host.RunFor(5);
+        Assert.Equal((2, false), (purse.Level, game.Game.PopupManager.IsShowingPopup));
+        purse.EarnCurrencies(Currency.XPCurrency(1), CurrenciesEarnedReason.Quest, new FlyingCurrenciesData(null, 1));
+        Assert.True(game.Host.RunUntil(() => game.Game.PopupManager.TopPopup is LevelUpPopupRequest, 10));
+    });
+
+    [Fact]
     public void Two_levels_at_once_are_celebrated_in_turn_and_paid_once()
     {
         using TestGame game = new TestGame().EnterTown();
