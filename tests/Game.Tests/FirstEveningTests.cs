@@ -43,10 +43,10 @@ public class FirstEveningTests
 
         Loader.LoadScene(new WelcomeSceneRequest());
         game.WaitFor("Welcome");
-        Press(game, "Account", "Register");
+        Press(game, "LogIn", "Read", "Account", "Register");
         foreach ((string field, string value) in new[] { ("Username", "Xiaoman"), ("Password", "noodles"), ("PasswordAgain", "noodles") })
             Scenes.FindObject("GSRegisterPopup")!.Find(field)!.Need<InputField>().Value = value;
-        Press(game, "GSRegisterPopup/View/Confirm", "Ok", "GSLoginPopup/View/Close", "Agree", "Account", "GSLoginPopup/View/Confirm", "Read", "Play");
+        Press(game, "GSRegisterPopup/View/Confirm", "Ok", "GSLoginPopup/View/Confirm", "Ok", "Agree", "LogIn", "Read", "Play");
         game.WaitFor("Game");
         Assert.NotEqual(first, UserInfo.userID);
         Assert.Equal(1500, game.Game.GameState.Balance.GetValue("Cash"));

@@ -18,6 +18,9 @@ public sealed class WelcomeView : Component
     readonly GSLoginPopup _login;
     TownEntrance _entrance = null!;
 
+    /// <summary>The account that waits for the agreement's tick; none for the one used last.</summary>
+    Action<IChannelKit>? _waiting;
+
     public WelcomeView(SceneObject canvas)
     {
         _ = new TitleScenery(canvas);
@@ -67,7 +70,7 @@ public sealed class WelcomeView : Component
         SDKControl.Start();
     }
 
-    public void OnLoginClick() => LogIn(null);
+    public void OnLoginClick() => LogIn(_waiting);
 
     public void OnPlayClick()
     {
@@ -85,6 +88,7 @@ public sealed class WelcomeView : Component
     void OnRegistered(string name, string password)
     {
         _agree.IsOn = false;
+        AskForTick(kit => kit.LogIn(name, password));
         _login.Fill(name, password);
         _login.Show();
         Const.ShowDescPanel("", "login.registered", null);
@@ -99,8 +103,22 @@ public sealed class WelcomeView : Component
     void LogIn(Action<IChannelKit>? account)
     {
         if (SDKControl.IsLoggingIn || _entrance.IsBusy) return;
-        if (!_agree.IsOn) Const.ShowDescPanel("", "agreement.remind", null);
-        else SDKControl.Login(LoginBack, account);
+        if (_agree.IsOn)
+        {
+            _waiting = null;
+            SDKControl.Login(LoginBack, account);
+            return;
+        }
+        AskForTick(account);
+        Const.ShowDescPanel("", "agreement.remind", null);
+    }
+
+    /// <summary>The box to tick stands beside the log-in button, which is gone once somebody has logged in.</summary>
+    void AskForTick(Action<IChannelKit>? account)
+    {
+        _waiting = account;
+        _ready.Active = true;
+        _hudRoot.Active = false;
     }
 
     /// <summary>The server has accepted the account.</summary>
