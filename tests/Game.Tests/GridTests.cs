@@ -169,5 +169,5 @@ public sealed class GridTests
 
     /// <summary>What stands where and how it looks.</summary>
     static string Picture() => string.Join('\n', IsometricIsland.Current!.IsometricGrid.Tiles
-        .Select(tile => $"{tile.Index} {tile.Owner.Name} {tile.Mirrored} {tile.SpriteRenderer.Sprite?.Name} {tile.SpriteRenderer.Color}").Order());
+        .Select(tile => $"{tile.Index} {tile.Owner.Name} {tile.Mirrored} {tile.SpriteRenderer.Sprite?.Name} {tile.SpriteRenderer.Color} {tile.Transform.LocalPosition} {tile.Transform.LocalScale}").Order());
 }

@@ -34,7 +34,7 @@ public sealed class KVOSceneryManager : Component
         return kinds.PickRandom();
     }
 
-    /// <summary>Plants groves: the first kind of the ground in their midst, others round them, the last kind at the water.</summary>
+    /// <summary>Plants groves: each has one species of its own in its midst and others round it; the last kind of a ground likes the water.</summary>
     void Decorate(ExpansionBlock block, int count, IsometricGrid grid, Builder builder)
     {
         List<GridElement> free = [.. block.Cells().Where(cell => cell.Tile == null && GetPropertiesForType(cell.Type) != null && (cell.Type != SurfaceType.Water || Touches(cell, true, 2)))];
@@ -45,19 +45,20 @@ public sealed class KVOSceneryManager : Component
             GridIndex middle = free[^1].Index;
             GridElement[] grove = [.. free.OrderBy(cell => Distance(cell.Index, middle) * (0.6f + Dice.Value)).Take(Math.Min(count, Dice.Range(3, 10)))];
             count -= grove.Length;
+            float species = Dice.Value * 0.99f;
             for (int i = 0; i < grove.Length; i++)
             {
                 free.Remove(grove[i]);
-                Plant(grove[i], i < grove.Length * 0.7f);
+                Plant(grove[i], i < grove.Length * 0.7f ? species : null);
             }
         }
 
-        void Plant(GridElement cell, bool inside)
+        void Plant(GridElement cell, float? species)
         {
             GridTileProperties kind = GetPropertiesForType(cell.Type)!;
             List<GridTileProperties> kinds = _kindsByGround[cell.Type];
-            if (cell.Type.IsLand() && Touches(cell, false, 1)) kind = kinds[^1];
-            else if (inside) kind = kinds[0];
+            if (cell.Type.IsLand() && Touches(cell, false, 1) && Dice.Value < 0.5f) kind = kinds[^1];
+            else if (species != null) kind = kinds[(int)(species.Value * Math.Max(1, kinds.Count / 2))]; // the first half of the kinds are trees
             if (BuildingsAssetCollection.GetAsset(kind.BaseKey) is { } template)
                 builder.BuildAt(template, kind, cell.Index, kind.CanMirror && Dice.Value >= 0.5f, forced: true, serialize: true);
         }

@@ -11,5 +11,20 @@ public sealed class Scenery : GridTile
         return owner;
     }
 
+    /// <summary>Nothing wild grows in rows. Place and size follow from the cell, so they last without being saved.</summary>
+    public override void UpdateTransform()
+    {
+        base.UpdateTransform();
+        Transform.LocalPosition += new Vector3(Scatter(1) * 20, Scatter(2) * 8, 0);
+        Transform.LocalScale *= 1.08f + Scatter(3) * 0.24f;
+    }
+
+    /// <summary>From −1 to 1, without a pattern from cell to cell.</summary>
+    float Scatter(int which)
+    {
+        float noise = MathF.Sin(Index.u * 12.9898f + Index.v * 78.233f + which * 37.719f) * 43758.547f;
+        return (noise - MathF.Floor(noise)) * 2 - 1;
+    }
+
     protected override void OnMirroredChanged(bool mirrored) => SpriteRenderer.Sprite = TownPictures.Scenery(Owner.Name, mirrored);
 }

@@ -5,7 +5,9 @@ namespace Lanting.Art;
 /// <summary>What covers land that nobody has bought yet: never one plant alone.</summary>
 static class Groves
 {
-    public static readonly Prop Broadleaf = Grove(40, stage => stage.Luck.Pick(Trees.Camphor, Trees.Camphor, Trees.Plum, Trees.Peach, Trees.Ginkgo), Street.Bush);
+    public static readonly Prop Broadleaf = Grove(40, stage => stage.Luck.Pick(Trees.Camphor, Trees.Camphor, Trees.Mulberry), Street.Bush);
+    public static readonly Prop Blossom = Grove(38, stage => stage.Luck.Pick(Trees.Plum, Trees.Peach), Street.Bush);
+    public static readonly Prop Bamboo = Grove(40, _ => Trees.Bamboo, Street.Rocks);
     public static readonly Prop Firs = Grove(44, _ => Trees.SnowPine, Wild.SnowRock);
     public static readonly Prop Pines = Grove(42, _ => Trees.Pine, Street.Rocks);
     public static readonly Prop Palms = Grove(38, _ => Trees.Palm, Street.Bush);

@@ -12,6 +12,8 @@ static class Trees
     public static readonly Prop Ginkgo = Tree(56, (stage, foot) => Crown(stage, foot, new SKColor(0xF6, 0xC2, 0x30), 40, 21));
     public static readonly Prop Plum = Tree(44, (stage, foot) => Crown(stage, foot, new SKColor(0xFA, 0x9C, 0xBC), 31, 21));
     public static readonly Prop Peach = Tree(44, (stage, foot) => Crown(stage, foot, new SKColor(0xFF, 0xD2, 0xDC), 31, 20));
+    public static readonly Prop Tamarisk = Tree(40, (stage, foot) => Crown(stage, foot, new SKColor(0xD8, 0x92, 0xA4), 27, 22));
+    public static readonly Prop Poplar = Tree(66, PaintPoplar);
     public static readonly Prop Willow = Tree(60, PaintWillow);
     public static readonly Prop Pine = Tree(62, PaintPine);
     public static readonly Prop SnowPine = Tree(62, (stage, foot) => PaintFir(stage, foot));
@@ -61,6 +63,14 @@ static class Trees
         Foliage.Clump(stage, leaf, new(crown.X - spread * 0.55f, crown.Y + spread * 0.12f), spread * 0.6f, spread * 0.46f);
         Foliage.Clump(stage, leaf, new(crown.X - spread * 0.05f, crown.Y + spread * 0.3f), spread * 0.55f, spread * 0.4f);
         Foliage.Clump(stage, leaf, new(crown.X + luck.Between(-3, 3), crown.Y - spread * 0.28f), spread * 0.66f, spread * 0.52f);
+    }
+
+    static void PaintPoplar(Stage stage, SKPoint foot)
+    {
+        var leaf = new SKColor(0xE8, 0xB8, 0x34);
+        Foliage.Trunk(stage, new SKColor(0xC8, 0xB4, 0x94), foot, new SKPoint(foot.X, foot.Y - 50), 2.6f);
+        foreach (var (height, width) in (ReadOnlySpan<(float, float)>)[(20, 9), (32, 11), (45, 9), (57, 6)])
+            Foliage.Clump(stage, leaf, new SKPoint(foot.X + stage.Luck.Between(-1.5f, 1.5f), foot.Y - height), width, 9);
     }
 
     static void PaintWillow(Stage stage, SKPoint foot)
