@@ -7,7 +7,7 @@ static class Groves
 {
     public static readonly Prop Broadleaf = Grove(40, stage => stage.Luck.Pick(Trees.Camphor, Trees.Camphor, Trees.Mulberry), Street.Bush);
     public static readonly Prop Blossom = Grove(38, stage => stage.Luck.Pick(Trees.Plum, Trees.Peach), Street.Bush);
-    public static readonly Prop Bamboo = Grove(40, _ => Trees.Bamboo, Street.Rocks);
+    public static readonly Prop BambooGrove = Grove(40, _ => Trees.Bamboo, Street.Rocks);
     public static readonly Prop Firs = Grove(44, _ => Trees.SnowPine, Wild.SnowRock);
     public static readonly Prop Pines = Grove(42, _ => Trees.Pine, Street.Rocks);
     public static readonly Prop Palms = Grove(38, _ => Trees.Palm, Street.Bush);

@@ -69,8 +69,9 @@ static class Trees
     {
         var leaf = new SKColor(0xE8, 0xB8, 0x34);
         Foliage.Trunk(stage, new SKColor(0xC8, 0xB4, 0x94), foot, new SKPoint(foot.X, foot.Y - 50), 2.6f);
-        foreach (var (height, width) in (ReadOnlySpan<(float, float)>)[(20, 9), (32, 11), (45, 9), (57, 6)])
-            Foliage.Clump(stage, leaf, new SKPoint(foot.X + stage.Luck.Between(-1.5f, 1.5f), foot.Y - height), width, 9);
+        // Clumps that overlap by half close into one flame.
+        foreach (var (height, width) in (ReadOnlySpan<(float, float)>)[(20, 9), (28, 11), (36, 11), (44, 9), (52, 7), (59, 4)])
+            Foliage.Clump(stage, leaf, new SKPoint(foot.X + stage.Luck.Between(-0.8f, 0.8f), foot.Y - height), width, 12);
     }
 
     static void PaintWillow(Stage stage, SKPoint foot)

@@ -7,7 +7,7 @@ static class Sceneries
     {
         ["sceneryGrassOak"] = Groves.Broadleaf,
         ["sceneryGrassCamphor"] = Trees.Camphor.Times(1.7f),
-        ["sceneryGrassBamboo"] = Groves.Bamboo,
+        ["sceneryGrassBamboo"] = Groves.BambooGrove,
         ["sceneryGrassBlossom"] = Groves.Blossom,
         ["sceneryGrassWillow"] = Trees.Willow.Times(1.5f),
         ["sceneryGrassBush"] = Groves.Hedge,
