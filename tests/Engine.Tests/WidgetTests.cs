@@ -34,6 +34,19 @@ public class WidgetTests
     }
 
     [Fact]
+    public void A_new_picture_is_shown_in_the_state_of_its_button()
+    {
+        using HeadlessHost host = new();
+        foreach (string name in new[] { "plain", "plain disabled", "rich", "rich disabled" }) Pictures.Add(new Picture(name, 8, 8, _ => { }));
+        Image card = Ui.Image(Canvas(), "Card", Place.Center(200, 60), "plain");
+        card.Owner.Add<Button>().Interactable = false;
+        host.Step();
+        Assert.Equal("plain disabled", card.StateSprite?.Name);
+        card.Sprite = Pictures.Get("rich");
+        Assert.Equal("rich disabled", card.StateSprite?.Name);
+    }
+
+    [Fact]
     public void A_press_ends_when_the_list_below_is_dragged()
     {
         using HeadlessHost host = new();

@@ -76,6 +76,9 @@ public abstract class Widget : Component, IPointerDownHandler, IPointerUpHandler
         if (instant) _light = _lightGoal;
     }
 
+    /// The picture beside it has changed; its state has not.
+    internal void ShowStateAgain() => Guard.Call(this, static widget => ((Widget)widget).ShowState(((Widget)widget)._state, true));
+
     /// The finger that holds the widget down.
     internal PointerEvent? Press => _press;
 
@@ -110,7 +113,7 @@ public abstract class Widget : Component, IPointerDownHandler, IPointerUpHandler
     internal override void SwitchedOn()
     {
         _state = StateNow;
-        Guard.Call(this, static widget => ((Widget)widget).ShowState(((Widget)widget)._state, true));
+        ShowStateAgain();
     }
 
     internal override void SwitchedOff()
