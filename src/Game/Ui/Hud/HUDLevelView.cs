@@ -47,7 +47,9 @@ public sealed class HUDLevelView : HUDCurrencyTweenHelper
         _levelUpTweener = box.Add(new Tweener(
             new TransformScaleTweenerTrack(shield.Transform) { From = Vector3.One, To = new Vector3(1.35f, 1.35f, 1), Duration = 0.6f, Curve = Flash },
             new ImageAlphaTweenerTrack(light) { To = 1, Duration = 0.9f, Curve = Flash }));
-        Receive(ring.Rect, CurrencyType.XP, CurrencyType.suiPian, CurrencyType.zhuangBei, CurrencyType.card);
+        // Also what the display has no counter for.
+        Receive(ring.Rect, CurrencyType.XP, CurrencyType.SilverKey, CurrencyType.GoldKey, CurrencyType.Token,
+            CurrencyType.suiPian, CurrencyType.zhuangBei, CurrencyType.card);
     }
 
     public void Initialize(GameState gameState, PopupManager popupManager)
