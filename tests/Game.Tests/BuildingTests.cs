@@ -93,6 +93,23 @@ public sealed class BuildingTests
     });
 
     [Fact]
+    public void The_view_doesnt_wander_from_building_to_building() => InTown.Play(game =>
+    {
+        IsometricIsland island = IsometricIsland.Current!;
+        Vector2 view = Begin();
+        for (int i = 0; i < 3; i++) Assert.Equal(view, Begin());
+
+        Vector2 Begin()
+        {
+            island.Builder.BeginBuild(Kind(game, "residential"), true, true, true);
+            game.Host.RunFor(1.5f);
+            island.Builder.CancelBuild();
+            game.Host.RunFor(0.5f);
+            return island.CameraOperator.CameraPosition;
+        }
+    });
+
+    [Fact]
     public void A_move_that_is_given_up_changes_nothing() => InTown.Play(game =>
     {
         Road(game, 10, 15, 21, 15);

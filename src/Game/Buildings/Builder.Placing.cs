@@ -126,10 +126,14 @@ public sealed partial class Builder
         BuildingBuiltEvent?.Invoke(building, false);
     }
 
-    /// <summary>Near the middle of the view; if nothing fits there, on land still to be bought, and at last anywhere.</summary>
-    GridIndex FindFirstPlace(GridTile building)
+    /// <summary>
+    /// Where the camera would bring it anyway, so that the view doesn't wander from building to building; if nothing fits near there,
+    /// on land still to be bought, and at last anywhere.
+    /// </summary>
+    GridIndex FindFirstPlace(KVOBuilding building)
     {
-        GridIndex hint = Grid.ConvertIslandCoordinateToGridIndex(_cameraOperator.CameraPosition, false);
+        Vector2 toCell = building.Collider.Bounds.Center - new Vector2(building.Transform.Position.X, building.Transform.Position.Y + IsometricGrid.ElementSize.Y / 2);
+        GridIndex hint = Grid.ConvertIslandCoordinateToGridIndex(_cameraOperator.ObjectPosition - toCell, false);
         if (hint.isInvalid) hint = new GridIndex(Grid.Size.u / 2, Grid.Size.v / 2);
         return TryFindSpaceOnGrid(building, hint, false, false, out GridIndex index)
             || TryFindSpaceOnGrid(building, hint, true, false, out index)

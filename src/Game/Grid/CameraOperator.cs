@@ -34,7 +34,10 @@ public abstract class CameraOperator : Component
     public void ScrollTo(Vector2 position, float animationDuration = DefaultAnimationDuration) =>
         Begin(CameraAnimation.Destination, position, Zoom, Zoom, animationDuration);
 
-    /// <summary>The object comes to stand a little above the middle.</summary>
+    /// <summary>Where an object comes to stand when the camera scrolls to it: a little above the middle.</summary>
+    public Vector2 ObjectPosition => CameraPosition + new Vector2(0, LowerThanObject);
+
+    /// <summary>Brings the object to <see cref="ObjectPosition"/>.</summary>
     public void ScrollTo(SceneObject item, float animationDuration = DefaultAnimationDuration) =>
         ScrollTo(CenterOf(item) - new Vector2(0, LowerThanObject), animationDuration);
 
