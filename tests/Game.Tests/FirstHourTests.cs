@@ -16,6 +16,8 @@ public sealed class FirstHourTests(ITestOutputHelper output)
             player.EnterTown(isNewcomer: true);
             TownFounder founder = new(game, player, output.WriteLine);
             founder.Play(600);
+            Assert.InRange(game.Game.GameState.Level, 3, 6);
+            Assert.InRange(founder.LongestWait, 0, 50);
             founder.RunErrands();
             before = founder.State();
             Assert.Empty(game.Errors);

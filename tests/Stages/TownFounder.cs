@@ -30,7 +30,7 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
         {
             double began = Now;
             bool busy = Act();
-            if (Purse.Level != _level) Note($"level {_level = Purse.Level}");
+            if (Purse.Level != _level) RiseTo(Purse.Level);
             if (busy)
             {
                 if (_idleSince >= 0) LongestWait = Math.Max(LongestWait, began - _idleSince);
@@ -45,6 +45,14 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
         }
         Note($"{Deeds} deeds, longest wait {LongestWait:0} s, cash {Purse.Balance.GetValue("Cash"):0}, gold {Purse.Balance.GetValue("Gold")}, {Buildings.Count()} buildings");
     }
+
+    void RiseTo(int level)
+    {
+        if (_level == 1) Expect(Serves<KVOResidentialBuilding>() && Serves<KVOCommercialBuilding>() && Serves<KVOCommunityBuilding>(), "a home, a shop and a community building stand at a street before level 2");
+        Note($"level {_level = level}");
+    }
+
+    static bool Serves<T>() where T : KVOBuilding => Buildings.Any(building => building is T { State: BuildingState.Normal, HasRoad: true });
 
     /// <summary>All that must be the same after a restart.</summary>
     public string State() => string.Join('\n', Buildings.Select(building =>
@@ -142,7 +150,8 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
     bool Improve()
     {
         if (game.Game.CraneManager.CurrentBuildCount >= game.Game.CraneManager.MaxBuildCount) return false;
-        decimal cash = Purse.Balance.GetValue("Cash") * 0.4m;
+        // Most of the money is saved for the next building.
+        decimal cash = Purse.Balance.GetValue("Cash") * 0.15m;
         if (Buildings.Where(building => building.State == BuildingState.Normal && building.CanUpgrade && building.UpgradeCost.Value <= cash).MinBy(building => building.UpgradeCost.Value) is not { } house) return false;
         player.Tap(house);
         // A shop whose profit has just come in gives that first.
