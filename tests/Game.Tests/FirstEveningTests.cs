@@ -69,8 +69,13 @@ public class FirstEveningTests
         Press(game, "Play");
         game.Host.RunFor(9);
         Assert.Equal("您的网络不稳定，请稍后再试", Message());
+        Press(game, "Ok", "Account", "Register");
+        foreach (string field in (string[])["Username", "Password", "PasswordAgain"]) Scenes.FindObject("GSRegisterPopup")!.Find(field)!.Need<InputField>().Value = "noodles";
+        Press(game, "GSRegisterPopup/View/Confirm");
+        game.Host.RunFor(9);
+        Assert.Equal("您的网络不稳定，请稍后再试", Message());
         Http.Handler = line;
-        Press(game, "Ok", "Play");
+        Press(game, "Ok", "GSRegisterPopup/View/Close", "GSLoginPopup/View/Close", "Play");
         game.WaitFor("Game");
     }
 

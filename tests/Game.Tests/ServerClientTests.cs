@@ -124,6 +124,7 @@ public sealed class ServerClientTests : IDisposable
         Enter();
         _host.RunFor(1);
         _warnings.Clear();
+        MyGameServer.SendEmail();
         MyGameServer.GetCarsProperty();
         MyGameServer.GetCardAndSuipian();
         MyGameServer.SetCardSPNum(3, 7);

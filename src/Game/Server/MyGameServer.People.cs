@@ -87,6 +87,9 @@ public static partial class MyGameServer
         return 1;
     });
 
+    /// <summary>A letter of the player's own. The post office of this town takes none.</summary>
+    public static void SendEmail() => Ask("/Api/Mail/Send", $"{Me}&type=1&reward=aaaaaaaaaa&number=10");
+
     public static void SetMailRead(int letter, Action<int> answered) => Ask("/Api/Mail/Read", $"mail_id={letter}&{Me}", answered);
     public static void SetMailReward(int letter, Action<int> answered) => Ask("/Api/Mail/Receive", $"mail_id={letter}&{Me}", answered);
     public static void DeletEmail(int letter, Action<int> answered) => Ask("/Api/Mail/Delete", $"{Me}&mailid={letter}", answered);

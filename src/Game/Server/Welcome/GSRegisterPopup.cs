@@ -39,8 +39,10 @@ public sealed class GSRegisterPopup : Panel
             Const.ShowDescPanel("input_error", trouble, null);
             return;
         }
+        Patience patience = new(() => Const.ShowDescPanel("", "network.retry", null));
         MyGameServer.UserRegist(name, password, _passwordField1.Value, outcome =>
         {
+            if (!patience.End()) return;
             if (outcome != 1)
             {
                 Const.ShowDescPanel("", MyGameServer.errorMsg, null);
