@@ -9,6 +9,9 @@ static class FrameMeter
 
     public static event Action? FrameDrawn;
 
+    /// <summary>In processor time of the main thread.</summary>
+    public static double FrameBegan => _before;
+
     public static void Start() => WindowHost.AfterDrawing = (_, painter) =>
     {
         (double now, long garbage) = (ProcessorTime.Now, GC.GetAllocatedBytesForCurrentThread());

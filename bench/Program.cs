@@ -14,6 +14,7 @@ public static class BenchProgram
         ["frames"] = _ => FrameBench.Run(),
         ["flights"] = _ => FlightBench.Run(),
         ["town"] = _ => TownBench.Run(),
+        ["island"] = _ => IslandBench.Run(),
         ["play"] = _ => PlayBench.Run(),
         ["play-once"] = args => PlayBench.Play(args[0], args[1]),
         ["saves"] = _ => SaveBench.Run(),

@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Lanting.Engine;
 
-/// <summary>Pixels set by code and shown without smoothing, such as one pixel for each cell of an island. (0, 0) is the lower left.</summary>
+/// <summary>Pixels set by code, such as one for each cell of an island. They have sharp edges unless asked for otherwise. (0, 0) is the lower left.</summary>
 public sealed class PixelTexture
 {
     readonly Color[] _pixels;
@@ -15,6 +15,7 @@ public sealed class PixelTexture
         Sprite = new Sprite("pixels", new Vector2(width, height), new Vector2(0.5f), default);
     }
 
+    public bool Smooth { get; init; }
     public int Width { get; }
     public int Height { get; }
 
@@ -42,7 +43,7 @@ public sealed class PixelTexture
     {
         if (!_changed && Sprite.Page is { IsDisposed: false }) return;
         _changed = false;
-        Texture2D page = Sprite.Page is { IsDisposed: false } kept ? kept : new Texture2D(device, Width, Height) { Tag = Sampling.Pixels };
+        Texture2D page = Sprite.Page is { IsDisposed: false } kept ? kept : new Texture2D(device, Width, Height) { Tag = Smooth ? null : Sampling.Pixels };
         Color[] premultiplied = System.Buffers.ArrayPool<Color>.Shared.Rent(_pixels.Length);
         for (int i = 0; i < _pixels.Length; i++) premultiplied[i] = Color.FromNonPremultiplied(_pixels[i].R, _pixels[i].G, _pixels[i].B, _pixels[i].A);
         page.SetData(premultiplied, 0, _pixels.Length);

@@ -44,7 +44,8 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
         (_islandInput, _bounds, _expansions, _grid) = (islandInput, islandBounds, expansions, grid);
         MaxZoom = ClosestZoom(Screen.Width, Screen.Height, KVOGameConstants.CurrentDPI);
         _centerZoom = (MaxZoom + FarthestZoom) * 0.5f;
-        SetInitialPosition();
+        SetPosition(OwnedLand());
+        Descend();
         islandInput.BeginPinchEvent += OnBeginPinch;
         islandInput.PinchEvent += OnPinch;
         islandInput.EndPinchEvent += OnEndPinch;
@@ -54,6 +55,9 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
 
     public static float ClosestZoom(int width, int height, float dpi) => Math.Clamp(
         MathF.Sqrt(width * width + height * height) / dpi / ScreenInchesOfDefaultZoom * DefaultZoomSize, HighDPIScreenMaxZoom, LowDPIScreenMinZoom);
+
+    /// <summary>From far above down to the owned land: how every island is entered.</summary>
+    public void Descend() => ScrollAndZoom(OwnedLand(), _centerZoom, FarthestZoom, OpeningSeconds);
 
     public void SetPosition(Vector2 position)
     {
@@ -110,8 +114,8 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
     protected override void OnZoomAnimation(float progress, bool inProgress, float from, float to) =>
         Zoom = inProgress ? MathHelper.Lerp(from, to, progress) : to;
 
-    /// <summary>Over the land the player owns, from far away to the middle distance.</summary>
-    void SetInitialPosition()
+    /// <summary>The middle of all owned blocks.</summary>
+    Vector2 OwnedLand()
     {
         Vector2 sum = Vector2.Zero;
         int owned = 0;
@@ -121,16 +125,9 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
             sum += new Vector2(block.Origin.u + block.Size.u * 0.5f, block.Origin.v + block.Size.v * 0.5f);
             owned++;
         }
-        if (owned == 0)
-        {
-            SetPosition(_bounds.Center);
-        }
-        else
-        {
-            Vector3 middle = _grid!.GetWorldPositionForGridPoint(new GridPoint(sum.X / owned, sum.Y / owned));
-            SetPosition(new Vector2(middle.X, middle.Y));
-        }
-        ZoomTo(_centerZoom, FarthestZoom, OpeningSeconds);
+        if (owned == 0) return _bounds.Center;
+        Vector3 middle = _grid!.GetWorldPositionForGridPoint(new GridPoint(sum.X / owned, sum.Y / owned));
+        return new Vector2(middle.X, middle.Y);
     }
 
     void RestrictToBounds()

@@ -203,7 +203,7 @@ public sealed partial class IsometricGrid : Component
     void Deserialize(StorageDictionary entry)
     {
         string name = entry.Get("PrefabName", "");
-        GridIndex index = entry.Get("Index", storage => new GridIndex(storage));
+        GridIndex index = entry.GetModel("Index", storage => new GridIndex(storage), GridIndex.invalid);
         if (BuildingsAssetCollection.GetAsset(name) is not { } template)
         {
             Log.Error($"There is no template called '{name}' for what stands at {index}.");
@@ -219,20 +219,31 @@ public sealed partial class IsometricGrid : Component
         }
 
         StorageDictionary node = entry.GetStorageDict("GridTile");
-        GridTile tile;
-        if (ReadOnlyGrid && sample is not Road)
+        GridTile tile = (ReadOnlyGrid && sample is not Road ? ReadOnlyWrapper.Template : template).Create<GridTile>(Owner);
+        try
         {
-            ReadOnlyWrapper wrapper = ReadOnlyWrapper.Template.Create<ReadOnlyWrapper>(Owner);
-            wrapper.Initialize(node, sample, _services, properties);
-            tile = wrapper;
+            if (tile is ReadOnlyWrapper wrapper) wrapper.Initialize(node, sample, _services, properties);
+            else tile.Initialize(node, _services, properties, index);
+            tile.Owner.Name = name;
+            AddTileAt(tile, index, false);
         }
-        else
+        catch
         {
-            tile = template.Create<GridTile>(Owner);
-            tile.Initialize(node, _services, properties, index);
+            DropHalfMade(tile, index);
+            throw;
         }
-        tile.Owner.Name = name;
-        AddTileAt(tile, index, false);
+    }
+
+    /// <summary>Its entry stays in the save for a version that can read it.</summary>
+    void DropHalfMade(GridTile tile, GridIndex index)
+    {
+        if (_tiles.GetValueOrDefault(index) == tile)
+        {
+            SetCells(index, tile.Properties.Size, null);
+            _tiles.Remove(index);
+            _gridTiles.Remove(tile.UniqueIdentifier);
+        }
+        tile.Owner.Destroy();
     }
 
     void SetCells(GridIndex index, GridSize size, GridTile? tile)

@@ -3,13 +3,11 @@ namespace Lanting;
 /// <summary>Tells owned land from the rest: a thin mist lies over what is not owned yet, and brush strokes run along the border. The sea stays clear.</summary>
 public sealed class LandBorder : Component
 {
-    /// <summary>Pixels of mist along a cell, few enough to be cheap and enough for a soft edge.</summary>
-    const int Fine = 5;
     const float ForSaleAlpha = 0.15f, LockedAlpha = 0.3f;
     const string Stroke = "land border";
     static readonly Vector3 MistColor = new(0.8f, 0.9f, 0.97f);
 
-    readonly List<SceneObject> _strokes = [];
+    readonly Dictionary<GridPoint, SceneObject> _strokes = [];
     PixelTexture _mist = null!;
     IsometricGrid _grid = null!;
     KVOExpansions? _expansions;
@@ -19,7 +17,7 @@ public sealed class LandBorder : Component
     {
         (_grid, _expansions) = (grid, expansions);
         if (!Pictures.Has(Stroke)) Pictures.Add(new Picture(Stroke, 44, 28, Paint) { Group = TownPictures.Common });
-        _mist = new PixelTexture(grid.Size.u * Fine, grid.Size.v * Fine);
+        _mist = new PixelTexture(grid.Size.u, grid.Size.v) { Smooth = true };
         MeshRenderer renderer = Owner.Add(new MeshRenderer(_mist) { SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue - 3 });
         IsometricGrid.Cover(renderer, grid.Size);
         expansions.ExpansionUnlockedEvent += MarkStale;
@@ -46,20 +44,8 @@ public sealed class LandBorder : Component
 
     void SpreadMist()
     {
-        float[,] strength = new float[_grid.Size.u, _grid.Size.v];
         for (int u = 0; u < _grid.Size.u; u++)
-            for (int v = 0; v < _grid.Size.v; v++) strength[u, v] = Strength(u, v);
-        for (int x = 0; x < _mist.Width; x++)
-            for (int y = 0; y < _mist.Height; y++)
-            {
-                float u = (x + 0.5f) / Fine - 0.5f, v = (y + 0.5f) / Fine - 0.5f;
-                int left = (int)MathF.Floor(u), top = (int)MathF.Floor(v);
-                float across = u - left, down = v - top;
-                float alpha = MathHelper.Lerp(MathHelper.Lerp(At(left, top), At(left + 1, top), across), MathHelper.Lerp(At(left, top + 1), At(left + 1, top + 1), across), down);
-                _mist[x, y] = new Color(new Microsoft.Xna.Framework.Vector4(MistColor, alpha));
-            }
-
-        float At(int u, int v) => _grid.IsWithinBounds(u, v) ? strength[u, v] : 0;
+            for (int v = 0; v < _grid.Size.v; v++) _mist[u, v] = new Color(new Microsoft.Xna.Framework.Vector4(MistColor, Strength(u, v)));
     }
 
     /// <summary>Nothing on cells at the shore or the border, so that the mist has thinned out before either.</summary>
@@ -72,28 +58,35 @@ public sealed class LandBorder : Component
         return least;
     }
 
+    /// <summary>Most of the border stays where it was.</summary>
     void DrawStrokes()
     {
-        foreach (SceneObject stroke in _strokes) stroke.Destroy();
-        _strokes.Clear();
         for (int u = 0; u < _grid.Size.u; u++)
             for (int v = 0; v < _grid.Size.v; v++)
             {
-                if (IsBorder(u, v, u + 1, v)) AddStroke(u + 1, v + 0.5f, true);
-                if (IsBorder(u, v, u, v + 1)) AddStroke(u + 0.5f, v + 1, false);
+                DrawStroke(new GridPoint(u + 1, v + 0.5f), IsBorder(u, v, u + 1, v));
+                DrawStroke(new GridPoint(u + 0.5f, v + 1), IsBorder(u, v, u, v + 1));
             }
     }
 
     bool IsBorder(int u, int v, int otherU, int otherV) =>
         IsLand(u, v) && IsLand(otherU, otherV) && BlockAt(u, v) is { Unlocked: true } != BlockAt(otherU, otherV) is { Unlocked: true };
 
-    void AddStroke(float u, float v, bool alongV)
+    void DrawStroke(GridPoint place, bool isBorder)
     {
-        SceneObject stroke = new(Stroke, IsometricGrid.GetPositionForGridPoint(new GridPoint(u, v)));
-        stroke.Transform.LocalScale = new Vector3(alongV ? 1 : -1, 1, 1);
+        if (_strokes.ContainsKey(place) == isBorder) return;
+        if (!isBorder)
+        {
+            _strokes.Remove(place, out SceneObject? gone);
+            gone!.Destroy();
+            return;
+        }
+        SceneObject stroke = new(Stroke, IsometricGrid.GetPositionForGridPoint(place));
+        bool runsAlongV = place.U % 1 == 0;
+        stroke.Transform.LocalScale = new Vector3(runsAlongV ? 1 : -1, 1, 1);
         stroke.Add(new SpriteRenderer { Sprite = Pictures.Get(Stroke), SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue - 2 });
         stroke.SetParent(Owner);
-        _strokes.Add(stroke);
+        _strokes.Add(place, stroke);
     }
 
     bool IsLand(int u, int v) => _grid.IsWithinBounds(u, v) && _grid[u, v].Type.IsLand();
