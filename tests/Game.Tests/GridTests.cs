@@ -70,16 +70,34 @@ public sealed class GridTests
             entry.Set("PrefabName", "houseOfTheFuture");
             Node().Set("(9,9)", entry);
             Node().Set("(8,8)", "torn");
+            StorageDictionary road = new(), tile = new();
+            tile.Set("Mirrored", "maybe");
+            road.Set("Index", new GridIndex(10, 10));
+            road.Set("PrefabName", "Road");
+            road.Set("GridTile", tile);
+            Node().Set("(10,10)", road);
         }
         using (TestGame game = new TestGame(folder.Path).EnterTown())
         {
             Assert.Null(IsometricIsland.Current!.IsometricGrid.GetTileAt(new GridIndex(9, 9)));
-            Assert.Equal(2, game.Errors.Count);
+            Assert.Equal(3, game.Errors.Count);
+            Assert.Empty(Scenes.FindAll<Road>());
             IsometricIsland.Current.IsometricGrid.Serialize();
             Assert.Equal("houseOfTheFuture", Node().GetStorageDict("(9,9)").Get("PrefabName", ""));
             Assert.Equal("torn", Node().Get("(8,8)", ""));
+            Assert.Equal("Road", Node().GetStorageDict("(10,10)").Get("PrefabName", ""));
         }
     }
+
+    [Fact]
+    public void Cells_show_what_is_free_and_what_land_can_be_had() => InTown.Play(game =>
+    {
+        IsometricGrid grid = IsometricIsland.Current!.IsometricGrid;
+        Assert.Equal(new Color(1, 1, 1, 0.2f), grid[10, 10].Color);
+        Assert.Equal(new Color(1, 1, 1, 0.15f), grid[10, 11].Color);
+        Assert.Equal(new Color(0.53f, 0.54f, 0.12f, 0.4f), grid[10, 5].Color);
+        Assert.Equal(Color.Transparent, grid[7, 5].Color);
+    });
 
     [Fact]
     public void Locked_land_keeps_its_trees()

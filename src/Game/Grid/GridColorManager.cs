@@ -1,13 +1,16 @@
 namespace Lanting;
 
-/// <summary>
-/// Tints the cells of owned land while something is placed: where it may stand, what is free, what is taken. At other times the ground
-/// is left as it was painted; <see cref="LandBorder"/> shows what is owned.
-/// </summary>
+/// <summary>Decides the tint of every cell: owned land, land for sale, where a new building may stand, what is taken.</summary>
 public sealed class GridColorManager : Component
 {
-    static readonly Color AvailableTileOddColor = White(0.12f), AvailableTileEvenColor = White(0.2f), OccupiedElementColor = White(0.5f);
-    const float BuildableAlpha = 0.4f;
+    static readonly Color AvailableTileOddColor = White(0.15f), AvailableTileEvenColor = White(0.2f), OccupiedElementColor = White(0.5f);
+    const float BuildableAlpha = 0.4f, ExpansionEvenAlpha = 0.25f, ExpansionOddAlpha = 0.4f;
+
+    static readonly Vector3[] ElementTypeColors =
+    [
+        default, new(0.53f, 0.54f, 0.12f), new(0.42f, 0.64f, 0.79f), new(0.71f, 0.59f, 0.24f), new(0, 0.28f, 0.34f),
+        new(0.69f, 0.57f, 0.32f), new(0.31f, 0.41f, 0.49f), new(0.36f, 0.23f, 0.13f)
+    ];
 
     static readonly Vector3[] BuildableElementTypeColors =
     [
@@ -19,7 +22,6 @@ public sealed class GridColorManager : Component
     Builder? _builder;
     KVOExpansions? _expansions;
     SurfaceType _buildableTileType;
-    bool _showsGrid;
 
     public void Initialize(IsometricGrid grid, Builder builder, KVOExpansions expansions)
     {
@@ -31,16 +33,10 @@ public sealed class GridColorManager : Component
         builder.StopBuildingEvent += OnStopBuilding;
         Builder.TilesHiddenChangedEvent += OnTilesHiddenChanged;
         expansions.ExpansionUnlockedEvent += ResetBlock;
+        expansions.ExpansionCanUnlockChangedEvent += ResetBlock;
     }
 
     public void ResetAllColors() => Reset(GridIndex.invalid with { u = 0, v = 0 }, _grid!.Size);
-
-    protected override void OnUpdate()
-    {
-        if (_grid == null || _showsGrid == Const.showGrid) return;
-        _showsGrid = Const.showGrid;
-        ResetAllColors();
-    }
 
     protected override void OnDestroy()
     {
@@ -51,6 +47,7 @@ public sealed class GridColorManager : Component
         _builder.StopBuildingEvent -= OnStopBuilding;
         Builder.TilesHiddenChangedEvent -= OnTilesHiddenChanged;
         _expansions!.ExpansionUnlockedEvent -= ResetBlock;
+        _expansions.ExpansionCanUnlockChangedEvent -= ResetBlock;
         _grid = null;
     }
 
@@ -86,13 +83,17 @@ public sealed class GridColorManager : Component
 
     Color GetColorForElement(GridElement cell, ExpansionBlock block)
     {
-        if (!block.Unlocked) return GridOverlay.TransparentColor;
-        if (Builder.TilesHidden && cell.Tile is not (null or Road)) return OccupiedElementColor;
-        if (cell.Tile != null) return GridOverlay.TransparentColor;
+        bool unlocked = block.Unlocked;
+        if (Builder.TilesHidden && cell.Tile is not (null or Road) && unlocked) return OccupiedElementColor;
         if (_buildableTileType != SurfaceType.None)
-            return cell.Type.Suits(_buildableTileType) ? Tint(BuildableElementTypeColors, cell.Type, BuildableAlpha) : GridOverlay.TransparentColor;
-        if (!_showsGrid || !cell.Type.IsLand()) return GridOverlay.TransparentColor;
-        return (cell.Index.u + cell.Index.v) % 2 == 0 ? AvailableTileEvenColor : AvailableTileOddColor;
+            return cell.Tile != null || !unlocked || !cell.Type.Suits(_buildableTileType)
+                ? GridOverlay.TransparentColor
+                : Tint(BuildableElementTypeColors, cell.Type, BuildableAlpha);
+        if (unlocked)
+            return cell.Tile != null || cell.Type == SurfaceType.None ? GridOverlay.TransparentColor
+                : (cell.Index.u + cell.Index.v) % 2 == 0 ? AvailableTileEvenColor : AvailableTileOddColor;
+        if (!block.CanUnlock || cell.Type == SurfaceType.None) return GridOverlay.TransparentColor;
+        return Tint(ElementTypeColors, cell.Type, (block.U + block.V) % 2 == 0 ? ExpansionEvenAlpha : ExpansionOddAlpha);
     }
 
     static Color Tint(Vector3[] colors, SurfaceType ground, float alpha) => new(new Microsoft.Xna.Framework.Vector4(colors[(int)ground], alpha));

@@ -5,9 +5,12 @@ public sealed class GridOverlay : Component
 {
     public static readonly Color TransparentColor = Color.Transparent;
 
+    const float StrengthAtRest = 0.3f, FadeSeconds = 0.25f;
+
     PixelTexture? _colors;
     MeshRenderer? _renderer;
     bool _readOnly;
+    float _strength = 1;
 
     public void Initialize(GridSize size, Vector2 offset, bool readOnly)
     {
@@ -17,6 +20,16 @@ public sealed class GridOverlay : Component
         _renderer = Owner.Add(new MeshRenderer(_colors) { SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue });
         IsometricGrid.Cover(_renderer, size);
         Transform.LocalPosition = new Vector3(offset, -1);
+    }
+
+    /// <summary>While the player only looks, the painted ground shows through; the cells come out when he works with them.</summary>
+    protected override void OnUpdate()
+    {
+        float wanted = Const.showGrid || Builder.TilesHidden ? 1 : StrengthAtRest;
+        if (_renderer == null || _strength == wanted) return;
+        float step = Time.UnscaledDelta / FadeSeconds;
+        _strength += Math.Clamp(wanted - _strength, -step, step);
+        _renderer.Color = new Color(1, 1, 1, _strength);
     }
 
     public void SetColor(GridIndex index, Color color)
