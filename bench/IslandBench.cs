@@ -56,6 +56,8 @@ static class IslandBench
             FrameMeter.Report("panning and zooming");
 
             BenchProgram.Measure("all tiles into the save", island.IsometricGrid.Serialize);
+            yield return null;
+            FrameMeter.Forget();
             for (int i = 0; i < 20; i++)
             {
                 StorageController.Save();
