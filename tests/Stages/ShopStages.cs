@@ -47,7 +47,7 @@ public sealed class BuyJadeStage() : ShopStage(ShopMenuTabs.Gold)
     {
         yield return base.Show(model);
         yield return Wait.Seconds(1);
-        PopupManagerView.Instance.GetPopup<ShopPopup>()!.GetShopItemViews(ShopType.Shop_gold)[0].OnItemClicked();
+        PopupManagerView.Instance.GetPopup<ShopPopup>()!.GetShopItemViews(ShopType.Shop_gold)[^1].OnItemClicked();
         yield return Wait.Until(() => PopupManagerView.Instance.IsShowingPopupOfType<GenericPopup>());
     }
 }

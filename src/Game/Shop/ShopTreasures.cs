@@ -54,7 +54,8 @@ public sealed class ShopTreasures
     {
         QELTStoreProduct[] packs = _store.GetProducts(product => product.Category == category && product.Currencies.ContainsApproximate(currency));
         List<ShopItem> items = _sortedStoreProductViews[type] = [];
-        for (int i = 0; i < packs.Length; i++)
+        // The best value stands first, beside the keeper.
+        for (int i = packs.Length - 1; i >= 0; i--)
         {
             CurrencyIAPShopItem item = CurrencyIAPShopItem.Template.Create<CurrencyIAPShopItem>(_currencyIapItemParent);
             item.Initialize(packs[i], type, i, Buy, category == StoreProductCategory.ShopSale);
