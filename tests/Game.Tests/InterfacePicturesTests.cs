@@ -43,4 +43,15 @@ public sealed class InterfacePicturesTests
         for (UserStringHandle word = MetadataTokens.UserStringHandle(1); !word.IsNil; word = reader.GetNextHandle(word)) words.Add(reader.GetUserString(word));
         return words;
     }
+
+    [Theory]
+    [InlineData(-1, "avatar/0")]
+    [InlineData(3, "avatar/3")]
+    [InlineData(99, "avatar/0")]
+    public void A_face_nobody_has_shows_the_first(int face, string picture)
+    {
+        using HeadlessHost host = new();
+        InterfacePictures.Register();
+        Assert.Equal(picture, PeoplePictures.Avatar(face).Name);
+    }
 }

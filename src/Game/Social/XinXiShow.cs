@@ -30,7 +30,7 @@ public sealed class XinXiShow : Panel
 
     protected override void Opened()
     {
-        _portrait.Sprite = Pictures.Get($"avatar/{UserInfo.iconIndex}");
+        _portrait.Sprite = PeoplePictures.Avatar(UserInfo.iconIndex);
         _name.Value = UserInfo.niCheng;
         _id.LocalizedString = Line("card.id", UserInfo.userID);
         _level.LocalizedString = Line("profile.card_level", UserInfo.level);

@@ -23,7 +23,7 @@ public sealed class BuildingTale : Component
     /// <param name="top">Where the numbers end.</param>
     public void Show(BuildingProperties building, float top)
     {
-        _face.Sprite = Pictures.Get($"avatar/{building.Teller}");
+        _face.Sprite = PeoplePictures.Avatar(building.Teller);
         _line.LocalizedString = Localization.Key(building.StringReference + ".line");
         Rect.Set(Place.Fill(top: top + Gap));
         float height = Math.Min(Highest, Rect.Size.Y);

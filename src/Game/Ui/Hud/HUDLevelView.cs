@@ -70,7 +70,7 @@ public sealed class HUDLevelView : HUDCurrencyTweenHelper
     public void ShowPlayer()
     {
         _name.Value = UserInfo.niCheng;
-        _portrait.Sprite = Pictures.Get($"avatar/{UserInfo.iconIndex}");
+        _portrait.Sprite = PeoplePictures.Avatar(UserInfo.iconIndex);
     }
 
     public override void FlyingCurrencyFinishedPlaying(Currency earnedCurrency, bool animateHudElement)

@@ -7,6 +7,9 @@ static class PeoplePictures
 {
     static readonly string[] Moods = ["calm", "happy", "laughing", "surprised", "sad", "scared", "angry", "smug"];
 
+    /// <summary>The number may come from the server: one that no face has shows the first.</summary>
+    public static Sprite Avatar(int face) => Pictures.Get($"avatar/{(face >= 0 && face < Cast.Avatars.Length ? face : 0)}");
+
     public static void Register()
     {
         for (int i = 0; i < 27; i++) InterfacePictures.AddIcon("material/" + i, 96, Icons.MaterialOf(i));                   // herbs of four tiers, then pills of five
