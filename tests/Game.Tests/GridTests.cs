@@ -1,3 +1,5 @@
+using Lanting.Art;
+
 namespace Lanting;
 
 public sealed class GridTests
@@ -170,10 +172,32 @@ public sealed class GridTests
             Assert.True(land > 31 * 3 * 6, $"{id} has only {land} cells of land");
             Assert.Contains(setup.ExpansionData, block => block.InitiallyUnlocked);
         }
-
-        static IEnumerable<GridIndex> Cells(GridIndex block) =>
-            Enumerable.Range(0, 64).Select(i => new GridIndex(block.u * 8 + i % 8, block.v * 8 + i / 8));
     }
+
+    /// <summary>Mountains are only painted: where the player can build, the picture must be flat, unhidden and of the cells' own ground.</summary>
+    [Fact]
+    public void Mountains_leave_the_land_alone()
+    {
+        using HeadlessHost host = new();
+        foreach (IslandId id in IslandExtensions.AllIslandIds.Take(8))
+        {
+            IslandSetup setup = IslandFile.Read(id);
+            GroundMap map = new(BackgroundLoader.LandOf(setup), setup.Surroundings);
+            foreach (GridIndex cell in setup.ExpansionData.SelectMany(block => Cells(block.Index)))
+            {
+                Assert.True(map.IsClear(cell.u + 0.5f, cell.v + 0.5f) && map.IsClear(cell.u + 0.05f, cell.v + 0.05f), $"{id}: something tall covers cell {cell}");
+                Assert.True(map.IsSolid(cell.u, cell.v) == setup[cell.u, cell.v].IsLand(), $"{id}: cell {cell} looks like other ground");
+            }
+            foreach (Vector3 spot in setup.FishingLocations)
+            {
+                float u = -spot.Y / 50 + spot.X / 100, v = -spot.Y / 50 - spot.X / 100;
+                Assert.True(map.IsClear(u, v) && map.Shore(u, v) < 0, $"{id}: nobody can fish at {spot}");
+            }
+        }
+    }
+
+    static IEnumerable<GridIndex> Cells(GridIndex block) =>
+        Enumerable.Range(0, 64).Select(i => new GridIndex(block.u * 8 + i % 8, block.v * 8 + i / 8));
 
     static void Lay(RoadBuilder roads, RoadType type, params (int U, int V)[] cells)
     {

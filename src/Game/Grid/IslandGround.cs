@@ -12,6 +12,7 @@ public sealed class IslandGround
     const int Side = 1000;
 
     readonly string _island;
+    readonly Surroundings _around;
     readonly Tile[] _tiles;
 
     sealed class Tile(SKRect area)
@@ -23,9 +24,10 @@ public sealed class IslandGround
 
     /// <param name="area">What the camera can see, relative to the grid's origin, which is the upper corner of cell (0, 0).</param>
     /// <param name="land">The ground of each cell; none for open sea.</param>
-    public IslandGround(string island, RectF area, Land?[,] land)
+    /// <param name="around">What lies beyond the cells; open sea by itself.</param>
+    public IslandGround(string island, RectF area, Land?[,] land, Surroundings? around = null)
     {
-        _island = island;
+        (_island, _around) = (island, around ?? Surroundings.OpenSea);
         int columns = (int)MathF.Ceiling(area.Width / Side), rows = (int)MathF.Ceiling(area.Height / Side);
         _tiles = new Tile[columns * rows];
         for (int i = 0; i < _tiles.Length; i++) _tiles[i] = new Tile(SKRect.Create(area.X + i % columns * Side, -area.Y - area.Height + i / columns * Side, Side, Side));
@@ -46,7 +48,7 @@ public sealed class IslandGround
 
     public void Show(Land?[,] land)
     {
-        GroundMap map = new(land);
+        GroundMap map = new(land, _around);
         GroundPainter painter = new(map);
         foreach (Tile tile in _tiles)
         {

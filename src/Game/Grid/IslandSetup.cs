@@ -1,3 +1,5 @@
+using Lanting.Art;
+
 namespace Lanting;
 
 /// <summary>What an island is made of: its ground, its blocks of land and the places of its features. Never changes while the game runs.</summary>
@@ -9,6 +11,9 @@ public sealed class IslandSetup
 
     /// <summary>The ground of cell (u, v) stands at u + v × width.</summary>
     public required SurfaceType[] Tiles { get; init; }
+
+    /// <summary>What the picture shows beyond the cells: mountains, islets, the kind of sea.</summary>
+    public Surroundings Surroundings { get; init; } = Surroundings.OpenSea;
 
     public Vector2 Offset { get; init; }
     public required IReadOnlyList<Expansion> ExpansionData { get; init; }

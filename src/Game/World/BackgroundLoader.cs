@@ -23,9 +23,9 @@ public sealed class BackgroundLoader : Component
 
     protected override void OnDestroy() => Pictures.Release(_ground.Group);
 
-    public static IslandGround GroundOf(IslandSetup setup) => new(setup.IslandId.ToString(), setup.IslandBounds, LandOf(setup));
+    public static IslandGround GroundOf(IslandSetup setup) => new(setup.IslandId.ToString(), setup.IslandBounds, LandOf(setup), setup.Surroundings);
 
-    static Land?[,] LandOf(IslandSetup setup)
+    internal static Land?[,] LandOf(IslandSetup setup)
     {
         Land?[,] land = new Land?[setup.Size.u, setup.Size.v];
         for (int u = 0; u < setup.Size.u; u++)

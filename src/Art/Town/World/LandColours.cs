@@ -9,7 +9,7 @@ static class LandColours
     static readonly Vector3 Meadow = Hex(0x8FC24A), Sunny = Hex(0xB5D35A), Lush = Hex(0x62A544), Clover = Hex(0x79B65A), Wood = Hex(0x4C9140), Trail = Hex(0xE3C78A);
     static readonly Vector3 Snow = Hex(0xF3F8FE), SnowShade = Hex(0xC6DAF0), Ice = Hex(0xB0E0EE);
     static readonly Vector3 Dune = Hex(0xF3D28E), DuneShade = Hex(0xDDAE68), Beach = Hex(0xF8E2AE), BeachShade = Hex(0xEBC98C);
-    static readonly Vector3 Rock = Hex(0xB5AE9F), RockShade = Hex(0x8C8A88), Moss = Hex(0x93A862), Mud = Hex(0xB78A58), MudShade = Hex(0x8F683F);
+    static readonly Vector3 Rock = Hex(0xB5AE9F), RockShade = Hex(0x9A9690), RockLit = Hex(0xCBC4B4), RockDeep = Hex(0x716D74), Moss = Hex(0x93A862), Mud = Hex(0xB78A58), MudShade = Hex(0x8F683F);
 
     public static Vector3 At(Land land, float x, float y)
     {
@@ -17,12 +17,39 @@ static class LandColours
         return land switch
         {
             Land.Grass => Grass(x, y, broad, fine) * (1 + grain * 0.06f),
-            Land.Snow => Blend(Blend(Snow, SnowShade, Step(0.45f, 0.8f, fine)), Ice, Step(0.66f, 0.8f, broad) * 0.5f) * (1 + grain * 0.02f),
+            Land.Snow => Drifts(x, y, broad) * (1 + grain * 0.02f),
             Land.Sand => Blend(Dune, DuneShade, Step(0.3f, 0.95f, Ripple(x, y, broad) * 0.5f + fine * 0.5f)) * (1 + grain * 0.07f),
-            Land.Beach => Blend(Beach, BeachShade, Step(0.4f, 0.9f, fine)) * (1 + grain * 0.06f),
-            Land.Rock => Blend(Blend(Rock, RockShade, Step(0.42f, 0.72f, fine)), Moss, Step(0.55f, 0.75f, broad) * 0.7f) * (1 + grain * 0.1f),
-            _ => Blend(Blend(Mud, MudShade, Step(0.4f, 0.8f, fine)), Clover, Step(0.5f, 0.7f, broad) * 0.75f) * (1 + grain * 0.08f),
+            Land.Beach => Blend(Beach, BeachShade, Step(0.4f, 0.95f, fine) * 0.6f) * (1 + grain * 0.06f),
+            Land.Rock => Slabs(x, y, broad) * (1 + grain * 0.06f),
+            _ => Blend(Blend(Mud, MudShade, Step(0.35f, 0.95f, fine) * 0.55f), Clover, Step(0.5f, 0.7f, broad) * 0.75f) * (1 + grain * 0.08f),
         };
+    }
+
+    /// <summary>Wind has combed the snow into long soft waves.</summary>
+    static Vector3 Drifts(float x, float y, float broad)
+    {
+        float wave = Noise.Cloud(x * 0.8f + y * 0.3f, y * 1.5f - x * 0.5f, 121);
+        return Blend(Blend(Snow, SnowShade, Step(0.42f, 0.8f, wave) * 0.75f), Ice, Step(0.64f, 0.78f, broad) * 0.45f);
+    }
+
+    /// <summary>Bare rock that frost has split into slabs, with moss where it stays damp.</summary>
+    static Vector3 Slabs(float x, float y, float broad)
+    {
+        float atX = x * 0.95f + (Noise.At(x * 1.9f, y * 1.9f, 123) - 0.5f) * 0.5f, atY = y * 0.95f + (Noise.At(x * 1.9f, y * 1.9f, 125) - 0.5f) * 0.5f;
+        int ix = (int)MathF.Floor(atX), iy = (int)MathF.Floor(atY);
+        float near = 9, next = 9, tone = 0, lean = 0;
+        for (int i = ix - 1; i <= ix + 1; i++)
+            for (int j = iy - 1; j <= iy + 1; j++)
+            {
+                float dx = i + 0.15f + 0.7f * Noise.At(i, j, 127) - atX, dy = j + 0.15f + 0.7f * Noise.At(i, j, 129) - atY, far = dx * dx + dy * dy;
+                if (far < near) (next, near, tone, lean) = (near, far, Noise.At(i, j, 131), dx);
+                else if (far < next) next = far;
+            }
+        float joint = MathF.Sqrt(next) - MathF.Sqrt(near), open = Step(0.3f, 0.6f, Noise.At(x * 0.5f, y * 0.5f, 133));
+        Vector3 colour = Blend(Rock, RockShade, tone * 0.42f + Step(-0.1f, -0.5f, lean) * 0.2f);
+        colour = Blend(colour, RockLit, Step(0.1f, 0.45f, lean) * 0.4f);
+        colour = Blend(colour, RockDeep, Step(0.1f, 0.03f, joint) * (0.35f + 0.5f * open));
+        return Blend(colour, Moss, Step(0.52f, 0.72f, broad + Step(0.16f, 0.02f, joint) * 0.1f) * 0.8f);
     }
 
     static Vector3 Grass(float x, float y, float broad, float fine)

@@ -1,0 +1,65 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Lanting.Art;
+
+/// <summary>The trees on the slopes. They are smaller than those in the streets, so the mountains look larger.</summary>
+sealed class Woods
+{
+    const float Size = 0.72f;
+
+    readonly record struct Tree(float X, float Y, Prop Kind, int Seed);
+
+    readonly Tree[] trees;
+
+    public Woods(Relief relief)
+    {
+        var all = new List<Tree>();
+        foreach (Massif massif in relief.Massifs)
+        {
+            if (massif.Crest.Plants.Length == 0) continue;
+            var luck = new Luck((int)(massif.Left * 3 + massif.Front));
+            int tries = (int)(massif.Crest.Wooded * (massif.Right - massif.Left) * (massif.Front - massif.Back) / 1e4f);
+            for (int i = 0; i < tries; i++)
+            {
+                float x = luck.Between(massif.Left, massif.Right), y = luck.Between(massif.Back, massif.Front);
+                int seed = luck.Below(10000);
+                Prop kind = luck.Pick(massif.Crest.Plants);
+                float up = relief.At(x, y, out Vector2 fall, out _, out Crest? crest);
+                if (up < 3 || crest != massif.Crest || up > relief.Tallest * crest.TreeLine || fall.Length() > crest.Steepest || Noise.At(x * 0.006f, y * 0.006f, 231) < 0.42f || relief.Hides(x, y, up)) continue;
+                all.Add(new Tree(x, y / 2 - up, kind, seed));
+            }
+        }
+        trees = [.. all.OrderBy(tree => tree.Y)];
+    }
+
+    public void Paint(SKCanvas canvas, SKRect area, float density)
+    {
+        Tree[] near = [.. trees.Where(tree => tree.X > area.Left - 50 && tree.X < area.Right + 50 && tree.Y > area.Top - 10 && tree.Y < area.Bottom + 70)];
+        if (near.Length == 0) return;
+        var size = new SKImageInfo((int)MathF.Ceiling(area.Width * density), (int)MathF.Ceiling(area.Height * density), SKColorType.Rgba8888, SKAlphaType.Premul);
+        using SKBitmap body = new(size), whole = new(size);
+        body.Erase(SKColors.Transparent);
+        whole.Erase(SKColors.Transparent);
+        using (var brush = new SKCanvas(body))
+        {
+            brush.Scale(density);
+            brush.Translate(-area.Left, -area.Top);
+            using var stage = new Stage(brush, 1, new Luck(0));
+            SKPoint foot = stage.At(30, 30);
+            foreach (Tree tree in near)
+            {
+                brush.Save();
+                brush.Translate(tree.X, tree.Y);
+                brush.Scale(Size);
+                brush.Translate(-foot.X, -foot.Y);
+                stage.Luck.Restart(tree.Seed);
+                tree.Kind.Paint(stage, 30, 30);
+                brush.Restore();
+            }
+        }
+        Rim.Lay(whole, body);
+        using SKImage image = SKImage.FromBitmap(whole);
+        canvas.DrawImage(image, SKRect.Create(area.Left, area.Top, size.Width / density, size.Height / density), SKSamplingOptions.Default);
+    }
+}
