@@ -31,9 +31,19 @@ public sealed class StageDirector(Stage stage) : Component
         Scenes.FindObject("Agree")!.Need<Toggle>().IsOn = true;
         SDKControl.SDKInit();
         yield return Wait.Until(() => SDKControl.IsInit);
-        welcome.OnLoginClick();
-        yield return Wait.Until(() => Const.islogin);
-        welcome.OnPlayClick();
+        yield return Insist(welcome.OnLoginClick, () => Const.islogin);
+        yield return Insist(welcome.OnPlayClick, () => Loader.IsLoading || !welcome.Exists());
+    }
+
+    /// <summary>On a busy machine the server may answer too late: a player would click again.</summary>
+    static IEnumerator Insist(Action click, Func<bool> done)
+    {
+        while (!done())
+        {
+            click();
+            double patience = Time.UnscaledNow + 10;
+            yield return Wait.Until(() => done() || Time.UnscaledNow > patience);
+        }
     }
 
     sealed class Guest : Component;
