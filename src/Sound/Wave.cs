@@ -5,7 +5,8 @@ namespace Lanting.Sound;
 /// <summary>Sounds as files that any player opens: stereo, 16 bit, <see cref="Signal.Rate"/>.</summary>
 public static class Wave
 {
-    const int HeaderSize = 44;
+    /// <summary>Samples begin here and fill the rest of the file.</summary>
+    public const int HeaderSize = 44;
 
     public static byte[] Write(ReadOnlySpan<float> sound)
     {
@@ -34,12 +35,17 @@ public static class Wave
     /// <summary>The samples of a file written here; none when it is torn.</summary>
     public static byte[]? Read(Stream file)
     {
-        Span<byte> header = stackalloc byte[HeaderSize];
-        bool isWhole = file.ReadAtLeast(header, HeaderSize, throwOnEndOfStream: false) == HeaderSize && header.StartsWith("RIFF"u8)
-            && BinaryPrimitives.ReadInt32LittleEndian(header[^4..]) == file.Length - HeaderSize;
-        if (!isWhole) return null;
+        if (!IsWhole(file)) return null;
         byte[] samples = new byte[file.Length - HeaderSize];
         file.ReadExactly(samples);
         return samples;
+    }
+
+    /// <summary>Reads the header only.</summary>
+    public static bool IsWhole(Stream file)
+    {
+        Span<byte> header = stackalloc byte[HeaderSize];
+        return file.ReadAtLeast(header, HeaderSize, throwOnEndOfStream: false) == HeaderSize && header.StartsWith("RIFF"u8)
+            && BinaryPrimitives.ReadInt32LittleEndian(header[^4..]) == file.Length - HeaderSize;
     }
 }

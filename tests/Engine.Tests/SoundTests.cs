@@ -40,6 +40,23 @@ public class SoundTests
         Assert.Equal(0, Speakers.Sounding);
     }
 
+    [Fact]
+    public void ALongClipIsReadPieceByPieceAndLoopsWithoutASeam()
+    {
+        string path = Path.GetTempFileName();
+        File.WriteAllBytes(path, [99, 99, 1, 2, 3, 4, 5]);
+        using (SampleFile file = new(path, 2))
+        {
+            byte[] piece = new byte[3];
+            Assert.Equal((3, "1 2 3"), (file.Read(piece, false), string.Join(' ', piece)));
+            Assert.Equal((3, "4 5 1"), (file.Read(piece, true), string.Join(' ', piece)));
+            file.Read(piece, false);
+            Assert.Equal(1, file.Read(piece, false));
+            Assert.Equal(0, file.Read(piece, false));
+        }
+        File.Delete(path);
+    }
+
     static AudioSource Put()
     {
         SceneObject item = new("Source");

@@ -5,11 +5,21 @@ namespace Lanting.Engine;
 /// <summary>Finished stereo samples of 16 bit, ready to be played by any number of sources. May be made on any thread.</summary>
 public sealed class AudioClip
 {
+    readonly string? _path;
+    readonly int _from, _rate;
+
     public AudioClip(string name, byte[] samples, int rate = 44100)
     {
         Name = name;
-        Length = samples.Length / 4 / (float)rate;
+        Length = Seconds(samples.Length, rate);
         Sound = Speakers.Take(name, samples, rate);
+    }
+
+    /// <summary>Long pieces stay on disk and are read while they play. From: where the samples begin that fill the rest of the file.</summary>
+    public AudioClip(string name, string path, int from, int rate = 44100)
+    {
+        (Name, _path, _from, _rate) = (name, path, from, rate);
+        Length = Seconds(new FileInfo(path).Length - from, rate);
     }
 
     public string Name { get; }
@@ -18,4 +28,9 @@ public sealed class AudioClip
     public float Length { get; }
 
     internal SoundEffect? Sound { get; }
+
+    /// None for clips in memory.
+    internal SoundStream? Stream(bool loops) => _path != null && Speakers.IsOpen ? new SoundStream(new SampleFile(_path, _from), _rate, loops) : null;
+
+    static float Seconds(long bytes, int rate) => bytes / 4 / (float)rate;
 }

@@ -8,6 +8,7 @@ sealed class Voice(AudioSource source, AudioClip clip, float volume, bool once)
     const float GlideTime = 0.03f;
 
     SoundEffectInstance? _sound;
+    SoundStream? _stream;
     double _position;
     float _heard = Math.Clamp(volume * source.Volume, 0, 1);
     bool _fades;
@@ -20,10 +21,11 @@ sealed class Voice(AudioSource source, AudioClip clip, float volume, bool once)
 
     public void Start()
     {
-        _sound = clip.Sound?.CreateInstance();
+        _stream = clip.Stream(Loops);
+        _sound = _stream?.Sound ?? clip.Sound?.CreateInstance();
         if (_sound == null) return;
         _sound.Volume = _heard;
-        _sound.IsLooped = Loops;
+        if (_stream == null) _sound.IsLooped = Loops;
         _sound.Play();
     }
 
@@ -36,12 +38,8 @@ sealed class Voice(AudioSource source, AudioClip clip, float volume, bool once)
         if (Loops && clip.Length > 0) _position %= clip.Length;
         float wanted = _fades ? 0 : Math.Clamp(volume * source.Volume, 0, 1), step = seconds / GlideTime;
         _heard += Math.Clamp(wanted - _heard, -step, step);
-        if (_sound != null)
-        {
-            if (_sound.Volume != _heard) _sound.Volume = _heard;
-            if (_sound.IsLooped != Loops) _sound.IsLooped = Loops;
-        }
-        return _fades ? _heard > 0 : IsPlaying || _sound is { State: SoundState.Playing };
+        bool sounds = _sound != null && Sounds(_sound);
+        return _fades ? _heard > 0 : IsPlaying || sounds;
     }
 
     public void Pause(bool paused)
@@ -53,7 +51,16 @@ sealed class Voice(AudioSource source, AudioClip clip, float volume, bool once)
     /// The device may be gone by now; then there is nothing to end.
     public void End()
     {
-        _sound?.Dispose();
-        _sound = null;
+        if (_stream != null) _stream.Dispose();
+        else _sound?.Dispose();
+        (_sound, _stream) = (null, null);
+    }
+
+    bool Sounds(SoundEffectInstance sound)
+    {
+        if (sound.Volume != _heard) sound.Volume = _heard;
+        if (_stream != null) return _stream.Advance(Loops);
+        if (sound.IsLooped != Loops) sound.IsLooped = Loops;
+        return sound.State == SoundState.Playing;
     }
 }

@@ -38,28 +38,39 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
         lock (_writing) _isStopped = true;
     }
 
-    void LoadClip(Clip clip) => Load(clip.ToString(), () => Clips.Make(clip.ToString()), sound => engine.SetClip(clip, sound));
-    void LoadMusic(int track) => Load($"music {track}", () => Music.Make(track), sound => engine.SetMusic(track, sound));
+    void LoadClip(Clip clip) => Load(clip.ToString(), () => Clips.Make(clip.ToString()),
+        static (name, file) => Wave.Read(file) is { } samples ? new AudioClip(name, samples) : null, sound => engine.SetClip(clip, sound));
 
-    void Load(string name, Func<float[]> make, Action<AudioClip> handOver) => Try($"sound {name}", () =>
+    /// <summary>In memory, music would take as much as a town.</summary>
+    void LoadMusic(int track) => Load($"music {track}", () => Music.Make(track),
+        static (name, file) => Wave.IsWhole(file) ? new AudioClip(name, file.Name, Wave.HeaderSize) : null, music => engine.SetMusic(track, music));
+
+    void Load(string name, Func<float[]> make, Func<string, FileStream, AudioClip?> open, Action<AudioClip> handOver) => Try($"sound {name}", () =>
     {
         if (_isStopped) return;
         string path = Path.Combine(_folder, name + ".wav");
-        byte[]? samples = null, made = null;
-        Try(path, () => samples = Read(path));
-        if (samples == null) samples = Wave.Read(new MemoryStream(made = Wave.Write(make())))!;
-        AudioClip clip = new(name, samples);
-        MainThread.Post(() => handOver(clip));
-        if (made != null) Keep(path, made);
-    });
+        AudioClip? sound = Find();
+        if (sound == null)
+        {
+            byte[] made = Wave.Write(make());
+            Try(path, () => Keep(path, made));
+            sound = Find() ?? new AudioClip(name, Wave.Read(new MemoryStream(made))!);
+        }
+        MainThread.Post(() => handOver(sound));
 
-    static byte[]? Read(string path)
-    {
-        path = Path.Combine(Files.DataFolder, path);
-        if (!File.Exists(path)) return null;
-        using FileStream file = File.OpenRead(path);
-        return Wave.Read(file);
-    }
+        AudioClip? Find()
+        {
+            AudioClip? found = null;
+            Try(path, () =>
+            {
+                string whole = Path.Combine(Files.DataFolder, path);
+                if (!File.Exists(whole)) return;
+                using FileStream file = File.OpenRead(whole);
+                found = open(name, file);
+            });
+            return found;
+        }
+    });
 
     void Keep(string path, byte[] wave)
     {
