@@ -5,19 +5,29 @@ namespace Lanting.Engine;
 /// The C library of Linux keeps what large pictures leave behind. Asked to, it gives a good hundred megabytes back.
 static partial class NativeHeap
 {
-    public static void Trim()
+    const int MapFrom = -3;
+
+    /// Large blocks get pages of their own and leave no gaps when they go. Left to itself, the library stops doing so after the first of them.
+    public static void KeepLargeBlocksApart() => Call(static () => mallopt(MapFrom, 1 << 20));
+
+    public static void Trim() => Call(static () => malloc_trim(0));
+
+    static void Call(Func<int> function)
     {
         if (!OperatingSystem.IsLinux()) return;
         try
         {
-            malloc_trim(0);
+            function();
         }
         catch (EntryPointNotFoundException)
         {
-            // Other C libraries keep less and have no such call.
+            // Other C libraries keep less and have no such calls.
         }
     }
 
     [LibraryImport("libc")]
     private static partial int malloc_trim(nuint pad);
+
+    [LibraryImport("libc")]
+    private static partial int mallopt(int option, int value);
 }
