@@ -15,6 +15,7 @@ public sealed class TitleScenery : Component
 
     public TitleScenery(SceneObject canvas)
     {
+        foreach (string group in ScenePictures.Title) Pictures.Load(group);
         Ui.Image(canvas, "Water", Place.Fill()).Color = new Color(122, 196, 200);
         _dawn = Ui.Image(canvas, "Dawn", Place.Center(1720, DawnHeight), "scene/dawn").Rect;
         _boat = Ui.Image(canvas, "Boat", Place.Bottom(104, 114, 176, -216), "scene/boat").Rect;
@@ -23,6 +24,13 @@ public sealed class TitleScenery : Component
         Ui.Image(canvas, "Name", Place.Top(560, 320, 44), "scene/title");
         Ui.Box(canvas, "Petals", Place.Top(10, 10)).Add(new ParticleSystem(Petals) { PlayOnStart = true });
         canvas.Add(this);
+    }
+
+    /// <summary>While the town is played nobody needs these large pictures.</summary>
+    protected override void OnDestroy()
+    {
+        if (Scenes.FindAll<TitleScenery>().Count > 0) return;
+        foreach (string group in ScenePictures.Title) Pictures.Release(group);
     }
 
     protected override void OnUpdate()

@@ -12,8 +12,8 @@ static class PeoplePictures
 
     public static void Register()
     {
-        for (int i = 0; i < 27; i++) InterfacePictures.AddIcon("material/" + i, 96, Icons.MaterialOf(i));                   // herbs of four tiers, then pills of five
-        for (int i = 0; i < 45; i++) InterfacePictures.AddIcon("equipment/" + i, 96, Icons.Piece(i));                       // set by set: hat, clothes, ornament
+        for (int i = 0; i < 27; i++) InterfacePictures.AddIcon("material/" + i, 96, Icons.MaterialOf(i), "goods");          // herbs of four tiers, then pills of five
+        for (int i = 0; i < 45; i++) InterfacePictures.AddIcon("equipment/" + i, 96, Icons.Piece(i), "goods");             // set by set: hat, clothes, ornament
         for (int i = 0; i < Cast.Avatars.Length; i++)
         {
             int face = i;

@@ -7,16 +7,19 @@ namespace Lanting;
 static class ScenePictures
 {
     /// <summary>The first thing a player sees waits for nothing else.</summary>
-    const string Opening = "opening";
+    const string Opening = "opening", Banks = "banks";
+
+    /// <summary>The groups of the opening scene, most urgent first.</summary>
+    public static readonly string[] Title = [Opening, Banks];
 
     public static void Register()
     {
         // The game opens on the water at dawn
         Add("scene/dawn", 1720, 720, a => Riverside.Dawn(a, 1720, 720), 1.5f, Opening);     // sky, hills and lake; its middle 960 are always in view
         Add("scene/title", 560, 320, Riverside.Title, 2, Opening);                  // the game's name in brush letters with its seal
-        Add("scene/bank left", 560, 420, Riverside.LeftBank);                       // houses by the water; hang on the window's lower corners
-        Add("scene/bank right", 560, 420, Riverside.RightBank);
-        Add("scene/boat", 200, 220, Riverside.Junk);
+        Add("scene/bank left", 560, 420, Riverside.LeftBank, 2, Banks);             // houses by the water; hang on the window's lower corners
+        Add("scene/bank right", 560, 420, Riverside.RightBank, 2, Banks);
+        Add("scene/boat", 200, 220, Riverside.Junk, 2, Banks);
 
         // World map
         for (int i = 0; i < 8; i++)

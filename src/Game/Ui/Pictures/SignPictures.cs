@@ -6,6 +6,9 @@ namespace Lanting;
 /// <summary>Pictures named by the words of the game's enumerations, so a collection fills itself from them: <c>$"tile/{type}"</c>.</summary>
 static class SignPictures
 {
+    /// <summary>For what stands in windows; currencies and tiles are icons, wanted all the time.</summary>
+    const string Group = "signs";
+
     /// <summary>currency/Cash Smallest, Medium, Large, Special: 24, 40, 72 and 128 wide, each painted for its size.</summary>
     static readonly (string Type, Motif Paint)[] Currencies =
     [
@@ -58,22 +61,22 @@ static class SignPictures
         foreach (var (type, paint) in Currencies)
             foreach (var (size, width) in Sizes) InterfacePictures.AddIcon($"currency/{type} {size}", width, paint);
         foreach (var (type, paint) in Tiles) InterfacePictures.AddIcon("tile/" + type, 72, paint);
-        foreach (var (type, paint) in Signs) InterfacePictures.AddIcon("sign/" + type, 96, paint);
+        foreach (var (type, paint) in Signs) InterfacePictures.AddIcon("sign/" + type, 96, paint, Group);
         // Grounds and rims for precious buildings; the rims are empty inside and stretch.
-        InterfacePictures.Add("sign/LandmarkBuildingBackground", 200, 140, a => Frames.Precious(a, new SKRect(0, 0, 200, 140), SKColor.Parse("#8E5FB4")), default, "icons");
-        InterfacePictures.Add("sign/GenericPopupDefaultIconBackground", 180, 180, a => Frames.Medallion(a, new SKRect(6, 6, 174, 174)), default, "icons");
+        InterfacePictures.Add("sign/LandmarkBuildingBackground", 200, 140, a => Frames.Precious(a, new SKRect(0, 0, 200, 140), SKColor.Parse("#8E5FB4")), default, Group);
+        InterfacePictures.Add("sign/GenericPopupDefaultIconBackground", 180, 180, a => Frames.Medallion(a, new SKRect(6, 6, 174, 174)), default, Group);
         foreach (var (type, colour) in new[] { ("GoldBackgroundOutline", Inks.Gold), ("LandmarkBackgroundOutline", Inks.Plum) })
-            InterfacePictures.Add("sign/" + type, 60, 60, a => Frames.Halo(a, new SKRect(10, 10, 50, 50), colour), 26, "icons");
+            InterfacePictures.Add("sign/" + type, 60, 60, a => Frames.Halo(a, new SKRect(10, 10, 50, 50), colour), 26, Group);
         foreach (var (type, colour) in new[] { ("GoldFrameOutline", Inks.Gold), ("LandmarkFrameOutline", Inks.Plum), ("LandmarkBuildingFrame", Inks.LacquerLight) })
-            InterfacePictures.Add("sign/" + type, 72, 72, a => Frames.Rim(a, new SKRect(5, 5, 67, 67), colour), 30, "icons");
-        foreach (var (type, paint) in Quests) InterfacePictures.AddIcon("quest/" + type, 72, paint);
+            InterfacePictures.Add("sign/" + type, 72, 72, a => Frames.Rim(a, new SKRect(5, 5, 67, 67), colour), 30, Group);
+        foreach (var (type, paint) in Quests) InterfacePictures.AddIcon("quest/" + type, 72, paint, Group);
         foreach (Ground ground in Ground.All)
         {
             // surface/Grass Icon: a block of land; Background: the scene on a building's card; Floor: the bare land below a building
-            InterfacePictures.AddIcon($"surface/{ground.Name} Icon", 48, ground.Block);
-            InterfacePictures.Add($"surface/{ground.Name} Background", 200, 140, a => ground.Backdrop(a, new SKRect(0, 0, 200, 140)), default, "icons");
-            InterfacePictures.Add($"surface/{ground.Name} Floor", 200, 108, a => ground.Floor(a, new SKRect(0, 0, 200, 108)), default, "icons");
-            if (ground != Ground.Any) InterfacePictures.AddIcon($"quest/Facilities{ground.Name}", 72, Icons.On(ground));
+            InterfacePictures.AddIcon($"surface/{ground.Name} Icon", 48, ground.Block, Group);
+            InterfacePictures.Add($"surface/{ground.Name} Background", 200, 140, a => ground.Backdrop(a, new SKRect(0, 0, 200, 140)), default, Group);
+            InterfacePictures.Add($"surface/{ground.Name} Floor", 200, 108, a => ground.Floor(a, new SKRect(0, 0, 200, 108)), default, Group);
+            if (ground != Ground.Any) InterfacePictures.AddIcon($"quest/Facilities{ground.Name}", 72, Icons.On(ground), Group);
         }
     }
 }
