@@ -17,6 +17,7 @@ public class DrawingWindowTests
             ("the off-screen camera has its own background", 1120, 20, new Color(40, 30, 60)),
             ("and its own world", 1190, 50, new Color(180, 70, 50)),
             ("a clip area cuts what sticks out", 815, 500, Paper),
+            ("what is drawn last lies on top, although its page was used before", 240, 210, Color.Red),
         ];
         foreach ((string what, int x, int y, Color color) in expected) AssertColor(what, color, picture.GetPixel(x, y));
     }
@@ -70,6 +71,10 @@ public class DrawingWindowTests
         overlay.SetQuad(new(-100, 0), new(0, -50), new(100, 0), new(0, 50));
         MeshRenderer lines = Put(island, "Lines", 0, 260).Add(new MeshRenderer(Pictures.Get("grid"), new Vector2(4, 4)));
         lines.SetQuad(new(-100, 0), new(0, -50), new(100, 0), new(0, 50));
+
+        PixelTexture red = new(1, 1) { [0, 0] = Color.Red }, blue = new(1, 1) { [0, 0] = Color.Blue };
+        foreach ((PixelTexture sheet, float x) in new[] { (red, -500f), (blue, -400), (red, -560), (red, -400) })
+            Put(island, "Sheet", x, 150).Add(new MeshRenderer(sheet)).SetQuad(new(-20, -20), new(20, -20), new(20, 20), new(-20, 20));
 
         ParticleSystem leaves = Put(island, "Leaves", 200, 240).Add(new ParticleSystem(new ParticleLook
         {

@@ -63,7 +63,8 @@ sealed class QuadQueue
     public void Add(Texture2D page, in Corners at, Vector2 from, Vector2 to, Color upper, Color lower, Color look)
     {
         if (_quads == MostQuads) Flush();
-        if (_last?.Page != page) FindRun(page, at);
+        // An earlier run is joined quad by quad: what was free under the one before may be covered here.
+        if (_last?.Page != page || _lastIndex != _used - 1) FindRun(page, at);
         _last!.Count++;
         _runOf[_quads] = _lastIndex;
         Span<Corner> quad = _corners.AsSpan(_quads++ * 4, 4);
