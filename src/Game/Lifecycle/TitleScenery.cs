@@ -8,7 +8,7 @@ public sealed class TitleScenery : Component
     static readonly ParticleLook Petals = new()
     {
         Picture = "scene/petal", Rate = 2.2f, Loops = true, Life = (9, 13), Speed = (30, 60), Angle = (250, 285), Size = (0.5f, 1),
-        Spin = (-90, 90), Area = new Vector2(1700, 20), Gravity = new Vector2(-3, -4), Colors = [Color.White, Color.White, Color.White, Color.Transparent]
+        Spin = (-90, 90), Area = new Vector2(1700, 20), Gravity = new Vector2(-3, -4), Colors = [Color.White, Color.White, Color.White, new Color(255, 255, 255, 0)]
     };
 
     readonly RectTransform _dawn, _boat;
