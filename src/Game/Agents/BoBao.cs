@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>The citizens' ticker: every minute somebody has something to say. A tap opens the last thirty lines, another closes them.</summary>
 public sealed class BoBao : Component
 {
-    const float SecondsBetweenLines = 60, LetterSize = 17;
+    const float SecondsBetweenLines = 60, LetterSize = 17, BeforeLine = 46, AfterLine = 40;
     const int MostLines = 30;
 
     readonly SceneObject _smallBG, _bigBG;
@@ -15,8 +15,8 @@ public sealed class BoBao : Component
     {
         _smallBG = Ui.IconButton(box, "Small", Place.Fill(), "ui/news", Small_OnClicked).Owner;
         Ui.Image(_smallBG, "Horn", Place.Left(26, 26, 14), "icon/horn").TakesPointer = false;
-        _newest = GameText.Create(_smallBG, "Newest", Place.Fill(46, 0, 24, 2), LetterSize, Palette.PaperLight, Align.Left);
-        _newest.TextField.Fit = TextFit.Shrink;
+        _newest = GameText.Create(_smallBG, "Newest", Place.Fill(BeforeLine, 0, AfterLine, 2), LetterSize, Palette.PaperLight, Align.Left);
+        _newest.TextField.Fit = TextFit.OneLine;
         _newest.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.4f });
 
         _bigBG = Ui.IconButton(box, "Big", Place.BottomLeft(480, 340), "ui/notice head", Big_OnClicked).Owner;
@@ -48,6 +48,7 @@ public sealed class BoBao : Component
         line.Owner.Add(new FitToContent { Height = true });
         line.LocalizedString = Said(speaker, isResident ? "2e7d64" : "b5452c", words);
         _newest.LocalizedString = Said(speaker, "ffe9a3", words);
+        _smallBG.Rect.Set(Place.LeftStrip(BeforeLine + _newest.TextField.PreferredSize.X + AfterLine));
     }
 
     protected override void OnStart() => Every(0, SecondsBetweenLines, Add_BoBao);
