@@ -152,7 +152,7 @@ public sealed class ShopPopup : IAPPopup
 
     public void SetScrollingEnabled(bool enabled) => _scrollRect.Horizontal = enabled;
 
-    protected override void OnLateUpdate() => _bar.Active = _scrollRect.Content.Size.X > _scrollRect.Rect.Size.X;
+    protected override void OnLateUpdate() => _bar.Active = _scrollRect.Horizontal && _scrollRect.Content.Size.X > _scrollRect.Rect.Size.X;
 
     protected override void Closed()
     {

@@ -8,7 +8,7 @@ public sealed class BuildingImage : Component
 {
     public const float DefaultMaxImageWidth = 200;
 
-    const float MostUpscale = 3.5f, TagMargin = 10, BeadMargin = 15;
+    const float MostUpscale = 3.5f, TagMargin = 5, BeadMargin = 15;
 
     static readonly string[] Rarities = ["pt", "xy", "ss", "cs", "cswy"];
     static readonly string[] Tags = ["common", "rare", "epic", "legend", "limited"];
