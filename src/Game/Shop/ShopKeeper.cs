@@ -6,7 +6,7 @@ public sealed class ShopKeeper : Component
     public const float CounterWidth = 250;
 
     const int Lines = 3;
-    const float FirstWords = 1, NextWords = 30;
+    const float WordsWidth = 720, FirstWords = 1, NextWords = 30;
 
     readonly SceneObject _words, _tail;
     readonly LocalizedText _dianzhu;
@@ -19,9 +19,9 @@ public sealed class ShopKeeper : Component
         SceneObject keys = Ui.Box(Counter, "Keys", Place.Bottom(214, 56, 16));
         keys.Add(new TimeControl(keys, freeKeys));
 
-        _words = Ui.Image(box, "Words", Place.TopLeft(540, ShopPopup.HeaderHeight, 0, -2), "ui/bubble").Owner;
+        _words = Ui.Image(box, "Words", Place.TopLeft(WordsWidth, ShopPopup.HeaderHeight, 0, -2), "ui/bubble").Owner;
         _tail = Ui.Image(_words, "Tail", Place.BottomLeft(32, 36, 96, -24), "ui/bubble tail").Owner;
-        _dianzhu = GameText.Create(_words, "Line", Place.Fill(16, 2, 40, 8), 13.5f, Palette.Ink, Align.Left);
+        _dianzhu = GameText.Create(_words, "Line", Place.Fill(16, 2, 40, 8), 14.5f, Palette.Ink, Align.Left);
         _dianzhu.TextField.LineSpacing = 0.92f;
         Ui.IconButton(_words, "CloseShop", Place.Right(30, 30, 8, 3), "ui/close", Close_shop);
         _show = _words.Add(new Tweener(new TransformScaleTweenerTrack(_words.Transform) { From = new Vector3(0.9f, 0.9f, 1), To = Vector3.One, Duration = 0.25f, Curve = Curves.Pop }));

@@ -40,6 +40,6 @@ public sealed class TimeControl : Component
         if (seconds == _shown) return;
         _shown = seconds;
         _button.Interactable = _point.Active = seconds == 0;
-        _text.LocalizedString = seconds == 0 ? Localization.Key("free_keys") : Localization.Literal($"{seconds / 60}:{seconds % 60:00}");
+        _text.LocalizedString = seconds == 0 ? Localization.Key("shop.free_keys") : Localization.Literal($"{seconds / 60}:{seconds % 60:00}");
     }
 }
