@@ -164,6 +164,7 @@ public sealed class GridTests
     public void Every_island_has_a_readable_file_and_room_for_its_town()
     {
         using HeadlessHost host = new();
+        Properties properties = new(new Dictionary<string, string>());
         foreach (IslandId id in IslandExtensions.AllIslandIds.Take(8))
         {
             IslandSetup setup = IslandFile.Read(id);
@@ -171,6 +172,8 @@ public sealed class GridTests
             int land = setup.ExpansionData.Sum(block => Cells(block.Index).Count(cell => setup[cell.u, cell.v].IsLand()));
             Assert.True(land > 31 * 3 * 6, $"{id} has only {land} cells of land");
             Assert.Contains(setup.ExpansionData, block => block.InitiallyUnlocked);
+            SurfaceType[] planted = [.. setup.Plants.Select(key => properties.GetProperties<GridTileProperties>(key)!.SurfaceType)];
+            Assert.Subset(planted.ToHashSet(), setup.ExpansionData.SelectMany(block => Cells(block.Index)).Select(cell => setup[cell.u, cell.v]).Where(ground => ground != SurfaceType.None).ToHashSet());
         }
     }
 

@@ -24,6 +24,9 @@ public sealed class IslandSetup
     public GridIndex AirshipIndex { get; init; }
     public IReadOnlyList<Vector3> FishingLocations { get; init; } = [];
 
+    /// <summary>Kinds of scenery that the island is decorated with, in the order in which they are chosen.</summary>
+    public required IReadOnlyList<string> Plants { get; init; }
+
     /// <summary>A ground that only takes scenery made for it.</summary>
     public SurfaceType ExclusiveScenery { get; init; }
 

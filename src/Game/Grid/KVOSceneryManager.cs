@@ -13,7 +13,7 @@ public sealed class KVOSceneryManager : Component
     public void Initialize(StorageDictionary storage, IslandSetup setup, IsometricGrid grid, Builder builder, KVOExpansions expansions, IReadOnlyList<GridTileProperties> scenery)
     {
         _exclusiveElementType = setup.ExclusiveScenery;
-        _sceneryProperties = [.. scenery.Where(kind => grid.ElementTypeAvailable(kind.SurfaceType))];
+        _sceneryProperties = [.. setup.Plants.Select(key => scenery.First(kind => kind.BaseKey == key)).Where(kind => grid.ElementTypeAvailable(kind.SurfaceType))];
         if (storage.Get(InitialSceneryPlacedKey, false)) return;
 
         foreach (IslandSetup.Expansion expansion in setup.ExpansionData)

@@ -5,7 +5,8 @@ namespace Lanting;
 
 /// <summary>
 /// Reads an island's data file. Lines "name: values" come first, then "blocks:" with a letter for each block of 8 × 8 cells, then
-/// "ground:" with a letter for each cell; both run along u, one line for each v. "rises:" lists what stands round the town.
+/// "ground:" with a letter for each cell; both run along u, one line for each v. "plants:" names what grows
+/// on wild land, "rises:" and "sights:" what stands round the town.
 /// </summary>
 public static class IslandFile
 {
@@ -21,7 +22,7 @@ public static class IslandFile
     public static IslandSetup Parse(IslandId id, string text)
     {
         Dictionary<string, string> values = [];
-        List<string> blocks = [], ground = [], rises = [];
+        List<string> blocks = [], ground = [], plants = [], rises = [], sights = [];
         List<string>? map = null;
         foreach (string line in text.Split('\n').Select(line => line.TrimEnd()))
         {
@@ -30,7 +31,9 @@ public static class IslandFile
             if (colon < 0) (map ?? throw Fault(id, $"'{line}' belongs to no map")).Add(line);
             else if (line == "blocks:") map = blocks;
             else if (line == "ground:") map = ground;
+            else if (line == "plants:") map = plants;
             else if (line == "rises:") map = rises;
+            else if (line == "sights:") map = sights;
             else values[line[..colon]] = line[(colon + 1)..].Trim();
         }
         if (ground.Count == 0) throw Fault(id, "the ground is missing");
@@ -49,7 +52,8 @@ public static class IslandFile
             AirshipIndex = new GridIndex((int)airship[0], (int)airship[1]),
             FishingLocations = [.. Numbers("fishing").Chunk(2).Select(spot => new Vector3(spot[0], spot[1], 0))],
             ExclusiveScenery = Enum.Parse<SurfaceType>(values.GetValueOrDefault("exclusive", "None")),
-            Surroundings = new Surroundings([.. rises.Select(Rise)], values.GetValueOrDefault("sea") == "clouds"),
+            Plants = [.. plants.SelectMany(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))],
+            Surroundings = new Surroundings([.. rises.Select(Rise)], [.. sights.Select(Sight)], values.GetValueOrDefault("sea") == "clouds"),
             ExpansionData = [.. blocks.SelectMany((row, v) => row.Select((letter, u) => Block(letter, u, v))).OfType<IslandSetup.Expansion>()]
         };
 
@@ -63,6 +67,10 @@ public static class IslandFile
             float[] at = [.. words[1..].Select(number => float.Parse(number, CultureInfo.InvariantCulture))];
             return at.Length == 6 && Art.Rise.Kinds.Contains(words[0]) ? new Rise(words[0], at[0], at[1], at[2], at[3], at[4], at[5]) : throw Fault(id, $"'{line}' is nothing that rises");
         }
+
+        Sight Sight(string line) => line.Split(' ', 4) is [string u, string v, string size, string look]
+            ? new Sight(look, float.Parse(u, CultureInfo.InvariantCulture), float.Parse(v, CultureInfo.InvariantCulture), int.Parse(size, CultureInfo.InvariantCulture))
+            : throw Fault(id, $"'{line}' is nothing to look at");
 
         SurfaceType Ground(char letter) => Grounds.TryGetValue(letter, out SurfaceType type) ? type : throw Fault(id, $"no ground is called '{letter}'");
 

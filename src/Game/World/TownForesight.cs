@@ -11,12 +11,13 @@ static class TownForesight
         // The welcome screen itself comes first.
         yield return Pictures.Load(InterfacePictures.Group);
         IslandId island = Const.curLandId.IsValid() ? Const.curLandId : IslandId.Island01;
-        IslandGround ground = BackgroundLoader.GroundOf(IslandFile.Read(island));
+        IslandSetup setup = IslandFile.Read(island);
+        IslandGround ground = BackgroundLoader.GroundOf(setup);
         yield return Pictures.Load(ground.Group);
         if (Node(Node(save.InternalDictionary, IslandBootstrapper.GetIslandStorageKey(island)), IslandBootstrapper.IsometricGridStorageKey) is { } tiles)
             foreach (string index in tiles.Keys) Declare(game.Properties, Node(tiles, index));
         else
-            foreach (GridTileProperties scenery in game.Properties.AllScenery) Declare(scenery, 0, false);
+            foreach (string plant in setup.Plants) Declare(game.Properties.GetProperties<GridTileProperties>(plant)!, 0, false);
         yield return Pictures.Load(TownPictures.Common);
         yield return Pictures.Load(TownPictures.Buildings);
     }

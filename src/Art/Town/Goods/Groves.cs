@@ -12,6 +12,13 @@ static class Groves
     public static readonly Prop Pines = Grove(42, _ => Trees.Pine, Street.Rocks);
     public static readonly Prop Palms = Grove(38, _ => Trees.Palm, Street.Bush);
 
+    public static readonly Prop Maples = Grove(40, stage => stage.Luck.Pick(Trees.Maple, Trees.Maple, Trees.Ginkgo), Street.Rocks);
+    public static readonly Prop Ginkgos = Grove(40, stage => stage.Luck.Pick(Trees.Ginkgo, Trees.Ginkgo, Trees.Pine), Street.Bush);
+    public static readonly Prop Peaches = Grove(38, _ => Trees.Peach, Street.Rocks);
+    public static readonly Prop FruitTrees = Grove(30, _ => Trees.Orchard, Street.Bush);
+    public static readonly Prop Frosted = Grove(40, stage => stage.Luck.Pick(Trees.Frost, Trees.Frost, Trees.SnowPine), Wild.SnowRock);
+    public static readonly Prop Poplars = Grove(44, _ => Trees.Poplar, Street.Rocks);
+
     static Prop Grove(float height, Func<Stage, Prop> tree, Prop below) => new Prop(46, 42, height, (stage, x, y) =>
     {
         foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(-8, -14), (15, -9), (-15, 7)])
@@ -34,6 +41,42 @@ static class Groves
         {
             stage.Canvas.DrawOval(wing.X + way * 2.6f, wing.Y - 1.4f, 2.6f, 2, stage.Fill(new SKColor(0xFF, 0xB8, 0x30)));
             stage.Canvas.DrawOval(wing.X + way * 2, wing.Y + 1.6f, 1.7f, 1.3f, stage.Fill(new SKColor(0xF0, 0x7C, 0x28)));
+        }
+    });
+
+    /// <summary>Three clipped rows of tea, and the basket of somebody who is having some.</summary>
+    public static readonly Prop TeaRows = new(50, 50, 10, (stage, x, y) =>
+    {
+        for (int row = 0; row < 3; row++)
+            for (int i = 0; i < 6; i++)
+                Foliage.Clump(stage, new SKColor(0x5C, 0xA0, 0x44).Vary(stage.Luck, 0.08f), stage.At(x - 20 + i * 8, y - 19 + row * 19, 5), 7.6f, 5);
+        SKPoint basket = stage.At(x + 14, y + 9, 2);
+        Solid.Ball(stage, Palette.Bamboo, basket, 5, 0.8f);
+        stage.Canvas.DrawOval(basket.X, basket.Y - 2.6f, 4, 1.8f, stage.Fill(Palette.Leaf.Lit(1.1f)));
+    });
+
+    public static readonly Prop Sunflowers = new(46, 40, 14, (stage, x, y) =>
+    {
+        for (int i = 0; i < 15; i++)
+        {
+            SKPoint foot = stage.At(x + stage.Luck.Between(-25, 25), y - 22 + i * 3), head = new(foot.X + stage.Luck.Between(-2, 1), foot.Y - stage.Luck.Between(18, 30));
+            stage.Line(Palette.Leaf.Lit(0.7f), 1.5f, foot, head);
+            foreach (float way in (ReadOnlySpan<float>)[-1, 1]) stage.Canvas.DrawOval(foot.X + way * 3.4f, (foot.Y + head.Y) / 2 + way, 3.2f, 1.7f, stage.Fill(Palette.Leaf.Vary(stage.Luck, 0.15f)));
+            for (int petal = 0; petal < 9; petal++) Solid.Ball(stage, new SKColor(0xFF, 0xC4, 0x28), new SKPoint(head.X + MathF.Cos(petal * 0.7f) * 3.6f, head.Y + MathF.Sin(petal * 0.7f) * 3.2f), 1.7f);
+            Solid.Ball(stage, new SKColor(0x8A, 0x52, 0x2C), head, 2.7f);
+        }
+    });
+
+    /// <summary>Ice that has grown out of the rock for a thousand years.</summary>
+    public static readonly Prop Crystals = new(36, 30, 24, (stage, x, y) =>
+    {
+        foreach (var (dx, dy, width, height, lean) in (ReadOnlySpan<(float, float, float, float, float)>)[(-12, -10, 8, 44, -6), (6, -10, 10, 62, 2), (18, 0, 7, 33, 8), (-16, 6, 7, 24, -7), (2, 10, 8, 30, 1)])
+        {
+            SKColor ice = new SKColor(0x9E, 0xDC, 0xF4).Vary(stage.Luck, 0.12f);
+            SKPoint foot = stage.At(x + dx, y + dy), tip = new(foot.X + lean, foot.Y - height), left = new(foot.X - width + lean * 0.7f, foot.Y - height * 0.76f), right = new(foot.X + width + lean * 0.7f, foot.Y - height * 0.7f), edge = new(foot.X + width * 0.2f + lean * 0.7f, foot.Y - height * 0.66f);
+            stage.Polygon(ice.Towards(SKColors.White, 0.45f), new(foot.X - width * 0.8f, foot.Y), left, tip, edge, new(foot.X + width * 0.2f, foot.Y + 2));
+            stage.Polygon(ice.Lit(0.45f), new(foot.X + width * 0.2f, foot.Y + 2), edge, tip, right, new(foot.X + width * 0.8f, foot.Y));
+            stage.Line(SKColors.White, 0.9f, left, tip);
         }
     });
 

@@ -79,6 +79,21 @@ static partial class Wild
         for (int i = 0; i < 6; i++) stage.Line(new SKColor(0xFF, 0xEE, 0xC2, 190), 1, new SKPoint(at.X - 24 + i * 3, at.Y + 6 - i * 3), new SKPoint(at.X - 10 + i * 2, at.Y + 7 - i * 3.2f));
     });
 
+    /// <summary>Columns that once carried a roof; the sand has the rest.</summary>
+    public static readonly Prop Ruin = new(48, 40, 40, (stage, x, y) =>
+    {
+        SKColor stone = new(0xE4, 0xC4, 0x92);
+        foreach (var (dx, dy, height) in (ReadOnlySpan<(float, float, float)>)[(-16, -14, 40), (0, -14, 44), (16, -14, 26), (17, 6, 13)])
+        {
+            Block.Plain(stage, stone, x + dx - 5, x + dx + 5, y + dy - 5, y + dy + 5, 0, 3);
+            Solid.Cylinder(stage, stone.Vary(stage.Luck, 0.08f), x + dx, y + dy, 3, 3.8f, height);
+            for (float ring = 9; ring < height; ring += 9) Solid.Cylinder(stage, stone.Lit(0.72f), x + dx, y + dy, ring, 3.9f, 0.8f);
+        }
+        Block.Plain(stage, stone, x - 22, x + 5, y - 19, y - 9, 46, 52);
+        Solid.Cylinder(stage, stone.Lit(0.9f), x - 9, y + 11, 0, 4.6f, 4);
+        Street.Rocks.Paint(stage, x + 4, y + 16);
+    });
+
     public static readonly Prop Driftwood = new(42, 18, 4, (stage, x, y) =>
     {
         SKColor wood = new(0xC8, 0xB2, 0x96);

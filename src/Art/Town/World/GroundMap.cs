@@ -33,6 +33,7 @@ public sealed class GroundMap
     public int Width { get; }
     public int Height { get; }
     public bool Clouds => around.Clouds;
+    public IReadOnlyList<Sight> Sights => around.Sights;
     internal Relief Relief => relief.Value;
 
     /// <summary>The land of a cell, or what a mountain stands on beyond all cells.</summary>
@@ -88,7 +89,7 @@ public sealed class GroundMap
         return print;
     }
 
-    public bool HasLand(SKRect area) => around.RiseIn(area) || Around(area, 5).Any(land => land is not (null or Land.Water));
+    public bool HasLand(SKRect area) => around.Fill(area) || Around(area, 5).Any(land => land is not (null or Land.Water));
 
     /// <summary>The cells in an area and some way round it.</summary>
     IEnumerable<Land?> Around(SKRect area, int beyond)

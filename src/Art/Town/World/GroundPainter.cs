@@ -9,13 +9,23 @@ namespace Lanting.Art;
 /// Paints any part of an island's ground. Each pixel depends only on its place, so tiles painted apart fit together.
 /// The origin is the upper corner of cell (0, 0).
 /// </summary>
-public sealed class GroundPainter(GroundMap map)
+public sealed class GroundPainter
 {
-    const float BankHeight = 9;
+    const float LowBank = 9, HighBank = 22;
     const float Reach = 0.16f;
 
-    readonly Lazy<Woods> woods = new(() => new Woods(map.Relief));
-    readonly Lazy<CloudSea> clouds = new(() => new CloudSea((x, y) => map.Open(y / 50 + x / 100, y / 50 - x / 100)));
+    readonly GroundMap map;
+    readonly Lazy<Woods> woods;
+    readonly Lazy<CloudSea> clouds;
+    readonly Lazy<HangingRocks> rocks;
+
+    public GroundPainter(GroundMap map)
+    {
+        this.map = map;
+        woods = new(() => new Woods(map.Relief, map.Sights));
+        clouds = new(() => new CloudSea((x, y) => map.Open(y / 50 + x / 100, y / 50 - x / 100)));
+        rocks = new(() => new HangingRocks(new SKRect(-2800, -700, 2800, 2800), (x, y) => Place(x, y).Shore, IsCloudy));
+    }
 
     static readonly Vector3 Earth = Hex(0xA87E52), Soil = Hex(0xA8744A), SoilLow = Hex(0x6B4A3C), Cliff = Hex(0xA39C92), CliffLow = Hex(0x5C5B66), WetSand = Hex(0xD9B27A), Beach = Hex(0xF7DFA8);
 
@@ -31,9 +41,11 @@ public sealed class GroundPainter(GroundMap map)
         canvas.Scale(density);
         canvas.Translate(-area.Left, -area.Top);
         canvas.DrawImage(colours, SKRect.Create(area.Left - edge, area.Top - edge, soft.Width / coarse, soft.Height / coarse), new SKSamplingOptions(SKCubicResampler.CatmullRom));
+        if (map.Clouds) rocks.Value.Paint(canvas, area);
         Undergrowth.Paint(canvas, map, area);
         new ReliefPainter(map.Relief).Paint(canvas, area, density);
         woods.Value.Paint(canvas, area, density);
+        new Sights(map.Relief, map.Sights).Paint(canvas, area);
         return surface.Snapshot();
     }
 
@@ -65,14 +77,15 @@ public sealed class GroundPainter(GroundMap map)
     /// <summary>Land stands a little above the sea, so its near edge shows a bank.</summary>
     Vector3 Below(float px, float py, float shore)
     {
-        if (map.Clouds && map.Open(py / 50 + px / 100, py / 50 - px / 100) > 1.5f) return Precipice(px, py, shore);
-        var (x, y, above) = Place(px, py - BankHeight);
+        if (IsCloudy(px, py)) return Sea(px, py, shore);
+        float tall = BankHeight(px, py);
+        var (x, y, above) = Place(px, py - tall);
         float bank = Solid(above, 0.13f);
         Vector3 water = bank < 1 ? Sea(px, py, shore) : default;
         if (bank == 0) return water;
         const float step = 1.5f;
         float height = 0, before = shore, here = shore;
-        while (height < BankHeight && here <= 0)
+        while (height < tall && here <= 0)
         {
             before = here;
             height += step;
@@ -80,44 +93,23 @@ public sealed class GroundPainter(GroundMap map)
         }
         // Back to where the land begins, or the steps would show as a dashed line.
         if (here > before) height -= step * Math.Min(1, here / (here - before));
-        return Blend(water, Bank(x, y, Math.Min(1, height / BankHeight), px), bank);
+        return Blend(water, Bank(x, y, Math.Min(1, height / tall), px), bank);
     }
 
-    /// <summary>Above the clouds land ends in crags that hang down into the haze.</summary>
-    Vector3 Precipice(float px, float py, float shore)
-    {
-        const float tooth = 64, step = 4;
-        Vector3 sky = Sea(px, py, shore);
-        float deepest = 150;
-        if (shore < -deepest / 33) return sky;
-        int at = (int)MathF.Floor(px / tooth);
-        float deep = 0, side = 0;
-        for (int i = at - 1; i <= at + 1; i++)
-        {
-            float middle = (i + 0.5f + (Noise.At(i, 3, 331) - 0.5f) * 0.6f) * tooth, off = (px - middle) / (tooth * 0.95f), low = (1 - MathF.Abs(off)) * (0.45f + 0.55f * Noise.At(i, 7, 333)) * deepest;
-            if (low > deep) (deep, side) = (low, off + (Noise.At(i, 9, 335) - 0.5f) * 0.3f);
-        }
-        float height = 0, before = shore, here = shore;
-        while (height < deep && here <= 0)
-        {
-            before = here;
-            height += step;
-            here = Place(px, py - height).Shore;
-        }
-        if (here <= 0) return sky;
-        height -= step * Math.Min(1, here / (here - before));
-        float down = height / deepest, crack = Noise.At(px * 0.06f, height * 0.02f, 337);
-        float light = side < 0 ? 0.95f - crack * 0.3f : 0.3f - crack * 0.2f;
-        Vector3 stone = Blend(Cliff, CliffLow, Step(0.4f, 0.7f, Noise.At(px * 0.02f, height / 17, 339)) * 0.5f) * new Vector3(0.42f + 0.58f * light, 0.41f + 0.59f * light, 0.58f + 0.42f * light);
-        stone = Blend(Hex(0xF3F8FE), stone, Step(2, 9 + crack * 16, height));
-        return Blend(stone, sky, Step(0.25f, 1, down) * 0.75f);
-    }
+    bool IsCloudy(float px, float py) => map.Clouds && map.Open(py / 50 + px / 100, py / 50 - px / 100) > 1.5f;
 
     Vector3 Sea(float px, float py, float shore)
     {
         if (!map.Clouds) return WaterColours.At(Math.Max(-shore, 0), px, py);
         var (heaps, cover) = clouds.Value.At(px, py);
         return cover == 1 ? heaps : Blend(WaterColours.At(Math.Max(-shore, 0), px, py), heaps, cover);
+    }
+
+    /// <summary>Where there is no beach the land ends in a low cliff.</summary>
+    float BankHeight(float px, float py)
+    {
+        float x = py / 50 + px / 100, y = py / 50 - px / 100;
+        return LowBank + (HighBank - LowBank) * Step(0.12f, -0.08f, BeachWidth(x, y));
     }
 
     static float Solid(float shore, float mixed = 0.06f) => Math.Clamp(shore / mixed + 0.5f, 0, 1);

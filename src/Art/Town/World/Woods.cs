@@ -12,7 +12,7 @@ sealed class Woods
 
     readonly Tree[] trees;
 
-    public Woods(Relief relief)
+    public Woods(Relief relief, IReadOnlyList<Sight> clearings)
     {
         var all = new List<Tree>();
         foreach (Massif massif in relief.Massifs)
@@ -26,15 +26,23 @@ sealed class Woods
                 int seed = luck.Below(10000);
                 Prop kind = luck.Pick(massif.Crest.Plants);
                 float up = relief.At(x, y, out Vector2 fall, out _, out Crest? crest);
-                if (up < 3 || crest != massif.Crest || up > relief.Tallest * crest.TreeLine || fall.Length() > crest.Steepest || Noise.At(x * 0.006f, y * 0.006f, 231) < 0.42f || relief.Hides(x, y, up)) continue;
+                if (up < 3 || crest != massif.Crest || up > relief.Tallest * crest.TreeLine || fall.Length() > crest.Steepest || Noise.At(x * 0.009f, y * 0.009f, 231) < 0.52f || clearings.Any(sight => IsNear(sight, x, y)) || relief.Hides(x, y, up)) continue;
                 all.Add(new Tree(x, y / 2 - up, kind, seed));
             }
         }
         trees = [.. all.OrderBy(tree => tree.Y)];
     }
 
+    static bool IsNear(Sight sight, float x, float y)
+    {
+        float dx = (sight.X - sight.Y) * 50 - x, dy = (sight.X + sight.Y) * 50 - y, clear = sight.Size * 55;
+        return dx * dx + dy * dy < clear * clear;
+    }
+
     public void Paint(SKCanvas canvas, SKRect area, float density)
     {
+        // A rim needs neighbours: two pixels more on each side.
+        area = SKRect.Inflate(area, 2 / density, 2 / density);
         Tree[] near = [.. trees.Where(tree => tree.X > area.Left - 50 && tree.X < area.Right + 50 && tree.Y > area.Top - 10 && tree.Y < area.Bottom + 70)];
         if (near.Length == 0) return;
         var size = new SKImageInfo((int)MathF.Ceiling(area.Width * density), (int)MathF.Ceiling(area.Height * density), SKColorType.Rgba8888, SKAlphaType.Premul);
