@@ -41,7 +41,7 @@ public sealed class LevelUpPopup : Popup
 
         _openTweeners =
         [
-            Grow(shield, 0.45f, 0), Grow(_stage.Title.Owner.Parent!, 0.35f, 0.1f), Grow(rewards, 0.3f, 0.3f)
+            Grow(shield, 0.45f, 0), Grow(_stage.Title.Owner.Parent!, 0.35f, 0.1f), Grow(rewards, 0.3f, 0.3f), Grow(_subtitleText.Owner, 0.3f, 0.3f)
         ];
     }
 
@@ -102,6 +102,7 @@ public sealed class LevelUpPopup : Popup
             SceneObject box = Ui.Box(_rewardsScrollRect.ItemParent, "", Place.Center(LevelUpBuilding.Width, LevelUpBuilding.Height));
             buildings.Add(box.Add(new LevelUpBuilding(box, PopupManager, level, building)));
         }
+        _subtitleText.Owner.Active = buildings.Count > 0;
         float width = buildings.Count * (LevelUpBuilding.Width + Gap) - Gap;
         _rewardsScrollRect.Rect.Size = new Vector2(Math.Clamp(width, 0, WidestList), LevelUpBuilding.Height);
         _rewardsScrollRect.HorizontalBar!.Owner.Active = width > WidestList;
