@@ -13,7 +13,7 @@ public sealed class CraneCurrencyBarHUD : HUDCurrencyTweenHelper
         TweenTime = 0.4f;
         _currencyLabel = Pieces.Counter(box, "Counter", Place.Fill(), "currency/Crane Medium").TextField;
         _iconTweener = CreateBounce(box);
-        Receive(box.Find("Counter/Icon")!.Rect, CurrencyType.Crane);
+        Receive(box.Find("Counter/Icon")!, CurrencyType.Crane);
     }
 
     public void Initialize(CraneManager craneManager)

@@ -18,7 +18,7 @@ public sealed class HUDCurrencyBar : HUDCurrencyTweenHelper
         _currencyType = type.ToString();
         _currencyLabel = Pieces.Counter(box, "Counter", Place.Fill(), $"currency/{type} Medium").TextField;
         _iconTweener = CreateBounce(box);
-        Receive(box.Find("Counter/Icon")!.Rect, type);
+        Receive(box.Find("Counter/Icon")!, type);
     }
 
     decimal EndValue => Math.Max(0, _gameState!.Balance.GetValue(_currencyType) - _onTheWay);

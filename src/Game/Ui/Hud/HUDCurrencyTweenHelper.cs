@@ -58,10 +58,11 @@ public abstract class HUDCurrencyTweenHelper : TweenHelper, ICurrencyAnimationTa
         foreach (CurrencyAnimationTarget target in _currencyAnimationTargets) target.Initialize(this);
     }
 
-    /// <summary>For constructors: icons of a currency land here.</summary>
-    protected void Receive(RectTransform destination, params CurrencyType[] types)
+    /// <summary>For constructors: icons of a currency land in the middle of this.</summary>
+    protected void Receive(SceneObject destination, params CurrencyType[] types)
     {
-        foreach (CurrencyType type in types) _currencyAnimationTargets.Add(destination.Owner.Add(new CurrencyAnimationTarget(destination, type)));
+        RectTransform middle = Ui.Box(destination, "Landing", Place.Center(0, 0)).Rect;
+        foreach (CurrencyType type in types) _currencyAnimationTargets.Add(destination.Add(new CurrencyAnimationTarget(middle, type)));
     }
 
     /// <summary>The jump at a landing. It lasts until the amount is counted: a counter that popups hide shows itself for so long.</summary>

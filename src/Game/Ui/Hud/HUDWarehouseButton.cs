@@ -18,7 +18,7 @@ public sealed class HUDWarehouseButton : HUDCurrencyTweenHelper
         _countBadge = _countLabel.Owner.Parent!;
         _firstTimeBadgeRoot = Ui.Image(disc, "FirstTime", Place.TopRight(24, 24, 0, -2), "ui/badge").Owner;
         _iconTweener = CreateBounce(disc);
-        Receive(disc.Rect, CurrencyType.Building);
+        Receive(disc, CurrencyType.Building);
         MaskTransform = disc.Rect;
         disc.Add(this);
     }
