@@ -105,8 +105,10 @@ public abstract class KVOBuilding : HappinessBuilding
         }
     }
 
+    /// <summary>Not across somebody's words: the display counts it anyway.</summary>
     protected void ShowMove(PlingType type, int difference, string cameKey, string leftKey)
     {
+        if (GridTileIconManager.HasIcon(GridTileIconType.talk)) return;
         string key = difference > 0 ? cameKey : leftKey;
         ILocalizedString text = Localization.Concat(Localization.Key(key), Localization.Literal("\n"), Localization.Key(key + "1"));
         PlingManager.ShowPling(type, Localization.Format(text, Localization.Integer(Math.Abs(difference))), difference > 0 ? Palette.Jade : Palette.Lacquer);

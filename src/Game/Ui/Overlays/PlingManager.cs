@@ -30,6 +30,8 @@ public abstract class PlingManager : Component
             made++;
         }
         if (made == 0) return;
+        // Whoever is talking there makes room.
+        Owner.Get<GridTileIconManager>()?.RemoveIcon(GridTileIconType.talk);
         if (sound is { } clip) AudioManager.Play(clip);
         if (IsActive) Run(ShowWaiting(timing));
         else RemoveWaiting();

@@ -27,6 +27,8 @@ public sealed class GridTileIconManager : Component
         return icon;
     }
 
+    public bool HasIcon(GridTileIconType type) => _icons.ContainsKey(type);
+
     public void RemoveIcon(GridTileIconType type)
     {
         if (!_icons.Remove(type, out GridTileIcon? icon)) return;
