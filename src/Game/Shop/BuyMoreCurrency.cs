@@ -19,7 +19,8 @@ public sealed record BuyMoreCurrency(QELTStoreProduct? StoreProduct, Currencies 
     /// <summary>Missing cash may be settled in gold: all the cash there is and gold for the rest, or gold alone.</summary>
     public static IEnumerable<BuyMoreCurrency> ExchangesForCash(Currencies balance, decimal cashPrice, int maxGoldPrice)
     {
-        decimal cash = balance.GetValue(GameState.CashCurrency), gold = balance.GetValue(GameState.GoldCurrency);
+        // Whole coins, as the counter shows them.
+        decimal cash = decimal.Truncate(balance.GetValue(GameState.CashCurrency)), gold = balance.GetValue(GameState.GoldCurrency);
         decimal goldForRest = GoldCostUtility.GetGoldCostForMissingCash(cash, cashPrice, maxGoldPrice);
         if (cash > 0 && goldForRest > 0 && goldForRest <= gold)
             yield return new BuyMoreCurrency(null, new Currencies([Lanting.Currency.GoldCurrency(goldForRest), Lanting.Currency.CashCurrency(cash)]));
