@@ -12,7 +12,7 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
 
     const float Hover = 26;
     static readonly Color Unfit = new(255, 96, 84);
-    static readonly Curve Fall = Curves.Of((0, 0, 0, 0), (1, 1, 2, 0));
+    static readonly Curve Fall = Curves.Of((0, 0, 0, 0), (1, 1, 2, 0)), ToAndFro = Curves.Of((0, 0, 0, 6), (0.2f, 1, 0, 0), (0.5f, -0.8f, 0, 0), (0.8f, 0.4f, 0, 0), (1, 0, 0, 0));
 
     /// <summary>Where the arrows stand round a plot of 2 × 2 cells, and how far their pictures keep away from it.</summary>
     static readonly (Direction Side, Vector2 Place)[] Arrows =
@@ -24,7 +24,7 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
     readonly PolygonCollider _collider;
     readonly Transform[] _arrows;
     readonly BoostUnderlay _reach;
-    readonly Tweener _buildIntro, _moveIntro, _idle, _outro, _squash, _flipIntro, _flipOutro;
+    readonly Tweener _buildIntro, _moveIntro, _idle, _outro, _squash, _flipIntro, _flipOutro, _refusal;
     Builder _builder = null!;
     KVOBuilding _building = null!;
     Action? _landed;
@@ -58,6 +58,7 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
             new TransformScaleTweenerTrack(body) { From = new Vector3(1.1f, 0.8f, 1), To = Vector3.One, Duration = 0.18f, Delay = 0.07f, Curve = Curves.Pop }));
         _flipIntro = Motion(owner, new TransformScaleTweenerTrack(body) { From = Vector3.One, To = new Vector3(0.06f, 1.04f, 1), Duration = 0.09f });
         _flipOutro = Motion(owner, new TransformScaleTweenerTrack(body) { From = new Vector3(0.06f, 1.04f, 1), To = Vector3.One, Duration = 0.14f, Curve = Curves.Pop });
+        _refusal = Motion(owner, new TransformLocalPositionXTweenerTrack(body) { To = 12, Duration = 0.4f, Curve = ToAndFro });
     }
 
     static SceneObject Build()
@@ -120,6 +121,14 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
         Color color = canBeBuilt ? Color.White : Unfit;
         SetColor(color);
         _floor.Color = _hole.Color = color;
+    }
+
+    /// <summary>Shakes its head: here it can't stand.</summary>
+    public void Refuse()
+    {
+        _refusal.StopIfPlaying();
+        _refusal.Play();
+        AudioManager.Play(Clip.DropBuilding);
     }
 
     /// <summary>Falls onto its place; the building itself stands there already.</summary>

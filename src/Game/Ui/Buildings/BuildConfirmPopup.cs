@@ -65,7 +65,11 @@ public sealed class BuildConfirmPopup : Popup
             OnCloseClicked();
             return;
         }
-        if (!Builder.CanBuild()) return;
+        if (!Builder.CanBuild())
+        {
+            Builder.PreviewTile?.Refuse();
+            return;
+        }
         switch (Request)
         {
             case BuildConfirmMovePopupRequest: Finish(); break;
