@@ -17,7 +17,7 @@ public sealed class FirstHourTests(ITestOutputHelper output)
             TownFounder founder = new(game, player, output.WriteLine);
             founder.Play(600);
             Assert.InRange(game.Game.GameState.Level, 3, 6);
-            Assert.InRange(founder.LongestWait, 0, 50);
+            Assert.InRange(founder.LongestWait, 0, 40);
             founder.RunErrands();
             before = founder.State();
             Assert.Empty(game.Errors);
@@ -29,5 +29,17 @@ public sealed class FirstHourTests(ITestOutputHelper output)
             Assert.Equal(before, new TownFounder(game, player, output.WriteLine).State());
             Assert.Empty(game.Errors);
         }
+    }
+
+    [Fact]
+    public void Whoever_spends_all_his_money_on_improvements_gets_on_too()
+    {
+        InTown.Play(game =>
+        {
+            TownFounder founder = new(game, new Player(game), output.WriteLine, improvesFirst: true);
+            founder.Play(600);
+            Assert.InRange(game.Game.GameState.Level, 3, 6);
+            Assert.InRange(founder.LongestWait, 0, 40);
+        });
     }
 }

@@ -60,6 +60,9 @@ public sealed class Player(TestGame game)
         Rest(Look);
     }
 
+    /// <summary>The last way out that the window offers when money is short.</summary>
+    public void PayInGold() => Click(Scenes.FindObject("Options") is { } options ? options.Child(options.ChildCount - 1).Transform : throw new InvalidOperationException("Nothing can be paid in gold."));
+
     public void Rest(float seconds) => Host.Step((int)MathF.Ceiling(seconds * 30), 1 / 30f);
 
     public void LayRoad(IEnumerable<GridIndex> cells)
@@ -88,8 +91,8 @@ public sealed class Player(TestGame game)
     /// <summary>Taps a building, or the sign over it.</summary>
     public void Tap(Building building)
     {
-        Celebrate();
         ScreenPlaceOf(building.Index);
+        Celebrate();
         Host.Click(PlaceThatHits(building.Owner, building.Owner.Get<OverlayLink>()?.OverlayParent) ?? throw new InvalidOperationException($"{building.Owner} is out of reach."));
         Rest(Look);
     }

@@ -6,8 +6,12 @@ namespace Lanting;
 /// A sensible newcomer. He lays a street, cuts ribbons, collects what is ready, builds what the town lacks and improves what he
 /// has, and notes the second of each thing and every wait with nothing to do.
 /// </summary>
-public sealed class TownFounder(TestGame game, Player player, Action<string> note)
+/// <param name="improvesFirst">Spends on what stands, and builds from the rest. Others save most of their money for the next building.</param>
+public sealed class TownFounder(TestGame game, Player player, Action<string> note, bool improvesFirst = false)
 {
+    const double Patience = 20;
+    const decimal GoldForHaste = 10;
+
     static readonly int[] Streets = [11, 16, 21];
 
     readonly double _begin = Time.UnscaledNow;
@@ -29,7 +33,7 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
         while (Now < seconds)
         {
             double began = Now;
-            bool busy = Act();
+            bool busy = Act() || HasLostPatience && Build(forGold: true);
             if (Purse.Level != _level) RiseTo(Purse.Level);
             if (busy)
             {
@@ -54,10 +58,10 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
 
     static bool Serves<T>() where T : KVOBuilding => Buildings.Any(building => building is T { State: BuildingState.Normal, HasRoad: true });
 
-    /// <summary>All that must be the same after a restart.</summary>
+    /// <summary>All that must be the same after a restart. The server counts whole coins.</summary>
     public string State() => string.Join('\n', Buildings.Select(building =>
         $"{building.Index} {building.Owner.Name} {building.State} {building.CurrentLevel} {building.Mirrored} {building.HasRoad}").Order())
-        + $"\n{string.Join(", ", Purse.Balance.Where(money => money.Value > 0).OrderBy(money => money.Name, StringComparer.Ordinal))}\nlevel {Purse.Level}\nstored {string.Join(' ', game.Game.BuildingWarehouseManager.StoredBuildings.Select(entry => $"{entry.Name} {entry.Level}"))}";
+        + $"\n{string.Join(", ", Purse.Balance.Where(money => money.Value > 0).OrderBy(money => money.Name, StringComparer.Ordinal).Select(money => money with { Value = decimal.Truncate(money.Value) }))}\nlevel {Purse.Level}\nstored {string.Join(' ', game.Game.BuildingWarehouseManager.StoredBuildings.Select(entry => $"{entry.Name} {entry.Level}"))}";
 
     /// <summary>Moves a house and turns it, gives up another move, puts a shop away and takes it out again, and pays for haste.</summary>
     public void RunErrands()
@@ -111,7 +115,10 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
         throw new InvalidOperationException($"Every {typeof(T).Name} is busy.");
     }
 
-    bool Act() => CutRibbon() || Collect() || Build() || Improve();
+    /// <summary>A house for which the money is missing can be had for a little gold.</summary>
+    bool HasLostPatience => _idleSince >= 0 && Now - _idleSince > Patience && Purse.Balance.GetValue("Gold") > GoldForHaste;
+
+    bool Act() => CutRibbon() || Collect() || (improvesFirst && Purse.Level > 1 ? Improve() || Build() : Build() || Improve());
 
     bool CutRibbon()
     {
@@ -128,11 +135,11 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
         return true;
     }
 
-    bool Build()
+    bool Build(bool forGold = false)
     {
         if (game.Game.CraneManager.CurrentBuildCount >= game.Game.CraneManager.MaxBuildCount) return false;
         string lack = Island.Happiness < Island.Housing * 21 / 20 + 10 ? "community" : Island.Housing <= Island.Jobs ? "residential" : "commercial";
-        if (Best(lack) is not { } kind) return false;
+        if (Best(lack, forGold) is not { } kind) return false;
         if (FindPlot(kind) is not { } plot)
         {
             int next = Array.FindIndex(Streets, street => IsometricIsland.Current!.IsometricGrid.GetTileAt(new GridIndex(8, street)) is not Road);
@@ -144,15 +151,17 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
         player.Choose(kind);
         player.CarryTo(plot);
         player.Press("Finish");
+        if (PopupManagerView.Instance.TopPopup is not MoreCashGoldPopup) return true;
+        player.PayInGold();
+        Note($"{kind.BaseKey} for gold");
         return true;
     }
 
     bool Improve()
     {
         if (game.Game.CraneManager.CurrentBuildCount >= game.Game.CraneManager.MaxBuildCount) return false;
-        // Most of the money is saved for the next building.
-        decimal cash = Purse.Balance.GetValue("Cash") * 0.15m;
-        if (Buildings.Where(building => building.State == BuildingState.Normal && building.CanUpgrade && building.UpgradeCost.Value <= cash).MinBy(building => building.UpgradeCost.Value) is not { } house) return false;
+        decimal cash = Purse.Balance.GetValue("Cash") * (improvesFirst ? 1 : 0.15m);
+        if (Buildings.Where(building => building.State == BuildingState.Normal && building.CanUpgrade && building.UpgradeCost.Value <= cash).MinBy(building => (building.CurrentLevel, building.UpgradeCost.Value)) is not { } house) return false;
         player.Tap(house);
         // A shop whose profit has just come in gives that first.
         if (PopupManagerView.Instance.TopPopup is not BuildingPopup) return true;
@@ -161,9 +170,9 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
         return true;
     }
 
-    BuildingProperties? Best(string type) => game.Game.Properties.GetBaseKeysWithType(type).Select(key => game.Game.Properties.GetProperties<BuildingProperties>(key)!)
+    BuildingProperties? Best(string type, bool forGold) => game.Game.Properties.GetBaseKeysWithType(type).Select(key => game.Game.Properties.GetProperties<BuildingProperties>(key)!)
         .Where(kind => kind.SurfaceType == SurfaceType.Grass && kind.Size.u == 2 && !kind.IsGoldBuilding && kind.IsUnlocked(Purse.Level)
-            && kind.CanBeBuilt(Purse.Level, game.Game.GameStats, game.Game.BuildingWarehouseManager) && Purse.CanAfford(kind.BaseConstructionCost))
+            && kind.CanBeBuilt(Purse.Level, game.Game.GameStats, game.Game.BuildingWarehouseManager) && (forGold || Purse.CanAfford(kind.BaseConstructionCost)))
         .MaxBy(kind => kind.BaseConstructionCost.Value);
 
     /// <summary>Beside a street, for houses of two by two cells.</summary>
