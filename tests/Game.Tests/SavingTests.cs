@@ -31,6 +31,20 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
+    public void A_small_save_after_a_large_one_keeps_nothing_of_it()
+    {
+        byte[] saved = [];
+        StorageController.SavedEvent += file => saved = file.ToArray();
+        foreach (int ballast in new[] { 5000, 10, 3000 })
+        {
+            StorageController.GameRoot.Set("ballast", Enumerable.Range(0, ballast).ToList());
+            StorageController.Save();
+            StorageController.Finish();
+            Assert.Equal(saved, File.ReadAllBytes(OwnFile));
+        }
+    }
+
+    [Fact]
     public void A_visit_writes_nothing_but_what_was_marked_before_it_is_saved()
     {
         StorageController.GameRoot.Set("coins", 10);

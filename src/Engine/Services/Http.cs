@@ -31,11 +31,11 @@ public static class Http
         return Send(HttpMethod.Post, url, content, headers, timeout);
     }
 
-    public static HttpCall PostForm(string url, IReadOnlyDictionary<string, string> fields, (string Name, string File, byte[] Content)? file = null, float timeout = 30)
+    public static HttpCall PostForm(string url, IReadOnlyDictionary<string, string> fields, (string Name, string File, ReadOnlyMemory<byte> Content)? file = null, float timeout = 30)
     {
         MultipartFormDataContent form = [];
         foreach ((string name, string value) in fields) form.Add(new StringContent(value), name);
-        if (file is { } attached) form.Add(new ByteArrayContent(attached.Content), attached.Name, attached.File);
+        if (file is { } attached) form.Add(new ReadOnlyMemoryContent(attached.Content), attached.Name, attached.File);
         return Send(HttpMethod.Post, url, form, null, timeout);
     }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Lanting;
 
 /// <summary>
@@ -7,16 +9,22 @@ namespace Lanting;
 sealed class SaveFile(string path)
 {
     readonly object _lock = new();
-    byte[]? _next;
+
+    /// <summary>They change places, so that regular saves of a large town leave no garbage. Only the thread touches the second.</summary>
+    byte[] _waiting = [], _beingWritten = [];
+    int _waitingLength;
     bool _writing;
 
     public string Path => path;
 
-    public void Write(byte[] content)
+    /// <param name="content">Copied before the call returns.</param>
+    public void Write(ReadOnlySpan<byte> content)
     {
         lock (_lock)
         {
-            _next = content;
+            if (_waiting.Length < content.Length) _waiting = new byte[BitOperations.RoundUpToPowerOf2((uint)content.Length)];
+            content.CopyTo(_waiting);
+            _waitingLength = content.Length;
             if (_writing) return;
             _writing = true;
         }
@@ -31,7 +39,7 @@ sealed class SaveFile(string path)
 
     void WriteAll()
     {
-        while (TakeNext() is { } content)
+        while (TakeNext() is { Length: > 0 } content)
         {
             try
             {
@@ -46,13 +54,14 @@ sealed class SaveFile(string path)
         }
     }
 
-    byte[]? TakeNext()
+    ReadOnlySpan<byte> TakeNext()
     {
         lock (_lock)
         {
-            byte[]? content = _next;
-            _next = null;
-            _writing = content != null;
+            (_waiting, _beingWritten) = (_beingWritten, _waiting);
+            ReadOnlySpan<byte> content = _beingWritten.AsSpan(0, _waitingLength);
+            _waitingLength = 0;
+            _writing = content.Length > 0;
             if (!_writing) Monitor.PulseAll(_lock);
             return content;
         }

@@ -42,14 +42,14 @@ public sealed class Storage
     }
 
     /// <summary>Builds the file's bytes now and writes them on another thread; <see cref="WaitForFile"/> waits for it.</summary>
-    /// <returns>The bytes; none when there is nothing to write to.</returns>
-    public byte[]? Save()
+    /// <returns>The bytes, valid until the next save; none when there is nothing to write to.</returns>
+    public ReadOnlyMemory<byte>? Save()
     {
         if (_file == null) return null;
         try
         {
-            byte[] content = Writer.Write(_root).ToArray();
-            _file.Write(content);
+            ReadOnlyMemory<byte> content = Writer.Write(_root);
+            _file.Write(content.Span);
             return content;
         }
         catch (CaughtException error)

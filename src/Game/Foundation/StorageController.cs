@@ -17,8 +17,8 @@ public static class StorageController
     public static event Action? SerializeEvent;
     public static event Action? SerializedEvent;
 
-    /// <summary>The bytes of the player's save, on their way to the disk.</summary>
-    public static event Action<byte[]>? SavedEvent;
+    /// <summary>The bytes of the player's save, on their way to the disk. Whoever needs them for longer than the call copies them.</summary>
+    public static event Action<ReadOnlyMemory<byte>>? SavedEvent;
 
     public static string StoragePath => Path.Combine(Files.DataFolder, "Storage");
     public static string OwnPath => Path.Combine(StoragePath, Storage.OwnFile);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Lanting;
 
 /// <summary>
@@ -11,8 +13,15 @@ sealed class TownUpload
     bool _isWanted, _isWaiting;
     Upload? _next;
 
+    /// <summary>Room for the next town, so that a busy player leaves no megabytes to be collected.</summary>
+    byte[] _room = [];
+
     /// <summary>A town leaves as the one of the player who built it, whoever has logged in since.</summary>
-    sealed record Upload(string Address, Dictionary<string, string> Fields, byte[] Town);
+    sealed record Upload(string Address, Dictionary<string, string> Fields, byte[] Room, int Length)
+    {
+        /// <summary>A request that failed may still be reading.</summary>
+        public bool HasLeft { get; set; }
+    }
 
     /// <summary>The next save is to be uploaded.</summary>
     public void Want()
@@ -27,23 +36,31 @@ sealed class TownUpload
         if (_next != null) Send();
     }
 
-    void OnSaved(byte[] town)
+    void OnSaved(ReadOnlyMemory<byte> town)
     {
         StorageController.SavedEvent -= OnSaved;
         _isWanted = false;
         if (!Const.isEnterGame) return;
+        if (_next is { HasLeft: false }) _room = _next.Room;
+        if (_room.Length < town.Length) _room = new byte[BitOperations.RoundUpToPowerOf2((uint)town.Length)];
+        town.Span.CopyTo(_room);
         _next = new Upload(MyGameServer.serverUrl + "/Api/Home/Upload",
-            new Dictionary<string, string> { ["userid"] = Profile.Text(UserInfo.userID), ["name"] = Storage.OwnFile, ["token"] = SDKControl.token }, town);
+            new Dictionary<string, string> { ["userid"] = Profile.Text(UserInfo.userID), ["name"] = Storage.OwnFile, ["token"] = SDKControl.token }, _room, town.Length);
+        _room = [];
         if (!_isWaiting) Send();
     }
 
     void Send()
     {
         Upload upload = _next!;
-        (_next, _isWaiting) = (null, true);
-        Http.PostForm(upload.Address, upload.Fields, ("file", "myData", upload.Town), Timeout).Then(call =>
+        (_next, _isWaiting, upload.HasLeft) = (null, true, true);
+        Http.PostForm(upload.Address, upload.Fields, ("file", "myData", upload.Room.AsMemory(0, upload.Length)), Timeout).Then(call =>
         {
-            if (call.IsOk) Take(new ServerReply(call.Text));
+            if (call.IsOk)
+            {
+                _room = upload.Room;
+                Take(new ServerReply(call.Text));
+            }
             else
             {
                 Log.Warn($"The town was not uploaded: {call.Error}");

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Text.Json;
 using Microsoft.AspNetCore.Http.Features;
 
@@ -8,6 +9,10 @@ static class Saves
 {
     const int Kept = 10;
     const int LargestSave = 64 * 1024 * 1024;
+
+    /// <summary>Uploads up to this size share their memory. Beyond it they pass through a file.</summary>
+    const int LargestInMemory = 1024 * 1024;
+
     const string FilePath = "/Api/Home/File/";
 
     public const string UploadPath = "/Api/Home/Upload";
@@ -41,24 +46,26 @@ static class Saves
     public static async Task<Answer> Store(HttpContext context, Call call)
     {
         context.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = LargestSave;
-        (int player, string token, byte[] content) = await (context.Request.HasJsonContentType() ? ReadSealed(context.Request) : ReadForm(context.Request));
+        (int player, string token, ReadOnlyMemory<byte> content) = await (context.Request.HasJsonContentType() ? ReadSealed(context.Request) : ReadForm(context.Request));
         if (!Accounts.Knows(call.Database, token, player)) return call.Refuse("server.forged");
-        return SaveFormat.IsSave(content) ? call.Database.Transaction(() => Keep(call.Database, player, content)) : call.Refuse("server.no_save");
+        return SaveFormat.IsSave(content.Span) ? call.Database.Transaction(() => Keep(call.Database, player, content)) : call.Refuse("server.no_save");
     }
 
-    static async Task<(int, string, byte[])> ReadForm(HttpRequest request)
+    static async Task<(int, string, ReadOnlyMemory<byte>)> ReadForm(HttpRequest request)
     {
-        FormOptions whole = new() { MultipartBodyLengthLimit = LargestSave, MemoryBufferThreshold = LargestSave };
+        FormOptions whole = new() { MultipartBodyLengthLimit = LargestSave, MemoryBufferThreshold = LargestInMemory };
         IFormCollection form = await request.ReadFormAsync(whole);
         if (!int.TryParse(form["userid"].FirstOrDefault(), out int player) || form.Files.GetFile("file") is not { } file)
             throw new BadRequestException("An upload has a player and a file.");
-        byte[] content = new byte[file.Length];
+        IMemoryOwner<byte> room = MemoryPool<byte>.Shared.Rent((int)file.Length);
+        request.HttpContext.Response.RegisterForDispose(room);
+        Memory<byte> content = room.Memory[..(int)file.Length];
         await using (Stream stream = file.OpenReadStream()) await stream.ReadExactlyAsync(content);
         return (player, form["token"].FirstOrDefault() ?? "", content);
     }
 
     /// <summary>The older way to upload.</summary>
-    static async Task<(int, string, byte[])> ReadSealed(HttpRequest request)
+    static async Task<(int, string, ReadOnlyMemory<byte>)> ReadSealed(HttpRequest request)
     {
         try
         {
@@ -75,9 +82,11 @@ static class Saves
     public static byte[]? Newest(Database database, int player) =>
         database.Bytes($"SELECT content FROM saves WHERE player = {player} ORDER BY id DESC LIMIT 1");
 
-    public static Answer Keep(Database database, int player, byte[] content)
+    /// <summary>To be called in a transaction: the save is written in two steps.</summary>
+    public static Answer Keep(Database database, int player, ReadOnlyMemory<byte> content)
     {
-        database.Run($"INSERT INTO saves (player, content) VALUES ({player}, {content})");
+        long save = database.Number($"INSERT INTO saves (player, content) VALUES ({player}, zeroblob({content.Length})) RETURNING id");
+        database.Fill("saves", "content", save, content.Span);
         database.Run($"DELETE FROM saves WHERE player = {player} AND id NOT IN (SELECT id FROM saves WHERE player = {player} ORDER BY id DESC LIMIT {Kept})");
         return Answer.Done;
     }
