@@ -100,7 +100,10 @@ public sealed class IslandBootstrapper : Component
         _gridColorManager.Initialize(_grid, _builder, _expansions);
         _landBorder.Initialize(_grid, _expansions);
         IsometricIsland.Initialize(_setup, _input, _cameraOperator, services, _builder, _roadBuilder, _expansions, game.LocalNotificationManager);
-        _weatherManager.Initialize(storage.GetStorageDict(WeatherManagerStorageKey), game.Timing, game.GameRoutineRunner);
+        bool isFirstDay = !storage.Contains(WeatherManagerStorageKey);
+        StorageDictionary weather = storage.GetStorageDict(WeatherManagerStorageKey);
+        if (isFirstDay) IslandWeathers.BeginFair(weather, game.Timing.GameTime);
+        _weatherManager.Initialize(weather, game.Timing, game.GameRoutineRunner);
         ScreenView.SetBottomScreenView(ScreenViewName);
     }
 

@@ -6,6 +6,9 @@ public static class IslandWeathers
     /// <summary>Seconds in which the light changes.</summary>
     const float Change = 14;
 
+    const int Fair = 0;
+    const double FirstFairSeconds = 600;
+
     static readonly DriftLook Rain = new("rain") { Count = 420, Speed = new Vector2(-210, -945), Size = (1, 1.7f) };
     static readonly DriftLook Snow = new("snowflake") { Count = 300, Speed = new Vector2(-22, -62), Size = (0.6f, 1.7f), Sway = 14 };
     static readonly DriftLook Sand = new("dust", "chip", "dust") { Count = 150, Speed = new Vector2(640, -50), Size = (0.3f, 1.6f), Spin = 120, Color = new Color(255, 240, 215, 110) };
@@ -30,6 +33,9 @@ public static class IslandWeathers
             : sand > grown ? State(sky, "Sandstorm", 1.5f, 60, 110, root => [Light(sky, root, "mist", 1, new Color(240, 190, 110)), Fall(root, Sand)])
             : State(sky, "Rain", 2, 100, 200, root => [Light(sky, root, "overcast", 1), Fall(root, Rain), Splash(root)]));
     }
+
+    /// <summary>Nobody gets to know an island in the rain.</summary>
+    public static void BeginFair(StorageDictionary weather, double now) => WeatherManager.Store(weather, Fair, now, FirstFairSeconds);
 
     static WeatherState State(IslandSky sky, string name, float weight, float minDuration, float maxDuration, Func<SceneObject, TweenerTrackBase[]>? layout = null)
     {

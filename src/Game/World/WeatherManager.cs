@@ -30,6 +30,14 @@ public sealed class WeatherManager(params WeatherState[] states) : Component
         else if (states.Length == 1) states[0].EnterStateNow();
     }
 
+    /// <summary>Notes a period that the island will find under way.</summary>
+    public static void Store(StorageDictionary storage, int state, double startTime, double duration)
+    {
+        storage.Set(CurrentStateKey, state);
+        storage.Set(StateStartTimeKey, startTime);
+        storage.Set(StateDurationKey, duration);
+    }
+
     protected override void OnDestroy()
     {
         if (_weatherRoutine != null) _routineRunner.StopRoutine(_weatherRoutine);
@@ -54,8 +62,6 @@ public sealed class WeatherManager(params WeatherState[] states) : Component
         _currentState = _weightedStateIndices.PickRandom();
         _stateStartTime = now;
         _stateDuration = states[_currentState].GetDuration();
-        _storage.Set(CurrentStateKey, _currentState);
-        _storage.Set(StateStartTimeKey, _stateStartTime);
-        _storage.Set(StateDurationKey, _stateDuration);
+        Store(_storage, _currentState, _stateStartTime, _stateDuration);
     }
 }
