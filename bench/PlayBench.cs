@@ -79,8 +79,7 @@ static class PlayBench
         {
             const IslandId island = IslandId.Island05;
             TownPlan plan = new TownPlan(model, island).OwnEverything();
-            plan.Fill([.. plan.Kinds("residential", "community", "commercial", "decoration").Where(kind => kind.Size.u <= 2)], margin: 0, block: 7);
-            RipenShops(model, island);
+            plan.Fill([.. plan.Kinds("residential", "community", "commercial", "decoration").Where(kind => kind.Size.u <= 2)], margin: 0, block: 7).Ripen();
             FrameMeter.Report("planning");
             yield return plan.Open();
             List<Building> buildings = IsometricIsland.Current!.BuildingsOnIsland;
@@ -167,20 +166,6 @@ static class PlayBench
                     parameter.ParameterType.IsValueType ? Activator.CreateInstance(parameter.ParameterType) : null)];
                 // a reward shows what is pending, and here nothing is
                 if (constructor.Invoke(values) is PopupRequest request and not JiangLiTanChuangRequest) yield return request;
-            }
-        }
-
-        static void RipenShops(Model model, IslandId island)
-        {
-            StorageDictionary tiles = StorageController.GameRoot.GetStorageDict(island.ToString()).GetStorageDict("IsometricGrid");
-            foreach (string index in tiles.InternalDictionary.Keys)
-            {
-                StorageDictionary entry = tiles.GetStorageDict(index);
-                if (model.Game!.Properties.GetProperties<GridTileProperties>(entry.Get("PrefabName", "")) is not CommercialBuildingProperties) continue;
-                StorageDictionary tile = entry.GetStorageDict("GridTile");
-                FullProfitCollectBehaviour profit = new(new Currencies([new Currency("Cash", 100)]), CurrenciesEarnedReason.BuildingCollect, true, 0);
-                tile.Set("ProfitCollectBehaviour", profit);
-                tile.Set("ProfitBehaviourType", (int)profit.ProfitCollectBehaviourType);
             }
         }
     }

@@ -13,7 +13,7 @@ public static class BenchProgram
         ["first-picture"] = args => StartBench.ShowFirstPicture(args[0]),
         ["frames"] = _ => FrameBench.Run(),
         ["flights"] = _ => FlightBench.Run(),
-        ["town"] = _ => TownBench.Run(),
+        ["town"] = args => TownBench.Run(args.Length > 0 ? double.Parse(args[0]) : 0),
         ["island"] = _ => IslandBench.Run(),
         ["play"] = _ => PlayBench.Run(),
         ["play-once"] = args => PlayBench.Play(args[0], args[1]),

@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Lanting;
 
-/// <summary>A full town in the rain: what a frame costs.</summary>
+/// <summary>A full town in the rain: what a frame costs, and what an evening there leaves to the collector.</summary>
 static class TownBench
 {
     const int Warmup = 300, Frames = 900;
@@ -12,14 +12,14 @@ static class TownBench
     static int _frame, _collections;
     static bool _isReady;
 
-    public static void Run()
+    /// <param name="seconds">How long somebody lives there afterwards.</param>
+    public static void Run(double seconds)
     {
         WindowHost.AfterDrawing = Measure;
-        StageDirector director = null!;
         WindowHost.Run(new HostOptions { Seed = 1, DataFolder = Directory.CreateTempSubdirectory("lanting-bench").FullName }, () =>
         {
-            director = StageDirector.Begin(new FullTownStage());
-            director.Owner.Add(new Watch(director));
+            StageDirector director = StageDirector.Begin(new BusyTown());
+            director.Owner.Add(new Evening(director, seconds));
         });
         Directory.Delete(Files.DataFolder, true);
     }
@@ -27,18 +27,16 @@ static class TownBench
     static void Measure(GraphicsDevice device, Painter painter)
     {
         if (!_isReady || ++_frame < Warmup) return;
-        if (_frame == Warmup + Frames)
-        {
-            Report(painter.Batch);
-            Desktop.Quit();
-            return;
-        }
         if (_frame == Warmup) _collections = GC.CollectionCount(2);
         long before = GC.GetAllocatedBytesForCurrentThread();
         (double logic, double drawing) = ProcessorTime.OfFrame(painter);
         Garbage.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         Drawing.Add(drawing);
         Logic.Add(logic);
+        if (Logic.Count < Frames) return;
+        Report(painter.Batch);
+        WindowHost.AfterDrawing = null;
+        _isReady = false;
     }
 
     static void Report(Batch batch) => Console.WriteLine($"""
@@ -51,8 +49,59 @@ static class TownBench
 
     static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
 
-    sealed class Watch(StageDirector director) : Component
+    sealed class Evening(StageDirector director, double seconds) : Component
     {
-        protected override void OnUpdate() => _isReady = director.HasSettled;
+        protected override void OnStart() => Run(Play());
+
+        IEnumerator Play()
+        {
+            yield return Wait.Until(() => director.HasSettled);
+            // Later starts find their sounds, this one still makes them.
+            while (Directory.GetFiles(Files.DataFolder, "music 1.wav", SearchOption.AllDirectories).Length == 0) yield return Wait.RealSeconds(1);
+            _isReady = true;
+            yield return Wait.Until(() => !_isReady);
+            if (seconds > 0) yield return KeepShop();
+            Desktop.Quit();
+        }
+
+        /// <summary>A profit is taken each second. Where none is ready something else is worth an upload.</summary>
+        IEnumerator KeepShop()
+        {
+            // A processor that draws in place of a graphics card would leave few frames to be counted.
+            QuadQueue.IsDry = true;
+            (long frame, long garbage, TimeSpan paused, double end) = (Time.Frame, GC.GetTotalAllocatedBytes(), GC.GetTotalPauseDuration(), Time.Real + seconds);
+            int[] collections = [.. Enumerable.Range(0, 3).Select(GC.CollectionCount)];
+            int taken = 0;
+            while (Time.Real < end)
+            {
+                yield return Wait.RealSeconds(1);
+                if (IsometricIsland.Current!.BuildingsOnIsland.Find(IsReady) is not { } shop)
+                {
+                    MyGameServer.UpFileToServer();
+                    continue;
+                }
+                shop.OnBuildingPressed();
+                taken++;
+            }
+            StorageController.Finish();
+            Console.WriteLine($"""
+                Lived in for {seconds:0} seconds, {Time.Frame - frame} frames, {taken} profits taken, a save of {new FileInfo(StorageController.OwnPath).Length >> 10} KB
+                  garbage                      {(GC.GetTotalAllocatedBytes() - garbage) / 1e6:0} MB, all threads
+                  collections                  {string.Join(", ", collections.Select((before, generation) => GC.CollectionCount(generation) - before))} of generation 0, 1 and 2, {(GC.GetTotalPauseDuration() - paused).TotalMilliseconds:0} ms together
+                """);
+        }
+
+        static bool IsReady(Building building) => building is KVOCommercialBuilding { ProfitRoutineState: KVOCommercialBuilding.ProfitRoutineStateType.WaitForCollect };
+    }
+
+    sealed class BusyTown : Stage
+    {
+        public override float SecondsToSettle => 4;
+
+        public override IEnumerator Show(Model model)
+        {
+            yield return StreetsStage.Town(model, full: true).Ripen().Weather(4).Open();
+            IsometricIsland.Current!.CameraOperator.Zoom = IslandCameraOperator.FarthestZoom;
+        }
     }
 }

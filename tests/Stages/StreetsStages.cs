@@ -18,7 +18,9 @@ public sealed class StreetsStage : Stage
     public static TownPlan Town(Model model, bool full = false)
     {
         TownPlan plan = new TownPlan(model).OwnEverything();
-        IEnumerable<BuildingProperties> kinds = plan.Kinds("residential", "community", "commercial").Where(kind => kind.SurfaceType == SurfaceType.Grass && kind.Size.u == 2);
+        IEnumerable<BuildingProperties> kinds = plan.Kinds("residential", "commercial", "community")
+            .Where(kind => kind.SurfaceType == SurfaceType.Grass && kind.Size.u == 2).GroupBy(kind => kind.Type)
+            .SelectMany(type => type.Select((kind, place) => (kind, place))).OrderBy(one => one.place).Select(one => one.kind);
         if (full) kinds = kinds.Concat(plan.Kinds("decoration").Where(kind => kind.SurfaceType.IsLand() && kind.Size.u == 1));
         plan.Fill([.. kinds], margin: full ? 0 : 4, block: 6);
         for (int v = 6; v < 36; v += 6)

@@ -19,10 +19,7 @@ public sealed class TownPlan(Model model, IslandId island = IslandId.Island01)
     /// <summary>A weather at its height, by its place in the island's list; 0 is a fair day.</summary>
     public TownPlan Weather(int state)
     {
-        StorageDictionary weather = _island.GetStorageDict("WeatherManager");
-        weather.Set("CurrentState", state);
-        weather.Set("StateStartTime", model.Game!.Timing.GameTime - 60);
-        weather.Set("StateDuration", 600.0);
+        WeatherManager.Store(_island.GetStorageDict("WeatherManager"), state, model.Game!.Timing.GameTime - 60, 600);
         return this;
     }
 
@@ -41,11 +38,12 @@ public sealed class TownPlan(Model model, IslandId island = IslandId.Island01)
         tile.Set("HasRoad", true);
         tile.Set("level", level);
         tile.Set("Mirrored", mirrored);
+        if (state == BuildingState.Normal) MoveIn(tile, Properties.GetProperties<BuildingProperties>(key)!, level);
         Put(key, u, v, tile);
         return this;
     }
 
-    /// <summary>Fills the island with streets and one house after the other of the given kinds.</summary>
+    /// <summary>Fills the island with streets and houses of the given kinds, each as often as the others where there is room.</summary>
     public TownPlan Fill(IReadOnlyList<BuildingProperties> kinds, int margin = 4, int block = 5, BuildingState state = BuildingState.Normal)
     {
         IslandSetup setup = IslandFile.Read(island);
@@ -57,23 +55,38 @@ public sealed class TownPlan(Model model, IslandId island = IslandId.Island01)
                     Put("Road", u, v, new StorageDictionary());
                     taken.Add(new GridIndex(u, v));
                 }
-        int next = 0;
+        List<BuildingProperties> waiting = [.. kinds];
         for (int v = margin; v < setup.Size.v - margin; v++)
             for (int u = margin; u < setup.Size.u - margin; u++)
-                for (int attempt = 0; attempt < kinds.Count; attempt++)
-                {
-                    BuildingProperties kind = kinds[(next + attempt) % kinds.Count];
-                    List<GridIndex> plot = [.. Plot(kind, u, v)];
-                    if (!plot.TrueForAll(cell => cell.u < setup.Size.u && cell.v < setup.Size.v && setup[cell.u, cell.v].Suits(kind.SurfaceType) && !taken.Contains(cell))) continue;
-                    taken.UnionWith(plot);
-                    Building(kind.BaseKey, u + kind.Size.u - 1, v + kind.Size.v - 1, (u * 7 + v * 3) % (kind.MaximumLevel + 1), (u + v) % 3 == 0, state);
-                    next += attempt + 1;
-                    break;
-                }
+            {
+                BuildingProperties? kind = waiting.Find(kind => Plot(kind, u, v).All(cell =>
+                    cell.u < setup.Size.u && cell.v < setup.Size.v && setup[cell.u, cell.v].Suits(kind.SurfaceType) && !taken.Contains(cell)));
+                if (kind == null) continue;
+                taken.UnionWith(Plot(kind, u, v));
+                Building(kind.BaseKey, u + kind.Size.u - 1, v + kind.Size.v - 1, (u * 7 + v * 3) % (kind.MaximumLevel + 1), (u + v) % 3 == 0, state);
+                waiting.Remove(kind);
+                waiting.Add(kind);
+            }
         return this;
 
         static IEnumerable<GridIndex> Plot(BuildingProperties kind, int u, int v) =>
             Enumerable.Range(0, kind.Size.u * kind.Size.v).Select(i => new GridIndex(u + i % kind.Size.u, v + i / kind.Size.u));
+    }
+
+    /// <summary>Every shop has a profit to be taken.</summary>
+    public TownPlan Ripen()
+    {
+        FullProfitCollectBehaviour profit = new(new Currencies([Currency.CashCurrency(100), Currency.XPCurrency(1)]), CurrenciesEarnedReason.BuildingCollect, true, 0);
+        StorageDictionary tiles = _island.GetStorageDict("IsometricGrid");
+        foreach (string index in tiles.InternalDictionary.Keys)
+        {
+            StorageDictionary entry = tiles.GetStorageDict(index);
+            if (Properties.GetProperties<GridTileProperties>(entry.Get("PrefabName", "")) is not CommercialBuildingProperties) continue;
+            StorageDictionary shop = entry.GetStorageDict("GridTile");
+            shop.Set("ProfitCollectBehaviour", profit);
+            shop.Set("ProfitBehaviourType", (int)profit.ProfitCollectBehaviourType);
+        }
+        return this;
     }
 
     public List<BuildingProperties> Kinds(params string[] types) =>
@@ -84,6 +97,25 @@ public sealed class TownPlan(Model model, IslandId island = IslandId.Island01)
         model.Game!.IslandsManager.OpenIsland(island);
         yield return Wait.Seconds(2);
         yield return Wait.Until(() => !CinematicEffect.Instance.IsShowing);
+    }
+
+    /// <summary>Homes are full, and so are the jobs.</summary>
+    static void MoveIn(StorageDictionary tile, BuildingProperties kind, int level)
+    {
+        tile.Set("happiness", AtLevel(kind.HappinessPerLevel));
+        if (kind is ResidentialBuildingProperties home)
+        {
+            tile.Set("people", AtLevel(home.PeoplePerLevel));
+            tile.Set("maxPeople", AtLevel(home.PeoplePerLevel));
+        }
+        if (kind is CommercialBuildingProperties shop)
+        {
+            tile.Set("employees", AtLevel(shop.EmployeesPerLevel));
+            tile.Set("maxEmployees", AtLevel(shop.EmployeesPerLevel));
+            tile.Set("profit", AtLevel(shop.ProfitPerLevel)!);
+        }
+
+        T? AtLevel<T>(IReadOnlyList<T> perLevel) => perLevel.Count == 0 ? default : perLevel[Math.Min(level, perLevel.Count - 1)];
     }
 
     void Put(string key, int u, int v, StorageDictionary tile)
