@@ -77,12 +77,8 @@ public sealed class TownPlan(Model model, IslandId island = IslandId.Island01)
     public TownPlan Ripen()
     {
         FullProfitCollectBehaviour profit = new(new Currencies([Currency.CashCurrency(100), Currency.XPCurrency(1)]), CurrenciesEarnedReason.BuildingCollect, true, 0);
-        StorageDictionary tiles = _island.GetStorageDict("IsometricGrid");
-        foreach (string index in tiles.InternalDictionary.Keys)
+        foreach ((_, StorageDictionary shop) in Standing<CommercialBuildingProperties>())
         {
-            StorageDictionary entry = tiles.GetStorageDict(index);
-            if (Properties.GetProperties<GridTileProperties>(entry.Get("PrefabName", "")) is not CommercialBuildingProperties) continue;
-            StorageDictionary shop = entry.GetStorageDict("GridTile");
             shop.Set("ProfitCollectBehaviour", profit);
             shop.Set("ProfitBehaviourType", (int)profit.ProfitCollectBehaviourType);
         }
@@ -94,12 +90,38 @@ public sealed class TownPlan(Model model, IslandId island = IslandId.Island01)
 
     public IEnumerator Open()
     {
+        ShareWork();
         model.Game!.IslandsManager.OpenIsland(island);
         yield return Wait.Seconds(2);
         yield return Wait.Until(() => !CinematicEffect.Instance.IsShowing);
     }
 
-    /// <summary>Homes are full, and so are the jobs.</summary>
+    /// <summary>Else people would still be looking for work, or leaving it, when the picture is taken.</summary>
+    void ShareWork()
+    {
+        int people = Standing<ResidentialBuildingProperties>().Sum(home => home.Tile.Get("people", 0));
+        int jobs = Standing<CommercialBuildingProperties>().Sum(shop => shop.Tile.Get("maxEmployees", 0));
+        foreach ((_, StorageDictionary shop) in Standing<CommercialBuildingProperties>())
+        {
+            int places = shop.Get("maxEmployees", 0), employees = places == 0 ? 0 : Math.Min(places, places * people / jobs);
+            shop.Set("employees", employees);
+            (people, jobs) = (people - employees, jobs - places);
+        }
+    }
+
+    List<(T Kind, StorageDictionary Tile)> Standing<T>() where T : BuildingProperties
+    {
+        StorageDictionary tiles = _island.GetStorageDict("IsometricGrid");
+        List<(T, StorageDictionary)> standing = [];
+        foreach (string index in tiles.InternalDictionary.Keys)
+        {
+            StorageDictionary entry = tiles.GetStorageDict(index);
+            if (Properties.GetProperties<GridTileProperties>(entry.Get("PrefabName", "")) is T kind) standing.Add((kind, entry.GetStorageDict("GridTile")));
+        }
+        return standing;
+    }
+
+    /// <summary>People live here and work here already.</summary>
     static void MoveIn(StorageDictionary tile, BuildingProperties kind, int level)
     {
         tile.Set("happiness", AtLevel(kind.HappinessPerLevel));
@@ -110,7 +132,6 @@ public sealed class TownPlan(Model model, IslandId island = IslandId.Island01)
         }
         if (kind is CommercialBuildingProperties shop)
         {
-            tile.Set("employees", AtLevel(shop.EmployeesPerLevel));
             tile.Set("maxEmployees", AtLevel(shop.EmployeesPerLevel));
             tile.Set("profit", AtLevel(shop.ProfitPerLevel)!);
         }

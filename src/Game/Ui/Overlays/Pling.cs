@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>A short label that rises out of a thing and fades: an amount with its icon.</summary>
 public sealed class Pling : Component
 {
-    const float Rise = 90, RiseSeconds = 1.1f;
+    const float Rise = 90, RiseSeconds = 1.1f, WordsSize = 21;
 
     readonly LocalizedText _valueLabel;
     readonly Tweener _introTweener, _moveTweener;
@@ -39,8 +39,11 @@ public sealed class Pling : Component
     public void Initialize(ILocalizedString value, Color? color, ParticleType? particleType)
     {
         _valueLabel.LocalizedString = value;
-        if (color != null) _valueLabel.TextField.Color = color.Value;
         _particleType = particleType;
+        if (color == null) return;
+        // Words in the town's own colours need a light edge to be read over its roofs.
+        (_valueLabel.TextField.Color, _valueLabel.TextField.Size, _valueLabel.TextField.LineSpacing) = (color.Value, WordsSize, 0.75f);
+        _valueLabel.Owner.Need<Outline>().Color = Palette.PaperLight;
     }
 
     public void Show()
