@@ -43,6 +43,35 @@ public class ShopTests
         Assert.Equal(ShopMenuTabs.Commercial, Open(null, forMoney: false));
         Assert.Equal(ShopMenuTabs.Gold, Open(ShopMenuTabs.Gold, forMoney: true));
         Assert.Equal(ShopMenuTabs.Residential, Open(null, forMoney: false));
+
+        Assert.Equal(ShopMenuTabs.Gold, Open(ShopMenuTabs.shipin, forMoney: true));
+        game.Game.GiftPackManager.IsOffered = true;
+        Assert.Equal(ShopMenuTabs.shipin, Open(ShopMenuTabs.shipin, forMoney: true));
+    }
+
+    /// <summary>Short of cash at the building site: gold for the rest, and the house stands where it was meant to.</summary>
+    [Fact]
+    public void An_empty_purse_costs_one_more_tap_and_not_the_chosen_place()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        Game town = game.Game;
+        town.GameState.SpendCurrencies(Currency.CashCurrency(InTown.Balance(game, "Cash") - 30), CurrenciesSpentReason.CashBuilding);
+        decimal gold = InTown.Balance(game, "Gold");
+        town.PopupManager.RequestPopup(new ShopPopupRequest());
+        game.Host.RunFor(1);
+        game.Host.Click(PopupManagerView.Instance.GetPopup<ShopPopup>()!.FirstShopItemTransform!.Owner.Rect.WorldArea.Center);
+        game.Host.RunFor(1);
+        game.Host.Click("BuildingPopup1/View/Buy");
+        game.Host.RunFor(2);
+        GridIndex wanted = IsometricIsland.Current!.Builder.PreviewTile!.Index;
+        game.Host.Click("Finish");
+        game.Host.RunFor(1);
+        game.Host.Click(Scenes.FindObject("Options")!.Child(1).Rect.WorldArea.Center);
+        game.Host.RunFor(2);
+        Assert.Equal("grassHouse01", IsometricIsland.Current.IsometricGrid.GetTileAt(wanted)?.Properties.BaseKey);
+        Assert.Equal(0, InTown.Balance(game, "Cash"));
+        Assert.InRange(gold - InTown.Balance(game, "Gold"), 1, 10);
+        Assert.Empty(game.Errors);
     }
 
     /// <summary>From the card to the street, and what stood on the card is gone from the purse.</summary>

@@ -16,9 +16,13 @@ public abstract class ShopStage(ShopMenuTabs tab, int level = 16) : Stage
         // The very first visit always lands among the homes.
         model.Game.PopupManager.RequestPopup(new ShopPopupRequest());
         model.Game.PopupManager.CloseAllOpenPopups(true);
-        Const.flag = tab > ShopMenuTabs.Chests;
+        Offer(model);
+        Const.flag = tab is > ShopMenuTabs.Chests and < ShopMenuTabs.moling;
         model.Game.PopupManager.RequestPopup(new ShopPopupRequest(tab));
     }
+
+    /// <summary>Brings in goods that the shop still keeps back.</summary>
+    protected virtual void Offer(Model model) { }
 }
 
 public sealed class ShopHomesStage() : ShopStage(ShopMenuTabs.Residential);
@@ -59,5 +63,45 @@ public sealed class FreeKeysStage() : ShopStage(ShopMenuTabs.Gold)
     {
         yield return base.Show(model);
         model.Game!.PopupManager.RequestPopup(new ReceiveRewardPopupRequest(new Reward(Currency.GoldKeyCurrency(3)), enqueue: false));
+    }
+}
+
+public sealed class ShopChestsStage() : ShopStage(ShopMenuTabs.Chests)
+{
+    public override bool CanBeUsed => false;
+
+    protected override void Offer(Model model) => model.Game!.TreasureChestManager.IsOffered = true;
+}
+
+public sealed class ShopPacksStage() : ShopStage(ShopMenuTabs.shipin)
+{
+    protected override void Offer(Model model) => model.Game!.GiftPackManager.IsOffered = true;
+}
+
+/// <summary>The player has one of them already.</summary>
+public sealed class ShopCardsStage() : ShopStage(ShopMenuTabs.yueka)
+{
+    protected override void Offer(Model model)
+    {
+        model.Game!.GiftPackManager.IsOffered = true;
+        Const.YKList = [new GiftPackEntity(2, 1, "2026-03-31")];
+    }
+}
+
+/// <summary>With a product for each landmark in the catalogue.</summary>
+public sealed class ShopLandmarksStage() : ShopStage(ShopMenuTabs.Landmarks)
+{
+    public override void Prepare() => CloudServicesManager.RemoteConfig.OverriddenGameProperties["featureFlags.landmarkIAPsEnabled"] = "true";
+
+    protected override void Offer(Model model)
+    {
+        foreach (LandmarkBuildingProperties landmark in model.Game!.Properties.AllLandmarkBuildings)
+        {
+            string group = "landmark." + landmark.BaseKey;
+            string text = $"{group}.name={group}\n{group}.dollar=49\n{group}.available=true\n{group}.game_category=landmark\n{group}.properties=name:{landmark.BaseKey}";
+            model.GameServer.IAPStore.Catalog.AddOrUpdateProduct(PricePoints.Parse(text).Products[0]);
+        }
+        PopupManagerView.Instance.GetPopup<ShopPopup>()!.Initialize(Scenes.FindFirst<PurchaseHandler>()!);
+        model.Game.BuildingWarehouseManager.SaveBuilding(model.Game.Properties.AllLandmarkBuildings[0], 0, true, true, WarehouseSource.Gift);
     }
 }

@@ -11,6 +11,9 @@ public abstract class Stage
     /// <summary>The scene in which <see cref="Show"/> begins.</summary>
     public virtual string Scene => "Game";
 
+    /// <summary>False for wares that nobody can hand over yet: they are looked at, not tapped.</summary>
+    public virtual bool CanBeUsed => true;
+
     /// <summary>Runs before the game starts: writes a save, replaces a service.</summary>
     public virtual void Prepare() { }
 

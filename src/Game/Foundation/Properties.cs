@@ -21,6 +21,8 @@ public sealed class Properties
         ["commercial"] = (file, key) => new CommercialBuildingProperties(file, key),
         ["landmark"] = (file, key) => new LandmarkBuildingProperties(file, key),
         ["treasureChest"] = (file, key) => new TreasureChestProperties(file, key),
+        ["giftPack"] = (file, key) => new GiftPackProperties(file, key),
+        ["giftCard"] = (file, key) => new GiftPackProperties(file, key),
         ["currencyConversion"] = (file, key) => new CurrencyConversionProperties(file, key)
     };
 
@@ -43,6 +45,8 @@ public sealed class Properties
         AllLandmarkBuildings = All<LandmarkBuildingProperties>("landmark");
         AllResidentialBuildings = All<ResidentialBuildingProperties>("residential");
         AllTreasureChests = All<TreasureChestProperties>("treasureChest");
+        AllGiftPacks = All<GiftPackProperties>("giftPack");
+        AllGiftCards = All<GiftPackProperties>("giftCard");
         AllScenery = All<GridTileProperties>("scenery");
         AllBuildingProperties = [.. AllCommercialBuildings, .. AllCommunityBuildings, .. AllDecorationBuildings, .. AllLandmarkBuildings, .. AllResidentialBuildings];
         AllPoolBuildingProperties = [.. AllCommercialBuildings, .. AllCommunityBuildings, .. AllResidentialBuildings, .. AllLandmarkBuildings];
@@ -61,6 +65,8 @@ public sealed class Properties
     public List<ResidentialBuildingProperties> AllResidentialBuildings { get; }
     public List<GridTileProperties> AllScenery { get; }
     public List<TreasureChestProperties> AllTreasureChests { get; }
+    public List<GiftPackProperties> AllGiftPacks { get; }
+    public List<GiftPackProperties> AllGiftCards { get; }
 
     /// <summary>All kinds, shops first and homes last.</summary>
     public List<BuildingProperties> AllBuildingProperties { get; }

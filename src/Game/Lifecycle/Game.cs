@@ -30,6 +30,7 @@ public sealed class Game
         BuildingsManager = new BuildingsManager(storage.GetStorageDict("BuildingsManager"), GameState, GameStats);
         CurrencyConversionManager = new CurrencyConversionManager(GameState, Properties.CurrencyConversionsProperties);
         TreasureChestManager = new TreasureChestManager(storage.GetStorageDict("TreasureChestManager"), GameState, Properties);
+        GiftPackManager = new GiftPackManager(Properties);
         CityAdvisor = new CityAdvisor(GameStats, GameState, PopupManager, Properties);
         IslandsManager = new IslandsManager(storage.GetStorageDict("IslandsManager"), GameStats);
         WorldMap = new WorldMap(storage.GetStorageDict("WorldMap"));
@@ -67,6 +68,7 @@ public sealed class Game
     public KeyDealsManager KeyDealsManager { get; }
     public OneTimeOfferManager OneTimeOfferManager { get; }
     public TreasureChestManager TreasureChestManager { get; }
+    public GiftPackManager GiftPackManager { get; }
     public LocalNotificationManager LocalNotificationManager { get; }
     public ComeBackNotificationsManager ComeBackNotificationsManager { get; }
     public CraneManager CraneManager { get; }

@@ -10,7 +10,7 @@ public sealed class TreasureChestManager(StorageDictionary storage, GameState ga
     public event Action? ChestOpenableChangedEvent;
 
     /// <summary>The shop shows its chests.</summary>
-    public bool IsOffered => false;
+    public bool IsOffered { get; set; }
     public bool HasOpenableChest => CanOpenChest(TreasureChestType.Wooden) || PaidChestTypes.Any(CanOpenChest);
     public bool ShouldWatchVideoToOpenWoodenChest => false;
     public TimeSpan WoodenChestTimeRemaining => storage.GetDateTime("LastWoodenChestCollectTime", DateTime.MinValue).AddHours(8) - AntiCheatDateTime.UtcNow;

@@ -13,7 +13,6 @@ public enum IAPStorePurchaseFailedError
 public sealed class IAPStore
 {
     readonly User _user;
-    readonly IAPCatalog _catalog = new();
     readonly List<Purchase> _unconsumedPurchases = [];
 
     public IAPStore(User user)
@@ -25,12 +24,13 @@ public sealed class IAPStore
     public event Action<Purchase>? PurchaseSuccessEvent;
     public event Action<QELTStoreProduct, IAPStorePurchaseFailedError>? PurchaseFailedEvent;
 
+    public IAPCatalog Catalog { get; } = new();
     public bool IsPayingUser => _user.IsPayingUser;
-    public QELTStoreProduct[] Products => _catalog.AvailableProducts;
+    public QELTStoreProduct[] Products => Catalog.AvailableProducts;
     public IReadOnlyList<Purchase> UnconsumedPurchases => [.. _unconsumedPurchases];
 
-    public QELTStoreProduct[] GetProducts(Func<QELTStoreProduct, bool> predicate, bool includeUnavailable = false) => _catalog.GetProducts(predicate, includeUnavailable);
-    public QELTStoreProduct? FindProduct(string identifier) => _catalog.FindProduct(identifier);
+    public QELTStoreProduct[] GetProducts(Func<QELTStoreProduct, bool> predicate, bool includeUnavailable = false) => Catalog.GetProducts(predicate, includeUnavailable);
+    public QELTStoreProduct? FindProduct(string identifier) => Catalog.FindProduct(identifier);
     public QELTStoreProduct? FindProduct(Func<QELTStoreProduct, bool> predicate, bool includeUnavailable = false) => GetProducts(predicate, includeUnavailable).FirstOrDefault();
 
     /// <summary>The save that is open now says what was paid and not given yet: logging in brings another one than the store was built on.</summary>

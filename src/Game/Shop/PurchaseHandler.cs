@@ -40,6 +40,12 @@ public sealed class PurchaseHandler : Component
         _store!.InitiatePurchase(product);
     }
 
+    /// <summary>Goods that their own seller hands over: here only what goes wrong is told. A second press means the same payment.</summary>
+    public void Pay(string product) => ThirdManager.onPay(product, error =>
+    {
+        if (error is not (IAPStorePurchaseFailedError.UserCancelled or IAPStorePurchaseFailedError.ExistingPurchasePending)) ShowFailure(error);
+    });
+
     protected override void OnDestroy()
     {
         if (_store == null) return;
@@ -108,10 +114,12 @@ public sealed class PurchaseHandler : Component
                 Log.Error($"Missing PurchaseSuccessPopup for category '{product.Category}' of '{product.Identifier}'");
                 return;
         }
-        _game.PopupManager.RequestPopup(new GenericPopupRequest("purchase_consumed", enqueue: false)
+        GenericPopupRequest arrival = new GenericPopupRequest("purchase_consumed", enqueue: false)
             .SetTexts(Localization.Key("build_purchase_succeeded_title"), Describe(product))
             .SetDismissable(false, () => Consume(purchase))
-            .SetGreenOkButton(() => Consume(purchase)));
+            .SetGreenOkButton(() => Consume(purchase));
+        if (!product.Currencies.IsEmpty()) arrival.SetIcon(Pictures.Get($"currency/{product.Currencies.GetCurrency(0).ToCurrencyType()} Large"));
+        _game.PopupManager.RequestPopup(arrival);
     }
 
     ILocalizedString Describe(QELTStoreProduct product)

@@ -21,6 +21,7 @@ public sealed class ShopPopup : IAPPopup
     public const float HeaderHeight = 52, ListHeight = 2 * BuildingShopItem.Height + 10;
 
     const float SecondsBeforePainting = 2;
+    const int LevelOfRegulars = 7;
     const float Width = 1150, Height = 616, Side = 37, HeaderTop = 94, TabsWidth = Width - 2 * Side, WidestTab = 174, TabGap = 4;
 
     /// <summary>In the order of <see cref="ShopMenuTabs"/>.</summary>
@@ -56,6 +57,7 @@ public sealed class ShopPopup : IAPPopup
     IAPStore _store = null!;
     ShopType _currentCategory;
     bool _hasOpenedOnBuildings;
+    Vector2 _leftAt;
 
     ShopPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -40))
     {
@@ -131,13 +133,17 @@ public sealed class ShopPopup : IAPPopup
         _jianzao.LocalizedString = Const.curLandId.IsValid() ? Localization.Key($"island.{(int)Const.curLandId + 1:00}.name") : null;
         if (isForMoney) _keeper.Greet();
         _grounds.Arrive();
+        bool staysPut = tab == LastOpenedTab && UserInfo.level >= LevelOfRegulars;
         if (_tabView.ActiveTabIndex == (int)tab) Show(tab);
         else _tabView.SetActiveTab((int)tab);
+        // Who builds a street finds the card where he left it.
+        if (staysPut) _scrollRect.NormalizedPosition = _leftAt;
         _scrollRect.Horizontal = UserInfo.level > 1 || GameInfo.IsTutorialHide != 1;
     }
 
     public override void Close(bool instant)
     {
+        _leftAt = _scrollRect.NormalizedPosition;
         _keeper.Leave();
         StopListening();
         base.Close(instant);
@@ -174,6 +180,7 @@ public sealed class ShopPopup : IAPPopup
     {
         yield return Wait.Until(() => IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing);
         yield return Wait.Seconds(SecondsBeforePainting);
+        yield return Pictures.Load("shop");
         _grounds.Arrive();
         foreach (ShopType category in new[] { ShopType.Shop_residential, ShopType.Shop_commercial, ShopType.Shop_community })
             yield return _buildings.PaintAhead(category);
@@ -211,6 +218,7 @@ public sealed class ShopPopup : IAPPopup
     {
         ShopMenuTabs.Gold or ShopMenuTabs.Cash => true,
         ShopMenuTabs.Chests => _game.TreasureChestManager.IsOffered,
+        ShopMenuTabs.yueka or ShopMenuTabs.shipin => _game.GiftPackManager.IsOffered,
         ShopMenuTabs.Landmarks => _game.Properties.FeatureFlagProperties.LandmarkIAPsEnabled,
         _ => DisableOnWorldMapTabs.Contains(tab) && !_game.WorldMap.IsVisible
     };

@@ -4,7 +4,7 @@ namespace Lanting;
 public sealed class ShopTreasures
 {
     readonly Dictionary<ShopType, List<ShopItem>> _sortedStoreProductViews = [];
-    readonly SceneObject _currencyIapItemParent, _chestItemParent, _landmarkIapItemParent;
+    readonly SceneObject _currencyIapItemParent, _chestItemParent, _landmarkIapItemParent, _libaoItemParent, _yuekaItemParent;
     Game _game = null!;
     IAPStore _store = null!;
     PurchaseHandler _purchaseHandler = null!;
@@ -14,6 +14,8 @@ public sealed class ShopTreasures
         _currencyIapItemParent = Row(scrollView, "Packs");
         _chestItemParent = Row(scrollView, "Chests");
         _landmarkIapItemParent = Row(scrollView, "Landmarks");
+        _libaoItemParent = Row(scrollView, "GiftPacks");
+        _yuekaItemParent = Row(scrollView, "Cards");
     }
 
     public IReadOnlyList<ShopItem> this[ShopType category] => _sortedStoreProductViews[category];
@@ -21,12 +23,14 @@ public sealed class ShopTreasures
     public void Initialize(Game game, IAPStore store, PurchaseHandler purchaseHandler)
     {
         (_game, _store, _purchaseHandler) = (game, store, purchaseHandler);
+        foreach (ShopItem item in _sortedStoreProductViews.Values.SelectMany(items => items)) item.Owner.Destroy();
         CreateIapItems(ShopType.Shop_gold, StoreProductCategory.Shop, GameState.GoldCurrency);
         CreateIapItems(ShopType.Shop_goldSale, StoreProductCategory.ShopSale, GameState.GoldCurrency);
         CreateIapItems(ShopType.Shop_cash, StoreProductCategory.Shop, GameState.CashCurrency);
         CreateIapItems(ShopType.Shop_cashSale, StoreProductCategory.ShopSale, GameState.CashCurrency);
         CreateChests();
         CreateLandmarks();
+        CreateGiftPacks();
         Hide();
     }
 
@@ -35,11 +39,13 @@ public sealed class ShopTreasures
     {
         foreach (var (type, items) in _sortedStoreProductViews)
             foreach (ShopItem item in items) item.SetVisible(type == category);
-        _game.GameStats.CurrencyMenuWatched(1);
+        if (category is not (ShopType.Shop_shipin or ShopType.Shop_yueka)) _game.GameStats.CurrencyMenuWatched(1);
         return (category switch
         {
             ShopType.Shop_chests => _chestItemParent,
             ShopType.Shop_landmarks => _landmarkIapItemParent,
+            ShopType.Shop_shipin => _libaoItemParent,
+            ShopType.Shop_yueka => _yuekaItemParent,
             _ => _currencyIapItemParent
         }).Rect;
     }
@@ -118,6 +124,25 @@ public sealed class ShopTreasures
             LandmarkIAPShopItem item = LandmarkIAPShopItem.Template.Create<LandmarkIAPShopItem>(_landmarkIapItemParent);
             item.Initialize(_game, landmark, product, Buy);
             items.Add(item);
+        }
+    }
+
+    void CreateGiftPacks()
+    {
+        GiftPackManager goods = _game.GiftPackManager;
+        List<ShopItem> packs = _sortedStoreProductViews[ShopType.Shop_shipin] = [], cards = _sortedStoreProductViews[ShopType.Shop_yueka] = [];
+        for (int i = 0; i < goods.Packs.Count; i++)
+        {
+            LiBaoBuilding item = LiBaoBuilding.Template.Create<LiBaoBuilding>(_libaoItemParent);
+            item.ShowLiBao(i, goods.Packs[i], _purchaseHandler.Pay);
+            packs.Add(item);
+        }
+        for (int i = 0; i < goods.Cards.Count; i++)
+        {
+            LiBaoBuilding item = LiBaoBuilding.Template.Create<LiBaoBuilding>(_yuekaItemParent);
+            int card = i;
+            item.ShowYueKa(i, goods.Cards[i], () => goods.DueTime(card), _purchaseHandler.Pay);
+            cards.Add(item);
         }
     }
 

@@ -41,6 +41,8 @@ static class ValueCheck
         ["dailyQuest"] = "identifier:text questType:text randomTargets:ints randomRewards:bundles weight:int",
         ["questGroup"] = "identifiers:texts",
         ["treasureChest"] = "cost:bundle value:bundle iap:text maxBuildings:int contains:texts containsChance:pairs guaranteedCurrencies:bundle guaranteedBuildings:pairs visibleItems:texts",
+        ["giftPack"] = "contents:bundle pieces:int pieceKind:int materials:int materialKind:int listPrice:int",
+        ["giftCard"] = "contents:bundle listPrice:int",
         ["dailyRewardStreak"] = "rewards:amounts",
         ["wheelOfFortuneStreak"] = "rewards:bundles",
         ["craneOfferCurrency"] = "cranes:int price:bundle",

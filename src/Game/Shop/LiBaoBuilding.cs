@@ -1,0 +1,85 @@
+namespace Lanting;
+
+/// <summary>A gift pack or a card, with everything that is in it.</summary>
+public sealed class LiBaoBuilding : ShopItem
+{
+    public static readonly Template Template = Ui.View("LiBaoBuilding", Place.TopLeft(266, ShopPopup.ListHeight), box => new LiBaoBuilding(box));
+
+    const int Columns = 2;
+    const float CellWidth = 114, CellHeight = 36, Gap = 6;
+
+    static readonly string[] CardTexts = ["card.week.text", "card.month.text", "card.year.text"];
+
+    readonly Image _content, _title;
+    readonly LocalizedText _name, _descText, _dueTime, _yuanjia;
+    readonly SceneObject _contents;
+    Func<string?>? _getDueTime;
+
+    LiBaoBuilding(SceneObject box)
+    {
+        box.Add(new Image { Sprite = Pictures.Get("ui/card gold") });
+        box.Add<Button>().Clicked += OnItemClicked;
+        SceneObject scene = Ui.Image(box, "Scene", Place.TopStrip(162, 12, 13, 13), "ui/slot gold").Owner;
+        Pieces.Passive(Ui.Image(scene, "Warmth", Place.Fill(6, 6, 6, 6), "ui/glow"));
+        _content = Pieces.Passive(Ui.Image(scene, "Content", Place.Center(126, 126, 0, -14)));
+        _title = Pieces.Passive(Ui.Image(box, "Title", Place.Top(220, 46, 10)));
+        _name = GameText.Create(_title.Owner, "Name", Place.Fill(44, 0, 44, 12), 18, Palette.PaperLight);
+        (_name.TextField.Typeface, _name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _descText = GameText.Create(box, "Description", Place.TopStrip(40, 178, 8, 8), 13.5f, Palette.Ink);
+        _contents = Ui.Box(box, "Contents", Place.Top(Columns * CellWidth + Gap, 2 * CellHeight + Gap, 222));
+        _dueTime = GameText.Create(box, "DueTime", Place.TopStrip(20, 304, 14, 14), 13.5f, Palette.Jade);
+        _yuanjia = GameText.Create(box, "ListPrice", Place.TopStrip(20, 324, 14, 14), 13.5f, Palette.InkSoft);
+        PriceLabel = MoneyTag(Ui.IconButton(box, "Buy", Place.Bottom(180, 58, 14), "ui/button gold", OnItemClicked));
+    }
+
+    protected override LocalizedText PriceLabel { get; }
+
+    /// <param name="index">The place among the packs: the picture grows with it.</param>
+    public void ShowLiBao(int index, GiftPackProperties pack, Action<string> onClick)
+    {
+        Show("libao", index, pack, onClick);
+        _descText.LocalizedString = Localization.Key("pack.contents");
+    }
+
+    /// <param name="getDueTime">Until when the player has this card; none for never.</param>
+    public void ShowYueKa(int index, GiftPackProperties card, Func<string?> getDueTime, Action<string> onClick)
+    {
+        Show("yueka", index, card, onClick);
+        _descText.LocalizedString = Localization.Key(CardTexts[index]);
+        _getDueTime = getDueTime;
+    }
+
+    public override void SetVisible(bool visible)
+    {
+        base.SetVisible(visible);
+        string? dueTime = visible ? _getDueTime?.Invoke() : null;
+        _dueTime.Owner.Active = dueTime != null;
+        if (dueTime != null) _dueTime.LocalizedString = Localization.Format(Localization.Key("card.until"), Localization.Literal(dueTime));
+    }
+
+    void Show(string picture, int index, GiftPackProperties goods, Action<string> onClick)
+    {
+        string product = goods.BaseKey;
+        Initialize(() => onClick(product), Localization.Literal("￥" + SDKControl.RequireGood(ThirdManager.GetGoodID(product))!.Yuan));
+        _content.Sprite = Pictures.Get($"pack/{picture}{index + 1}");
+        _title.Sprite = Pictures.Get($"pack/{picture}wenzi{index + 1}");
+        _name.LocalizedString = Localization.Key($"goods.{product}.name");
+        _yuanjia.LocalizedString = Localization.Key("price.before." + goods.ListPrice);
+        _contents.DestroyChildren();
+        int cell = 0;
+        foreach (Currency currency in goods.Contents) Add(cell++, $"currency/{currency.ToCurrencyType()} Medium", currency.Value);
+        if (goods.Pieces > 0) Add(cell++, $"equipment/{goods.PieceKind}", goods.Pieces);
+        if (goods.Materials > 0) Add(cell, $"material/{goods.MaterialKind}", goods.Materials);
+    }
+
+    void Add(int cell, string picture, decimal amount)
+    {
+        Place place = Place.TopLeft(CellWidth, CellHeight, cell % Columns * (CellWidth + Gap), cell / Columns * (CellHeight + Gap));
+        SceneObject plate = Pieces.Passive(Ui.Image(_contents, "Content", place, "ui/pill")).Owner;
+        Image icon = Pieces.Passive(Ui.Image(plate, "Icon", Place.Left(32, 32, 4, 1), picture));
+        icon.KeepAspect = true;
+        LocalizedText text = GameText.Create(plate, "Amount", Place.Fill(36, 0, 8, 3), 16, Palette.PaperLight);
+        text.TextField.Fit = TextFit.Shrink;
+        text.LocalizedString = Localization.Integer(amount);
+    }
+}
