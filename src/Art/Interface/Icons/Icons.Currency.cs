@@ -35,16 +35,33 @@ public static partial class Icons
         a.Fill("M18 43 C26 41 34 40 39 36 C38 43 28 46 22 47 Z", SKColors.White.Veil(.75f));
     }
 
-    public static void SilverKey(Brush a) => Key(a, SKColor.Parse("#BFD2E3"), SKColor.Parse("#4F8FBD"));
-    public static void GoldKey(Brush a) => Key(a, Inks.Gold, Inks.Lacquer);
-
-    static void Key(Brush a, SKColor metal, SKColor gem) => a.At(50, 50, 1, 42, k =>
+    /// <summary>Chests open to key stones: a worn lump of amber, and a cut ruby.</summary>
+    public static void SilverKey(Brush a)
     {
-        k.Form("M-6 -8 H6 V30 H20 V39 H6 V43 H16 V52 H-6 Z", metal, 3.5f, 5);
-        k.Form("M0 -52 C10 -52 14 -45 13 -39 C22 -43 31 -35 28 -25 C26 -16 16 -13 10 -14 C8 -8 -8 -8 -10 -14 C-16 -13 -26 -16 -28 -25 C-31 -35 -22 -43 -13 -39 C-14 -45 -10 -52 0 -52 Z", metal, 3.5f, 6);
-        k.Ball(0, -28, 8.5f, 8.5f, gem, 2.6f, 3);
-        k.Dot(-3, -31, 2.4f, SKColors.White.Veil(.9f));
-    });
+        SKColor amber = SKColor.Parse("#F0A126");
+        a.Form("M48 9 C69 5 90 23 92 48 C94 74 77 93 51 92 C24 93 6 76 8 51 C9 27 27 12 48 9 Z", amber, 3.5f, 8);
+        a.Fill("M22 66 C34 84 66 86 80 64 C80 80 66 88 50 87 C36 87 26 79 22 66 Z", SKColor.Parse("#FFE38A").Veil(.75f));
+        Keyhole(a, SKColor.Parse("#7A3A0C"), SKColor.Parse("#FFE9A8"));
+        a.Fill("M18 46 C18 31 29 19 44 17 C36 23 28 30 26 41 C24 46 19 50 18 46 Z", SKColors.White.Veil(.85f));
+    }
+
+    public static void GoldKey(Brush a)
+    {
+        SKColor ruby = SKColor.Parse("#DB3048");
+        a.Form("M29 9 H71 L94 36 L50 94 L6 36 Z", ruby, 3.5f, 8);
+        a.Fill("M29 12 L38 34 H9 Z M71 12 L62 34 H91 Z", SKColor.Parse("#FF8E93").Veil(.75f));
+        a.Fill("M38 34 L50 88 L12 38 Z", SKColor.Parse("#FF6B78").Veil(.45f));
+        a.Line("M8 35 H92 M38 35 L50 90 L62 35 M29 11 L38 35 M71 11 L62 35", SKColor.Parse("#8E1530").Veil(.55f), 2.2f);
+        Keyhole(a, SKColor.Parse("#64091F"), SKColor.Parse("#FFC9C4"));
+        a.Fill("M33 14 H50 L44 22 H30 Z", SKColors.White.Veil(.85f));
+    }
+
+    static void Keyhole(Brush a, SKColor deep, SKColor rim)
+    {
+        const string Hole = "M50 31 C59 31 65 38 64 46 C63 51 60 54 57 56 L62 72 H38 L43 56 C40 54 37 51 36 46 C35 38 41 31 50 31 Z";
+        a.Line(Hole, rim, 6);
+        a.Fill(Hole, deep);
+    }
 
     public static void Token(Brush a)
     {
