@@ -6,15 +6,21 @@ public sealed class ShopKeeper : Component
     public const float CounterWidth = 250;
 
     const int Lines = 3;
-    const float WordsWidth = 720, FirstWords = 1, NextWords = 30;
+    const float WordsWidth = 720, FirstWords = 1, NextWords = 30, Breath = 1.7f, Nod = 0.16f;
 
     readonly SceneObject _words, _tail;
     readonly LocalizedText _dianzhu;
-    readonly Tweener _show;
+    readonly Tweener _show, _breath, _chatter;
 
     public ShopKeeper(SceneObject box, Action freeKeys)
     {
-        Counter = Ui.Image(box, "Counter", Place.TopLeft(CounterWidth, ShopPopup.ListHeight, 0, ShopPopup.HeaderHeight), "shop/keeper").Owner;
+        Counter = Ui.Image(box, "Counter", Place.TopLeft(CounterWidth, ShopPopup.ListHeight, 0, ShopPopup.HeaderHeight), "shop/shelves").Owner;
+        Transform keeper = Pieces.Passive(Ui.Image(Counter, "Keeper", Place.Bottom(CounterWidth, 250, 106), "shop/keeper")).Transform;
+        Pieces.Passive(Ui.Image(Counter, "Perch", Place.BottomLeft(40, 124, 194, 92), "shop/perch"));
+        Transform parrot = Pieces.Passive(Ui.Image(Counter, "Parrot", Place.Bottom(80, 136, 172, 91), "shop/parrot")).Transform;
+        Pieces.Passive(Ui.Image(Counter, "Table", Place.BottomStrip(152), "shop/counter"));
+        _breath = Counter.Add(new Tweener(Swell(keeper, 1, 1.014f, 0), Swell(keeper, 1.014f, 1, Breath)) { Loop = true });
+        _chatter = Counter.Add(new Tweener(Lean(parrot, 0, 9, 0), Lean(parrot, 9, -7, 1), Lean(parrot, -7, 5, 2), Lean(parrot, 5, 0, 3)));
         Pieces.Passive(Ui.Image(Counter, "Rim", Place.Fill(-4, -4, -4, -4), "ui/window"));
         SceneObject keys = Ui.Box(Counter, "Keys", Place.Bottom(214, 56, 16));
         keys.Add(new TimeControl(keys, freeKeys));
@@ -33,7 +39,11 @@ public sealed class ShopKeeper : Component
     /// <summary>The bubble hangs over his head, when he can be seen.</summary>
     public bool IsAtCounter
     {
-        set => Counter.Active = _tail.Active = value;
+        set
+        {
+            Counter.Active = _tail.Active = value;
+            if (value) _breath.PlayIfStopped();
+        }
     }
 
     public void Greet()
@@ -60,5 +70,14 @@ public sealed class ShopKeeper : Component
         _dianzhu.LocalizedString = Localization.Key($"shopkeeper.{Dice.Range(1, Lines + 1)}");
         _show.StopIfPlaying();
         _show.Play();
+        _chatter.StopIfPlaying();
+        _chatter.Play();
     }
+
+    static TransformScaleTweenerTrack Swell(Transform keeper, float from, float to, float delay) =>
+        new(keeper) { From = new Vector3(1, from, 1), To = new Vector3(1, to, 1), Duration = Breath, Delay = delay };
+
+    /// <summary>The parrot never stands still while it talks.</summary>
+    static TransformRotationZTweenerTrack Lean(Transform parrot, float from, float to, int nod) =>
+        new(parrot) { From = from, To = to, Duration = Nod, Delay = nod * Nod };
 }

@@ -1,25 +1,25 @@
 namespace Lanting.Art;
 
-/// <summary>The shop's keeper behind his counter, his parrot, and shelves with a little of everything.</summary>
+/// <summary>Shelves with a little of everything, the keeper before them, his parrot on its perch, and the counter. Each is a picture of its own, because two of them move.</summary>
 public static class ShopCounter
 {
-    public const float Width = 250, Height = 412;
+    public const float Width = 250, Height = 422, CounterHeight = 152;
 
     static readonly SKColor[] Wares = [SKColor.Parse("#5E9BB5"), SKColor.Parse("#D9A441"), SKColor.Parse("#B5564A"), SKColor.Parse("#7DA37A"), SKColor.Parse("#E9DCC0"), SKColor.Parse("#8A6BA8")];
 
-    public static void Paint(Brush a)
+    public static void Shelves(Brush a)
     {
+        Round(a, 0, Height);
         using (SKPath wall = Brush.Box(0, 0, Width, Height)) a.Wash(wall, SKColor.Parse("#5E2F22"), SKColor.Parse("#A5643A"), SKColor.Parse("#7B3F28"));
         a.Glow(118, 150, 170, SKColor.Parse("#FFD083").Veil(.8f));
         for (int shelf = 0; shelf < 3; shelf++) Shelf(a, 58 + shelf * 70, shelf);
         a.Icon(Icons.Lottery, 8, -6, 52);
         a.Icon(Icons.Lottery, 188, -6, 52);
-
-        a.At(4, 66, 2.06f, 0, keeper => Portraits.Paint(keeper.Inked(.6f), Cast.Speakers[0], Mood.Happy));
-        a.Rope("M214 330 V214 M196 214 H232", Inks.GoldDark, 5);
-        a.At(176, 124, .92f, 0, Parrot);
-        Counter(a);
     }
+
+    public static void Keeper(Brush a) => a.At(4, 0, 2.06f, 0, keeper => Portraits.Paint(keeper.Inked(.6f), Cast.Speakers[0], Mood.Happy));
+
+    public static void Perch(Brush a) => a.Rope("M20 124 V8 M2 8 H38", Inks.GoldDark, 5);
 
     static void Shelf(Brush a, float y, int row)
     {
@@ -40,8 +40,9 @@ public static class ShopCounter
         a.Fill($"M0 {y + 9} H{Width} V{y + 17} H0 Z", Inks.WoodDark.Veil(.4f));
     }
 
-    /// <summary>On his perch, in a box of 100.</summary>
-    public static void Parrot(Brush a)
+    public static void Parrot(Brush a) => a.At(0, 10, .92f, 0, Bird);
+
+    static void Bird(Brush a)
     {
         SKColor green = SKColor.Parse("#4FB46A"), red = SKColor.Parse("#E8573F");
         a.Form("M44 82 L30 132 L42 124 L48 134 L60 84 Z", SKColor.Parse("#3E8FC4"), 2.4f, 4);
@@ -58,15 +59,19 @@ public static class ShopCounter
         a.Line("M36 95 v6 M42 96 v6 M52 96 v6 M58 95 v6", Inks.GoldDark, 3.4f);
     }
 
-    static void Counter(Brush a)
+    /// <summary>With some of the day's takings on it.</summary>
+    public static void Counter(Brush a)
     {
-        a.Fill($"M0 306 H{Width} V330 H0 Z", Inks.Ink.Veil(.35f));
-        a.Slab(-8, 320, Width + 16, Height - 316, 2, Inks.Lacquer.Dim(.22f), 3, 8);
-        for (int i = 0; i < 2; i++) a.Slab(14 + i * 114, 346, 108, 52, 6, Inks.LacquerDark.Bright(.06f), 2.4f, 4);
-        a.Slab(-10, 306, Width + 20, 20, 3, Inks.WoodLight, 3, 5);
-        a.Line($"M0 311 H{Width}", Inks.GoldLight.Veil(.55f), 2);
-        a.Icon(Icons.Ingot, 18, 282, 34);
-        a.Icon(Icons.InkJade, 196, 284, 28);
-        a.Icon(Icons.Ingot, 40, 288, 28);
+        Round(a, -Height, CounterHeight);
+        a.Fill($"M0 36 H{Width} V60 H0 Z", Inks.Ink.Veil(.35f));
+        a.Slab(-8, 50, Width + 16, CounterHeight - 46, 2, Inks.Lacquer.Dim(.22f), 3, 8);
+        for (int i = 0; i < 2; i++) a.Slab(14 + i * 114, 76, 108, 62, 6, Inks.LacquerDark.Bright(.06f), 2.4f, 4);
+        a.Slab(-10, 36, Width + 20, 20, 3, Inks.WoodLight, 3, 5);
+        a.Line($"M0 41 H{Width}", Inks.GoldLight.Veil(.55f), 2);
+        a.Icon(Icons.Ingot, 18, 12, 34);
+        a.Icon(Icons.Ingot, 40, 18, 28);
     }
+
+    /// <summary>The rim around it has round corners.</summary>
+    static void Round(Brush a, float top, float bottom) => a.Canvas.ClipRoundRect(new SKRoundRect(new SKRect(0, top, Width, bottom), 12), antialias: true);
 }

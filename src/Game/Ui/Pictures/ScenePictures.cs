@@ -12,6 +12,9 @@ static class ScenePictures
     /// <summary>The groups of the opening scene, most urgent first.</summary>
     public static readonly string[] Title = [Opening, Banks];
 
+    /// <summary>Painted while nobody shops, so that the keeper is there when one enters.</summary>
+    const string Shop = "shop";
+
     public static void Register()
     {
         // The game opens on the water at dawn
@@ -72,18 +75,23 @@ static class ScenePictures
         for (int i = 1; i <= 3; i++)
         {
             int rank = i;
-            InterfacePictures.AddIcon("pack/libao" + i, 160, Icons.Pack(rank), "scenes");
-            InterfacePictures.AddIcon("pack/yueka" + i, 160, Icons.Pass(rank), "scenes");
+            InterfacePictures.AddIcon("pack/libao" + i, 160, Icons.Pack(rank), Shop);
+            InterfacePictures.AddIcon("pack/yueka" + i, 160, Icons.Pass(rank), Shop);
             foreach (string kind in new[] { "libaowenzi", "yuekawenzi" })
-                Add($"pack/{kind}{i}", 220, 46, a => Frames.Ribbon(a, new SKRect(20, 3, 200, 35), rank switch { 1 => Inks.Jade, 2 => Inks.Indigo, _ => Inks.Plum }));
+                Add($"pack/{kind}{i}", 220, 46, a => Frames.Ribbon(a, new SKRect(20, 3, 200, 35), rank switch { 1 => Inks.Jade, 2 => Inks.Indigo, _ => Inks.Plum }), group: Shop);
         }
 
         // The shop: its keeper, and what money buys
-        Add("shop/keeper", ShopCounter.Width, ShopCounter.Height, ShopCounter.Paint);
+        Add("shop/shelves", ShopCounter.Width, ShopCounter.Height, ShopCounter.Shelves, group: Shop);
+        Add("shop/keeper", ShopCounter.Width, 250, ShopCounter.Keeper, group: Shop);
+        Add("shop/perch", 40, 124, ShopCounter.Perch, group: Shop);
+        Add("shop/parrot", 80, 136, ShopCounter.Parrot, group: Shop);
+        Add("shop/counter", ShopCounter.Width, ShopCounter.CounterHeight, ShopCounter.Counter, group: Shop);
         for (int i = 1; i <= 4; i++)
         {
-            InterfacePictures.AddIcon("pack/gold" + i, 200, Icons.Hoard(Icons.InkJade, i), "scenes");
-            InterfacePictures.AddIcon("pack/cash" + i, 200, Icons.Hoard(Icons.Ingot, i), "scenes");
+            (Motif jade, Motif ingots) = (Icons.Hoard(Icons.InkJade, i), Icons.Hoard(Icons.Ingot, i));
+            Add("pack/gold" + i, 200, 200, a => a.Icon(jade, 13, 8, 174), group: Shop);
+            Add("pack/cash" + i, 200, 200, a => a.Icon(ingots, 13, 8, 174), group: Shop);
         }
 
         // Light and things that fall
