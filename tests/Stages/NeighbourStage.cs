@@ -1,19 +1,28 @@
 namespace Lanting;
 
-/// <summary>A walk through the town of a neighbour, as the server hands it out.</summary>
+/// <summary>A walk through the town of a neighbour, as the server hands it out, at the moment in which a landmark glows.</summary>
 public sealed class NeighbourStage : Stage
 {
-    const int Qinglan = 1001;
+    const int Yunqi = 1006;
 
-    public override float SecondsToSettle => 4;
+    public override float SecondsToSettle => 2;
 
     public override IEnumerator Show(Model model)
     {
+        yield return Visit(model, Yunqi);
+        IslandCameraOperator camera = IsometricIsland.Current!.CameraOperator;
+        camera.Zoom = camera.MaxZoom;
+        VisitingLandmarkView landmark = Scenes.FindAll<VisitingLandmarkView>().MinBy(view => Vector2.Distance(camera.CameraPosition, new Vector2(view.Transform.Position.X, view.Transform.Position.Y)))!;
+        landmark.Owner.Find("Glow")!.Need<BuildingParticles>().Play();
+    }
+
+    public static IEnumerator Visit(Model model, int neighbour)
+    {
         int? outcome = null;
-        MyGameServer.CheckFriendFile(Qinglan, answer => outcome = answer);
+        MyGameServer.CheckFriendFile(neighbour, answer => outcome = answer);
         yield return Wait.Until(() => outcome == 1);
         Const.isVisting = true;
-        StorageController.NewStorageController(Qinglan);
+        StorageController.NewStorageController(neighbour);
         model.StartGame();
         Loader.LoadScene(new OtherGameSceneRequest(model));
         yield return Wait.Until(() => StageDirector.Stands("FriendGame"));

@@ -8,7 +8,7 @@ namespace Lanting;
 /// </summary>
 public static class NeighbourTowns
 {
-    const int LongestRow = 60;
+    const int LongestRow = 60, SecondsToMoveIn = 600;
 
     /// <summary>What each of them builds in turn, how wide the blocks between the streets are and how much land stays wild.</summary>
     static readonly (string Name, int Level, int Islands, int Block, int Margin, string[] Kinds)[] Neighbours =
@@ -26,15 +26,16 @@ public static class NeighbourTowns
         Directory.CreateDirectory(folder);
         foreach (var (name, level, islands, block, margin, kinds) in Neighbours)
         {
-            using TestGame game = new();
-            game.WaitFor("Welcome");
-            StorageController.GameRoot.GetStorageDict("GameState").Set("Level", level);
+            using TestGame game = new TestGame().EnterTown();
             for (IslandId island = IslandId.Island01; (int)island < islands; island++)
             {
                 TownPlan plan = new TownPlan(game.Model, island).OwnEverything();
                 List<BuildingProperties>[] choice = [.. kinds.Select(kind => plan.Kinds(kind))];
                 plan.Fill([.. Enumerable.Range(0, LongestRow).Select(i => choice[i % kinds.Length]).Select((list, i) => list[(i * 5 + level) % list.Count])], margin, block);
+                game.Game.IslandsManager.OpenIsland(island);
+                game.Host.RunFor(SecondsToMoveIn);
             }
+            StorageController.GameRoot.GetStorageDict("GameState").Set("Level", level);
             StorageController.Save();
             StorageController.Finish();
             using FileStream town = File.OpenRead(Path.Combine(StorageController.StoragePath, "myData.txt"));

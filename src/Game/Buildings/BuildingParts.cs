@@ -13,11 +13,8 @@ public sealed class BuildingParts
 
     public static Vector2 SignPosition(int cells) => IsometricGrid.ElementSize * cells * SignPlace;
 
-    readonly SceneObject _owner;
-
     public BuildingParts(SceneObject owner, int cells)
     {
-        _owner = owner;
         owner.HitLayer = HitLayer.GridObjects;
         SpriteRenderer renderer = owner.Add(new SpriteRenderer());
         Looks = owner.Add(new GridTileSpriteRenderer(renderer));
@@ -32,9 +29,9 @@ public sealed class BuildingParts
     }
 
     /// <summary>What a landmark shows now and then.</summary>
-    public BuildingParticles CreateGlow(GridSize size)
+    public static BuildingParticles CreateGlow(SceneObject owner, GridSize size)
     {
-        ParticleSystem glow = Part(_owner, "Glow", new Vector2(0, IsometricGrid.ElementSize.Y * size.v / 2), new ParticleSystem(BuildingEffects.Landmark(size)));
+        ParticleSystem glow = Part(owner, "Glow", new Vector2(0, IsometricGrid.ElementSize.Y * size.v / 2), new ParticleSystem(BuildingEffects.Landmark(size)));
         return glow.Owner.Add(new BuildingParticles(null, glow));
     }
 
@@ -53,12 +50,12 @@ public sealed class BuildingParts
         return [Vector2.Zero, cell, new Vector2(cell.X, cell.Y + height), new Vector2(0, cell.Y * 2 + height), new Vector2(-cell.X, cell.Y + height), new Vector2(-cell.X, cell.Y)];
     }
 
-    static UpgradeSign CreateSign(SceneObject owner, int cells)
+    public static UpgradeSign CreateSign(SceneObject owner, int cells)
     {
         SceneObject sign = new("Sign", SignPosition(cells));
         SpriteRenderer fresh = Part(sign, "Fresh", Vector2.Zero, new SpriteRenderer { Sprite = TownPictures.LevelBoard(true) });
         SpriteRenderer upgraded = Part(sign, "Upgraded", Vector2.Zero, new SpriteRenderer { Sprite = TownPictures.LevelBoard(false), Enabled = false });
-        WorldNumber number = Part(sign, "Number", new Vector2(0, 36), new WorldNumber());
+        WorldNumber number = Part(sign, "Number", new Vector2(0, 27), new WorldNumber());
         ParticleSystem sparks = Part(sign, "Sparks", IsometricGrid.ElementSize * cells * new Vector2(0.25f, 0.6f), new ParticleSystem(BuildingEffects.MaxLevel(new GridSize(cells, cells))));
         UpgradeSign component = sign.Add(new UpgradeSign(fresh, upgraded, number, sign.Add(new BuildingParticles(null, sparks))));
         sign.SetParent(owner);

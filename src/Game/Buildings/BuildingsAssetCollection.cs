@@ -15,7 +15,7 @@ public static class BuildingsAssetCollection
         ["commercial"] = kind => Build(kind, parts => new KVOCommercialBuilding { Parts = parts, GridTileSpriteRenderer = parts.Looks }),
         ["landmark"] = kind => Build(kind, parts => new KVOLandmarkBuilding
         {
-            Parts = parts, GridTileSpriteRenderer = parts.Looks, LandmarkParticles = parts.CreateGlow(kind.Size), BoostUnderlay = BoostUnderlay.Create(parts.Looks.Owner)
+            Parts = parts, GridTileSpriteRenderer = parts.Looks, LandmarkParticles = BuildingParts.CreateGlow(parts.Looks.Owner, kind.Size), BoostUnderlay = BoostUnderlay.Create(parts.Looks.Owner)
         }),
         ["decoration"] = kind => Build(kind, parts => new KVODecoration { Parts = parts, GridTileSpriteRenderer = parts.Looks })
     };

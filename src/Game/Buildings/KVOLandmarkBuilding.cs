@@ -3,9 +3,11 @@ namespace Lanting;
 /// <summary>Lifts every other building within its reach, as long as it stands finished and a road leads to it.</summary>
 public sealed class KVOLandmarkBuilding : KVOBuilding
 {
-    const float ParticleMinWaitTime = 20, ParticleMaxWaitTime = 30, BuildingParticlesDelay = 0.5f, PulseDuration = 2;
-    const string PercentageKey = "CurrentBoostPercentage", TilesKey = "CurrentBoostTiles", BoostedKey = "BoostedBuildingsIDs";
-    static readonly Color Flash = new(0.584f, 0.25f, 0.057f, 0);
+    internal const float ParticleMinWaitTime = 20, ParticleMaxWaitTime = 30, BuildingParticlesDelay = 0.5f, PulseDuration = 2;
+    internal const string TilesKey = "CurrentBoostTiles";
+    internal static readonly Color Flash = new(0.584f, 0.25f, 0.057f, 0);
+
+    const string PercentageKey = "CurrentBoostPercentage", BoostedKey = "BoostedBuildingsIDs";
 
     HashSet<string> _boostedBuildingsIDs = [];
     bool _follows;

@@ -3,7 +3,8 @@ namespace Lanting;
 /// <summary>Gives a building levels. An upgrade takes time, money and cranes, pays silver keys when it starts, and can be finished early.</summary>
 public abstract class UpgradableBuilding : Building
 {
-    const string LevelKey = "level", UpgradeProcessKey = "UpgradeUpspeedableProcess";
+    internal const string LevelKey = "level";
+    const string UpgradeProcessKey = "UpgradeUpspeedableProcess";
     static bool _levelIconsActive;
 
     UpspeedableProcess? _upgradeProcess;

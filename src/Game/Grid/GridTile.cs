@@ -11,6 +11,9 @@ public abstract class GridTile : Component
     const string MirroredKey = "Mirrored";
     const string UniqueIdentifierKey = "UniqueIdentifier";
 
+    /// <summary>How much of the colour is added to the picture. More would burn it out.</summary>
+    const byte PulseStrength = 160;
+
     StorageDictionary _storage = new();
     IslandServices? _services;
     GridTileStatus _status;
@@ -19,7 +22,7 @@ public abstract class GridTile : Component
     Routine? _pulseRoutine;
 
     /// <summary>The tile disappears while the bare grid is looked at.</summary>
-    public bool CanHide { get; init; } = true;
+    public bool CanHide { get; protected set; } = true;
     public bool CanShowOnReadOnlyGrid { get; init; } = true;
     public int OrderOffset { get; set; }
     public required GridTileSpriteRenderer GridTileSpriteRenderer { get; init; }
@@ -180,7 +183,7 @@ public abstract class GridTile : Component
         {
             elapsed += Services.Timing.GetDeltaTime(DeltaTimeType.Animation) * 0.5f;
             float strength = half - Math.Abs(elapsed % duration - half);
-            SetColor(Color.Lerp(Color.Transparent, color, strength));
+            SetColor(Color.Lerp(Color.Black, color, strength) with { A = PulseStrength });
             yield return null;
         }
         TryStopPulseRoutine();

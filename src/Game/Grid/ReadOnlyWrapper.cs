@@ -8,27 +8,57 @@ public sealed class ReadOnlyWrapper : GridTile
     public static readonly Template Template = new("ReadOnlyWrapper", () =>
     {
         SceneObject owner = new("ReadOnlyWrapper");
-        SpriteRenderer renderer = owner.Add(new SpriteRenderer());
-        AnimatedSprite animation = owner.Add(new AnimatedSprite(renderer, []) { Enabled = false });
-        owner.Add(new ReadOnlyWrapper { GridTileSpriteRenderer = owner.Add(new GridTileSpriteRenderer(renderer, animation)) });
+        GridTileSpriteRenderer looks = owner.Add(new GridTileSpriteRenderer(owner.Add(new SpriteRenderer())));
+        owner.Add(new ReadOnlyWrapper(owner.Add(new GridTileIconManager()), owner.Add(new CurrencyAnimationSource())) { GridTileSpriteRenderer = looks });
         return owner;
     });
 
+    readonly GridTileIconManager _gridTileIconManager;
+    readonly CurrencyAnimationSource _currencyAnimationSource;
+    VisitingLandmarkView? _landmarkView;
+    VisitingUpgradableBuildingView? _upgradableView;
+
+    ReadOnlyWrapper(GridTileIconManager icons, CurrencyAnimationSource currencySource) => (_gridTileIconManager, _currencyAnimationSource) = (icons, currencySource);
+
     public BuildingType Type { get; private set; } = BuildingType.Unknown;
 
+    /// <param name="storage">What the friend's save holds of the building.</param>
+    /// <param name="sample">The building as it stands in its template.</param>
     public void Initialize(StorageDictionary storage, GridTile sample, IslandServices services, GridTileProperties properties)
     {
+        _gridTileIconManager.Initialize(services.OverlayManager);
         Initialize(storage, services, properties);
+        CanHide = sample.CanHide;
         CopyGridTilePrefab(sample);
-        Type = properties.Type switch
+        Type = sample switch
         {
-            "landmark" => BuildingType.Landmark,
-            "commercial" => BuildingType.Commercial,
-            "community" => BuildingType.Community,
-            "residential" => BuildingType.Residential,
-            "decoration" => BuildingType.Decoration,
+            KVOLandmarkBuilding => BuildingType.Landmark,
+            KVOCommercialBuilding => BuildingType.Commercial,
+            KVOCommunityBuilding => BuildingType.Community,
+            KVOResidentialBuilding => BuildingType.Residential,
+            KVODecoration => BuildingType.Decoration,
             _ => BuildingType.Unknown
         };
+        int level = storage.Get(UpgradableBuilding.LevelKey, 0);
+        if (sample is Building) BuildingView.Show(GridTileSpriteRenderer, properties.BaseKey, level, Mirrored);
+        if (Type == BuildingType.Landmark)
+        {
+            _landmarkView = Owner.Add<VisitingLandmarkView>();
+            _landmarkView.Initialize(storage, this, IsometricGrid);
+        }
+        if (sample is UpgradableBuilding && Type != BuildingType.Decoration)
+        {
+            _upgradableView = Owner.Add<VisitingUpgradableBuildingView>();
+            _upgradableView.Initialize(level, this);
+        }
+        _currencyAnimationSource.Initialize(this);
+    }
+
+    public override void UpdateSortingOrder()
+    {
+        base.UpdateSortingOrder();
+        _landmarkView?.UpdateSortingOrder(SpriteRenderer.SortingOrder);
+        _upgradableView?.UpdateSortingOrder(SpriteRenderer.SortingOrder);
     }
 
     public bool IsOfType(IReadOnlyCollection<BuildingType>? types) => types?.Contains(Type) == true;

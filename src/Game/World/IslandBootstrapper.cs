@@ -86,6 +86,9 @@ public sealed class IslandBootstrapper : Component
         IslandServices services = new(_grid, islandsManagerView, game.WorldMap, game.BuildingWarehouseManager, game.CraneManager, game.GameStats,
             game.GameState, game.PopupManager, model.GameServer.WebService.Multipliers, game.Timing, game.GameRoutineRunner, game.Properties, _overlayManager, _islandState);
 
+        // A visitor has no glass to bring the houses back with.
+        if (readOnly) Builder.TilesHidden = false;
+
         _background.Initialize(_setup);
         _islandState.Initialize(storage.GetStorageDict(IslandStateStorageKey), game.GameState, _setup.BaseHappiness, readOnly);
         game.GameStats.SetIslandId(_setup.IslandId);

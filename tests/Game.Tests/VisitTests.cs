@@ -1,0 +1,26 @@
+namespace Lanting;
+
+public sealed class VisitTests
+{
+    [Fact]
+    public void A_friends_houses_show_their_levels_and_glow_with_the_landmark_that_reaches_them()
+    {
+        using TestGame game = new();
+        StageDirector director = StageDirector.Lead(new NeighbourStage());
+        Assert.True(game.Host.RunUntil(() => director.HasSettled, 60));
+        List<ReadOnlyWrapper> buildings = IsometricIsland.Current!.IsometricGrid.FindAll<ReadOnlyWrapper>();
+        foreach (ReadOnlyWrapper building in buildings)
+        {
+            Assert.NotEqual(ReadOnlyWrapper.BuildingType.Unknown, building.Type);
+            Assert.Equal(building.Type != ReadOnlyWrapper.BuildingType.Decoration, building.Owner.Get<VisitingUpgradableBuildingView>() != null);
+            Assert.Equal(building.Type == ReadOnlyWrapper.BuildingType.Landmark, building.Owner.Get<VisitingLandmarkView>() != null);
+        }
+
+        List<ReadOnlyWrapper> glowing = buildings.FindAll(building => building.SpriteRenderer.Material == Material.AddColor);
+        Assert.Single(glowing, building => building.Type == ReadOnlyWrapper.BuildingType.Landmark);
+        Assert.InRange(glowing.Count, 2, buildings.Count / 2);
+        game.Host.RunFor(4);
+        Assert.DoesNotContain(buildings, building => building.SpriteRenderer.Material == Material.AddColor);
+        Assert.Empty(game.Errors);
+    }
+}
