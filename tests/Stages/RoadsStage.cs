@@ -21,10 +21,26 @@ public sealed class RoadsStage : Stage
         Lay(roads, RoadType.None, 10, 14, 12, 14);
     }
 
-    static void Lay(RoadBuilder roads, RoadType type, int fromU, int fromV, int toU, int toV)
+    public static void Lay(RoadBuilder roads, RoadType type, int fromU, int fromV, int toU, int toV)
     {
         roads.BeginRoad(type);
         for (int u = fromU; u <= toU; u++)
             for (int v = fromV; v <= toV; v++) roads.PlaceRoad(new GridIndex(u, v));
+    }
+}
+
+/// <summary>New roads behind the houses of a town, which have turned to glass for it.</summary>
+public sealed class RoadsInTownStage : Stage
+{
+    public override float SecondsToSettle => 2;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return StreetsStage.Town(model).Open();
+        model.Game!.PopupManager.RequestPopup(new RoadSelectionPopupRequest());
+        yield return null;
+        RoadBuilder roads = IsometricIsland.Current!.RoadBuilder;
+        RoadsStage.Lay(roads, RoadType.None, 18, 12, 22, 12);
+        RoadsStage.Lay(roads, RoadType.River, 17, 13, 17, 17);
     }
 }

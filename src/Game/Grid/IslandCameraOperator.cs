@@ -19,6 +19,9 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
     bool _inputEnabled = true;
     float _pinchingOrthoSize, _centerZoom;
 
+    /// <summary>Pixels from the middle of the view; zooming turns about it.</summary>
+    Vector2 _pinchPlace;
+
     /// <summary>The closest view: half the visible height in units.</summary>
     public float MaxZoom { get; private set; } = LowDPIScreenMinZoom;
 
@@ -159,14 +162,10 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
     {
         if (!_inputEnabled || !_pinching) return;
         _pinchingOrthoSize /= e.ScaleDelta;
-
-        // The ground stays under the fingers, and the zoom turns about them.
-        Vector2 fromCenter = UnitsOf(e.Center - new Vector2(camera.PixelWidth, camera.PixelHeight) / 2);
-        CameraPosition += fromCenter * (e.ScaleDelta - 1) - UnitsOf(e.Delta);
-
+        _pinchPlace = e.Center - new Vector2(camera.PixelWidth, camera.PixelHeight) / 2;
+        CameraPosition -= UnitsOf(e.Delta);
         float overstretch = Overstretch(_pinchingOrthoSize);
-        camera.OrthographicSize = _pinchingOrthoSize + overstretch - Damped(overstretch);
-        RestrictToBounds();
+        ZoomAboutPinch(_pinchingOrthoSize + overstretch - Damped(overstretch));
     }
 
     void OnEndPinch(PinchEventData e)
@@ -197,7 +196,14 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
         float change = -offset, step = omega * change * DeltaTime;
         float velocity = -omega * step * decay, next = size + offset + (change + step) * decay;
         if (offset > 0 == next > size + offset) (next, velocity) = (size + offset, 0);
-        camera.OrthographicSize = next + velocity;
+        ZoomAboutPinch(next + velocity);
+    }
+
+    /// <summary>The ground stays under the fingers, also while the view springs back: a wheel turned on at the limit moves nothing.</summary>
+    void ZoomAboutPinch(float size)
+    {
+        CameraPosition += UnitsOf(_pinchPlace) * (1 - size / camera.OrthographicSize);
+        camera.OrthographicSize = size;
         RestrictToBounds();
     }
 

@@ -37,13 +37,16 @@ public sealed class KVOSceneryManager : Component
     /// <summary>Plants groves: each has one species of its own in its midst and others round it; the last kind of a ground likes the water.</summary>
     void Decorate(ExpansionBlock block, int count, IsometricGrid grid, Builder builder)
     {
-        List<GridElement> free = [.. block.Cells().Where(cell => cell.Tile == null && GetPropertiesForType(cell.Type) != null && (cell.Type != SurfaceType.Water || Touches(cell, true, 2)))];
+        List<GridElement> free = [.. block.Cells().Where(cell => cell.Tile == null && GetPropertiesForType(cell.Type) != null)];
         Dice.Shuffle(free);
+        // Far from the shore little grows, and only when there is no better place.
+        HashSet<GridElement> farOut = [.. free.Where(cell => cell.Type == SurfaceType.Water && !Touches(cell, true, 2))];
+        free = [.. free.OrderByDescending(farOut.Contains)];
         count = Math.Min(count, free.Count);
         while (count > 0)
         {
             GridIndex middle = free[^1].Index;
-            GridElement[] grove = [.. free.OrderBy(cell => Distance(cell.Index, middle) * (0.6f + Dice.Value)).Take(Math.Min(count, Dice.Range(3, 10)))];
+            GridElement[] grove = [.. free.OrderBy(farOut.Contains).ThenBy(cell => Distance(cell.Index, middle) * (0.6f + Dice.Value)).Take(Math.Min(count, Dice.Range(3, 10)))];
             count -= grove.Length;
             float species = Dice.Value * 0.99f;
             for (int i = 0; i < grove.Length; i++)

@@ -102,7 +102,8 @@ public sealed class MultiTouchInputModule : PointerModule
     void Begin(Hand hand, SceneObject? under, Vector2 center)
     {
         _hand = hand;
-        _pinch.Target = HandlerOf<IPinchHandler>(under) ?? under;
+        // A carried building holds the finger on it; the wheel and the pan button still move the view.
+        _pinch.Target = (hand == Hand.Fingers ? HandlerOf<IPinchHandler>(under) : HandlerOf<IBeginPinchHandler>(under)) ?? under;
         (_pinch.Pointers, _pinch.Center, _pinch.Delta, _pinch.Velocity, _pinch.Distance, _pinch.ScaleDelta) = (1, center, Vector2.Zero, Vector2.Zero, 0, 1);
         _velocity.Clear();
         Send<IBeginPinchHandler, PinchEventData>(_pinch.Target, _pinch, static (handler, e) => handler.OnBeginPinch(e));

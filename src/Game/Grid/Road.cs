@@ -16,6 +16,7 @@ public sealed class Road : GridTile
     Road(string key, SpriteRenderer? water, SpriteRenderer? railing)
     {
         (_key, _water, _railing) = (key, water, railing);
+        CanHide = false;
         RoadType = Enum.Parse<RoadType>(key);
         _interactionMask = Joins(RoadType);
         if (IsBridge) OrderOffset = DeckOrder;

@@ -23,6 +23,7 @@ public sealed class IslandBootstrapper : Component
     readonly KVOSceneryManager _sceneryManager;
     readonly GridColorManager _gridColorManager;
     readonly LandBorder _landBorder;
+    readonly GlassTown _glassTown;
     readonly RoadAgentSpawner _roadAgentSpawner;
     readonly WeatherManager _weatherManager;
 
@@ -51,6 +52,7 @@ public sealed class IslandBootstrapper : Component
         _grid = grid.Add(new IsometricGrid(lines.Add(GridLines.Create(setup.Size))));
         _gridOverlay = grid.AddChild("Overlay").Add<GridOverlay>();
         _landBorder = grid.AddChild("Border").Add<LandBorder>();
+        _glassTown = grid.Add<GlassTown>();
         _gridColorManager = grid.Add<GridColorManager>();
         _builder = grid.Add<Builder>();
         _expansions = grid.Add<KVOExpansions>();
@@ -102,6 +104,7 @@ public sealed class IslandBootstrapper : Component
         _roadAgentSpawner.Initialize(_grid, _roadBuilder, game.Timing, _overlayManager);
         _gridColorManager.Initialize(_grid, _builder, _expansions);
         _landBorder.Initialize(_grid, _expansions);
+        _glassTown.Initialize(_grid, _roadBuilder);
         IsometricIsland.Initialize(_setup, _input, _cameraOperator, services, _builder, _roadBuilder, _expansions, game.LocalNotificationManager);
         bool isFirstDay = !storage.Contains(WeatherManagerStorageKey);
         StorageDictionary weather = storage.GetStorageDict(WeatherManagerStorageKey);

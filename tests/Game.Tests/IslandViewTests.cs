@@ -1,0 +1,132 @@
+namespace Lanting;
+
+/// <summary>What a player sees of an island's land, and how the mouse moves the view over it.</summary>
+public sealed class IslandViewTests
+{
+    static readonly Vector2 Middle = new(640, 360);
+
+    static IsometricIsland Island => IsometricIsland.Current!;
+
+    [Fact]
+    public void The_way_down_to_the_town_begins_as_the_clouds_part()
+    {
+        using TestGame game = new();
+        game.WaitFor("Welcome");
+        StageDirector.EnterTown();
+        Assert.True(game.Host.RunUntil(() => IsometricIsland.Current != null && !Scenes.FindFirst<IslandsManagerView>()!.IsLoading));
+        Assert.InRange(Island.CameraOperator.Zoom, 990, 1000);
+        game.Host.RunFor(CinematicEffect.FadeDurationInSeconds / 2);
+        Assert.InRange(Island.CameraOperator.Zoom, 800, 900);
+        game.Host.RunFor(CinematicEffect.FadeDurationInSeconds);
+        Assert.Equal(700, Island.CameraOperator.Zoom, 1f);
+    }
+
+    [Fact]
+    public void The_pan_button_moves_the_ground_with_the_mouse_and_clicks_nothing() => InTown.Play(game =>
+    {
+        IslandCameraOperator camera = Island.CameraOperator;
+        KVOBuilding home = InTown.Finished(game, "residential", 15, 15);
+        camera.SetPosition(home.Collider.Bounds.Center);
+        Vector2 before = camera.CameraPosition;
+        float unit = 2 * camera.Zoom / Screen.Height;
+        game.Host.Pan(Middle, Middle + new Vector2(200, 100), 40);
+        Vector2 moved = (before - camera.CameraPosition) / unit;
+        Assert.InRange(moved.X, 199, 215);
+        Assert.InRange(moved.Y, 99, 110);
+        game.Host.RunFor(2);
+        Assert.False(game.Game.PopupManager.IsShowingPopup);
+    });
+
+    [Fact]
+    public void Wheel_and_pan_button_work_over_a_carried_building_too() => InTown.Play(game =>
+    {
+        IslandCameraOperator camera = Island.CameraOperator;
+        game.Host.RunFor(1.5f);
+        Island.Builder.BeginBuild(InTown.Kind(game, "residential"), true, true, true);
+        game.Host.RunFor(1);
+        Vector3 building = Island.Builder.PreviewTile!.Transform.Position;
+        Vector2 over = Camera.Main!.ToScreen(building + new Vector3(0, 60, 0));
+        (float zoom, Vector2 position, GridIndex index) = (camera.Zoom, camera.CameraPosition, Island.Builder.PreviewTile.Index);
+        game.Host.Wheel(1, over);
+        game.Host.RunFor(1);
+        Assert.True(camera.Zoom < zoom - 10);
+        game.Host.Pan(over, over + new Vector2(100, 0));
+        Assert.True(Vector2.Distance(position, camera.CameraPosition) > 50);
+        Assert.Equal(index, Island.Builder.PreviewTile.Index);
+        Island.Builder.CancelBuild();
+    });
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void A_wheel_turned_on_at_the_limit_moves_nothing(int notch) => InTown.Play(game =>
+    {
+        IslandCameraOperator camera = Island.CameraOperator;
+        game.Host.RunFor(1.5f);
+        Turn(40);
+        Vector2 before = camera.CameraPosition;
+        Turn(10);
+        Assert.True(Vector2.Distance(before, camera.CameraPosition) < 5, $"{before} became {camera.CameraPosition}");
+
+        void Turn(int notches)
+        {
+            for (int i = 0; i < notches; i++) game.Host.Wheel(notch, Middle + new Vector2(300, 100));
+            game.Host.RunFor(5);
+        }
+    });
+
+    [Fact]
+    public void Wild_land_carries_groves_of_what_may_grow_there() => InTown.Play(game =>
+    {
+        IslandSetup setup = IslandFile.Read(IslandId.Island01);
+        List<Scenery> plants = Island.IsometricGrid.FindAll<Scenery>();
+        foreach (IslandSetup.Expansion land in setup.ExpansionData)
+        {
+            ExpansionBlock block = Island.Expansions.GetBlock(land.Index.u, land.Index.v)!;
+            int room = block.Cells().Count(cell => setup.Plants.Any(plant => cell.Type.Suits(Kind(game, plant).SurfaceType)));
+            Assert.Equal(block.Unlocked ? 0 : Math.Min(room, land.SceneryItemCount), block.Cells().Count(cell => cell.Tile is Scenery));
+        }
+        Assert.All(plants, plant => Assert.True(setup.Plants.Contains(plant.Owner.Name) && plant.Element.Type.Suits(plant.Properties.SurfaceType)));
+
+        int inCompany = plants.Count(plant => Island.IsometricGrid.FindInRange<Scenery>(plant, 1).Count > 0);
+        Assert.True(inCompany > plants.Count * 0.85f, $"{plants.Count - inCompany} of {plants.Count} stand alone");
+    });
+
+    static GridTileProperties Kind(TestGame game, string key) => game.Game.Properties.GetProperties<GridTileProperties>(key)!;
+
+    [Fact]
+    public void Brush_strokes_run_round_owned_land_and_move_out_with_it() => InTown.Play(game =>
+    {
+        SceneObject border = Scenes.FindFirst<LandBorder>()!.Owner;
+        Assert.Equal(Border(), border.ChildCount);
+        Assert.True(Border() > 20);
+        Island.Expansions.AllBlocks.First(block => block.CanUnlock).Unlock(new Currencies());
+        game.Host.RunFor(2);
+        Assert.Equal(Border(), border.ChildCount);
+
+        // Each cell tells of the sides on which the player's land ends.
+        int Border()
+        {
+            IsometricGrid grid = Island.IsometricGrid;
+            return Island.Expansions.AllBlocks.Where(block => block.Unlocked).SelectMany(block => block.Cells()).Where(cell => cell.Type.IsLand())
+                .Sum(cell => new[] { Direction.NE, Direction.SE, Direction.SW, Direction.NW }.Count(side =>
+                    cell.Index.GetNeighbour(side) is var next && grid.IsWithinBounds(next) && grid[next].Type.IsLand() && !grid[next].Unlocked));
+        }
+    });
+
+    [Fact]
+    public void Houses_turn_to_glass_while_roads_are_laid_and_roads_do_not() => InTown.Play(game =>
+    {
+        KVOBuilding home = InTown.Finished(game, "residential", 15, 15);
+        InTown.Road(game, 16, 10, 16, 15);
+        SpriteRenderer road = Island.IsometricGrid.GetTileAt(new GridIndex(16, 12))!.SpriteRenderer;
+        Island.RoadBuilder.BeginRoad(RoadType.Road);
+        game.Host.RunFor(0.5f);
+        Assert.True(home.SpriteRenderer.Opacity < 0.5f && road.Opacity == 1);
+        Island.RoadBuilder.CancelRoads();
+        game.Host.RunFor(0.5f);
+        Assert.Equal(1, home.SpriteRenderer.Opacity);
+        Builder.TilesHidden = true;
+        Assert.True(!home.SpriteRenderer.Enabled && road.Enabled);
+    });
+}
