@@ -95,3 +95,21 @@ public sealed class HireStage : BuildingPopupStage
 {
     protected override void Open(Game game) => game.CraneManager.CheckCraneAvailable(null, null, game.CraneManager.MaxBuildCount + 1);
 }
+
+/// <summary>Houses with one effect of the fetters each, in their order.</summary>
+public sealed class FettersStage : Stage
+{
+    const int Effects = 10;
+
+    public override float SecondsToSettle => 4;
+
+    public override IEnumerator Show(Model model)
+    {
+        TownPlan plan = new TownPlan(model).Road(RoadType.Road, 8, 15, 23, 15);
+        for (int i = 0; i < Effects; i++) plan.Building(i % 2 == 0 ? "grassBakery" : "grassHouse05", 10 + i / 2 * 3, i % 2 == 0 ? 14 : 17);
+        yield return plan.Open();
+        int effect = 0;
+        foreach (KVOBuilding building in IsometricIsland.Current!.IsometricGrid.FindAll<KVOBuilding>()) building.TeXiaoShow(effect++);
+        IsometricIsland.Current.CameraOperator.ScrollAndZoom(IsometricIsland.Current.BuildingsOnIsland[Effects / 2].Owner, 420);
+    }
+}

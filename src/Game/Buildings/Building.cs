@@ -112,6 +112,7 @@ public abstract partial class Building : GridTile, IPointerClickHandler, IPointe
     {
         HasRoad = CheckForRoad();
         UpdateMissingRoadIcon();
+        IsometricIsland.Current?.JudgeJB();
     }
 
     public void OnPointerDown(PointerEvent e)

@@ -18,6 +18,13 @@ static class BuildingEffects
         Area = new Vector2(80 * size.u, 24 * size.v), Colors = [new Color(255, 246, 226, 190), new Color(255, 246, 226, 110), new Color(255, 246, 226, 0)]
     };
 
+    /// <summary>The blow runs outwards over the ground.</summary>
+    public static ParticleLook Wave(GridSize size) => new()
+    {
+        Picture = "ring", Burst = 1, Duration = 0.05f, Life = (0.42f, 0.42f), Speed = (0, 0), Size = (2.1f * size.u, 2.1f * size.u),
+        SizeOverLife = Curves.Of((0, 0.45f, 0, 1.6f), (1, 1.15f, 0.2f, 0)), Colors = [new Color(255, 255, 255, 170), new Color(255, 255, 255, 90), new Color(255, 255, 255, 0)]
+    };
+
     /// <summary>Earth that trickles from a building as it is lifted.</summary>
     public static ParticleLook Crumbs(GridSize size) => new()
     {
@@ -52,6 +59,15 @@ static class BuildingEffects
         Picture = "splinter", Burst = 30, Duration = 0.05f, Life = (0.5f, 1), Speed = (140, 360), Angle = (20, 160), Size = (1.2f, 2.4f), Spin = (-500, 500),
         Gravity = new Vector2(0, -500), Colors = [Color.White, Color.White, new Color(255, 255, 255, 0)]
     };
+
+    public static readonly string[] Balloons = ["balloon red", "balloon gold", "balloon jade"];
+
+    /// <summary>Let go, they rise faster and faster.</summary>
+    public static readonly ParticleLook[] FlyingBalloons = [.. Balloons.Select(colour => new ParticleLook
+    {
+        Picture = colour, Burst = 2, Duration = 0.1f, Life = (1.5f, 2.4f), Speed = (50, 100), Angle = (55, 125), Size = (0.8f, 1.05f), Spin = (-14, 14),
+        Area = new Vector2(70, 12), Gravity = new Vector2(0, 70), Colors = [Color.White, Color.White, Color.White, new Color(255, 255, 255, 0)]
+    })];
 
     public static readonly ParticleLook[] Confetti = [.. new[] { "red", "gold", "jade", "rose" }.Select(colour => new ParticleLook
     {

@@ -57,22 +57,26 @@ public sealed class CraneManager
         if (_jobs.Remove(building.UniqueIdentifier)) FireBuildCountChanged();
     }
 
+    /// <summary>What a job costs besides its own price, invalid while enough cranes stand idle.</summary>
+    public Currency HirePrice(int requiredCraneCount) => CurrentBuildCount + requiredCraneCount <= MaxBuildCount ? Currency.Invalid : Currency.GoldCurrency(HireCost);
+
     /// <summary>
     /// Calls back with an invalid currency when enough cranes are free, or with the price of hiring after the player has agreed.
     /// The caller charges it together with the rest.
     /// </summary>
     public void CheckCraneAvailable(Action<Currency>? craneAvailableAction, Action? cancelAction, int requiredCraneCount)
     {
-        if (CurrentBuildCount + requiredCraneCount <= MaxBuildCount)
+        Currency hire = HirePrice(requiredCraneCount);
+        if (!hire.IsValid)
         {
-            craneAvailableAction?.Invoke(Currency.Invalid);
+            craneAvailableAction?.Invoke(hire);
             return;
         }
         _popupManager.RequestPopup(new GenericPopupRequest("crane_hire", false)
             .SetTexts(Localization.Key("build"), Localization.Format(Localization.Key("too_many_builds"), Localization.Integer(MaxBuildCount)))
             .SetDismissable(true, Cancel)
-            .SetGreenButton(Localization.Format("{0} ({1})", Localization.Key("hire_extra_crane"), Localization.Join(Localization.Literal(" "), Localization.Integer(HireCost), Localization.Key("gold"))),
-                action: () => craneAvailableAction?.Invoke(Currency.GoldCurrency(HireCost)))
+            .SetGreenButton(Localization.Format("{0} ({1})", Localization.Key("hire_extra_crane"), Localization.Join(Localization.Literal(" "), Localization.Integer(hire.Value), Localization.Key("gold"))),
+                action: () => craneAvailableAction?.Invoke(hire))
             .SetRedCancelButton(Cancel)
             .SetIcon(UISpriteAssetCollection.GetAsset(UISpriteType.Crane)));
 

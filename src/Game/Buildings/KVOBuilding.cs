@@ -9,6 +9,8 @@ public abstract class KVOBuilding : HappinessBuilding
     /// <summary>Counts as a cash copy in the price of the next one.</summary>
     public bool WasBuiltWithCash { get; private set; }
 
+    FetterEffects? _fetterEffects;
+
     /// <summary>What its fetters give, in words.</summary>
     public string JiBanJieShao { get; set; } = "";
 
@@ -56,6 +58,26 @@ public abstract class KVOBuilding : HappinessBuilding
         return storage;
     }
 
+    /// <summary>Shows one of the effects that <see cref="FetterEffects"/> knows by number, and no other.</summary>
+    public void TeXiaoShow(int num)
+    {
+        if (_fetterEffects == null)
+        {
+            _fetterEffects = FetterEffects.Create(Owner, Properties.Size);
+            _fetterEffects.UpdateSortingOrder(SpriteRenderer.SortingOrder);
+            _fetterEffects.Owner.Active = !Hidden;
+        }
+        _fetterEffects.Show(num);
+    }
+
+    public void TeXiaoHide() => _fetterEffects?.Show(-1);
+
+    public override void UpdateSortingOrder()
+    {
+        base.UpdateSortingOrder();
+        _fetterEffects?.UpdateSortingOrder(SpriteRenderer.SortingOrder);
+    }
+
     public void SetGreyShader(bool enabled) => SetMaterial(enabled ? Material.Grey : Material.Normal);
 
     public override void OnBuildingPressed()
@@ -88,6 +110,12 @@ public abstract class KVOBuilding : HappinessBuilding
         if (!BuildingProperties.Activatable || CurrentLevel > 1) stats.AddNumberOfUpgrades(1);
         if (BuildingProperties.Activatable && CurrentLevel == 1) SetGreyShader(false);
         MyGameServer.UpFileToServer();
+    }
+
+    protected override void OnHiddenChanged(bool hidden)
+    {
+        base.OnHiddenChanged(hidden);
+        if (_fetterEffects != null) _fetterEffects.Owner.Active = !hidden;
     }
 
     /// <summary>The entry of the present level; beyond the list its last one counts.</summary>

@@ -10,7 +10,7 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
 {
     public static readonly Template Template = new("PreviewBuilding", Build);
 
-    const float Hover = 26;
+    const float Hover = 26, FadeSeconds = 0.3f;
     static readonly Color Unfit = new(255, 96, 84);
     static readonly Curve Fall = Curves.Of((0, 0, 0, 0), (1, 1, 2, 0)), ToAndFro = Curves.Of((0, 0, 0, 6), (0.2f, 1, 0, 0), (0.5f, -0.8f, 0, 0), (0.8f, 0.4f, 0, 0), (1, 0, 0, 0));
 
@@ -88,7 +88,7 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
         intro.Play();
         _flipIntro.FinishedPlaying += _ => Flip();
         _outro.FinishedPlaying += _ => Thud();
-        _squash.FinishedPlaying += _ => LandNow();
+        _squash.FinishedPlaying += _ => Rest();
         AudioManager.Play(isNewBuilding ? Clip.NewBuilding : Clip.LiftBuilding);
         UpdatePosition(startIndex, Vector2.Zero, false);
         Puff(isNewBuilding ? BuildingEffects.Appearance(Properties.Size) : BuildingEffects.Crumbs(Properties.Size));
@@ -211,8 +211,30 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
     void Thud()
     {
         AudioManager.Play(Clip.DropBuilding);
-        Puff(BuildingEffects.Thump(Properties.Size));
+        foreach (ParticleLook look in new[] { BuildingEffects.Wave(Properties.Size), BuildingEffects.Thump(Properties.Size) }) Puff(look);
         _squash.Play();
+    }
+
+    /// <summary>A house that is still to be built gives way to its yard softly.</summary>
+    void Rest()
+    {
+        bool becomesYard = _building.Exists() && _building.State == BuildingState.Constructing;
+        Action? landed = _landed;
+        _landed = null;
+        landed?.Invoke();
+        if (becomesYard) Run(FadeAway());
+        else Owner.Destroy();
+    }
+
+    IEnumerator FadeAway()
+    {
+        _plot.Active = false;
+        for (float left = 1; left > 0; left -= Time.Delta / FadeSeconds)
+        {
+            SetColor(new Color(255, 255, 255, (int)(left * 255)));
+            yield return null;
+        }
+        Owner.Destroy();
     }
 
     void Puff(ParticleLook look) =>

@@ -270,5 +270,6 @@ public abstract class UpgradableBuilding : Building
         OnUpgradeCompleted(completionTime);
         Services.CraneManager.FinishTracking(this);
         Save();
+        IsometricIsland.Current?.JudgeJB();
     }
 }

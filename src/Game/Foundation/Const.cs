@@ -11,6 +11,8 @@ public static class Const
         (selectServer, model, firstPay) = (null, null, 0);
         (lixianshouyi, lixianList, YKList) = (true, [], []);
         Array.Fill(YKValidityS, "");
+        UnLockedBuildings.Clear();
+        LockedBuildings.Clear();
         curLandId = IslandId.None;
         curLandId_all = IslandId.None;
         Island = "";
@@ -69,6 +71,13 @@ public static class Const
 
     /// <summary>A popup or a dialogue is open: random events wait.</summary>
     public static bool suijishijian => Panel.IsAnyShown || SingletonBehaviour<PopupManagerView>.IsAvailable && PopupManagerView.Instance.IsShowingPopup;
+
+    /// <summary>What stands on the open island.</summary>
+    public static IReadOnlyList<Building> HaveBuildings => IsometricIsland.Current?.BuildingsOnIsland ?? [];
+
+    /// <summary>Kinds that the player's level opens, and those it doesn't yet. The collection of buildings fills both.</summary>
+    public static List<BuildingProperties> UnLockedBuildings { get; } = [];
+    public static List<BuildingProperties> LockedBuildings { get; } = [];
 
     /// <summary>By island: happiness, population, employees, housing, jobs.</summary>
     public static int[] curHappyNums { get; } = new int[CountedIslands];

@@ -11,6 +11,7 @@ public sealed class IsometricIsland : Component, IHasNotification
 
     IslandServices? _services;
     LocalNotificationManager? _localNotificationManager;
+    bool _isRearranged;
 
     static IsometricIsland() => Statics.OnReset(() =>
     {
@@ -62,6 +63,7 @@ public sealed class IsometricIsland : Component, IHasNotification
         Const.Island = IslandId.ToString();
         ChangeCurSignLand();
         RecordCount();
+        JudgeJB();
         ThirdManager.Chaxun();
     }
 
@@ -70,6 +72,14 @@ public sealed class IsometricIsland : Component, IHasNotification
         if (playing == CinematicPlaying) return;
         CinematicPlaying = playing;
         CinematicPlayingChangedEvent?.Invoke(playing);
+    }
+
+    /// <summary>Has the fetters judged anew, once for all that happens in a frame.</summary>
+    public void JudgeJB()
+    {
+        if (_isRearranged || Const.isVisting) return;
+        _isRearranged = true;
+        Run(TellAtFrameEnd());
     }
 
     /// <summary>Full tills and finished exchanges, told when the slowest one is ready.</summary>
@@ -142,12 +152,22 @@ public sealed class IsometricIsland : Component, IHasNotification
         if (tile is not Building building || BuildingsOnIsland.Contains(building)) return;
         BuildingsOnIsland.Add(building);
         RecordCount();
+        JudgeJB();
         MyGameServer.UpFileToServer();
     }
 
     void OnTileDestroyed(GridTile tile)
     {
-        if (tile is Building building && BuildingsOnIsland.Remove(building)) RecordCount();
+        if (tile is not Building building || !BuildingsOnIsland.Remove(building)) return;
+        RecordCount();
+        JudgeJB();
+    }
+
+    IEnumerator TellAtFrameEnd()
+    {
+        yield return Wait.EndOfFrame;
+        _isRearranged = false;
+        GameEvents.Invoke(new IslandRearrangedEvent(this));
     }
 
     /// <summary>The next island opens by what stands on the newest one.</summary>

@@ -13,6 +13,7 @@ public static class Motes
         ("snow puff", 40, canvas => Puff(canvas, new(0xF4, 0xF9, 0xFF), 0.9f)),
         ("steam", 40, canvas => Puff(canvas, SKColors.White, 0.4f)),
         ("glow", 80, canvas => Soft(canvas, 40, new(0xFF, 0xD0, 0x70), 0.85f)),
+        ("light", 80, canvas => Soft(canvas, 40, SKColors.White, 0.85f)),
         ("sparkle", 24, canvas => Star(canvas, 4, 11, 2.2f, new(0xFF, 0xF4, 0xC0))),
         ("star", 24, canvas => Star(canvas, 5, 10, 4.6f, Palette.Gold)),
         ("ember", 10, canvas => Soft(canvas, 5, new(0xFF, 0xA0, 0x38), 1)),
@@ -30,6 +31,9 @@ public static class Motes
         ("rain", 40, Rain),
         ("snowflake", 12, canvas => Soft(canvas, 5, SKColors.White, 1)),
         ("firecracker", 12, Firecracker),
+        ("balloon red", 40, canvas => Balloon(canvas, Palette.Lantern)),
+        ("balloon gold", 40, canvas => Balloon(canvas, Palette.Gold)),
+        ("balloon jade", 40, canvas => Balloon(canvas, Palette.Jade)),
     ];
 
     static void Soft(SKCanvas canvas, float radius, SKColor colour, float alpha)
@@ -123,6 +127,20 @@ public static class Motes
         paint.Color = Palette.Gold;
         canvas.DrawRect(-2, -3.4f, 4, 1, paint);
         canvas.DrawRect(-2, 2.6f, 4, 1, paint);
+    }
+
+    static void Balloon(SKCanvas canvas, SKColor colour)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.1f, Color = Palette.Lacquer };
+        canvas.DrawLine(0, 6, 1.5f, 18, paint);
+        Fill(canvas, colour.Lit(0.6f), new(-2.4f, 8.4f), new(0, 5), new(2.4f, 8.4f));
+        using (var round = SKShader.CreateRadialGradient(new(-3, -9), 16, [colour.Towards(SKColors.White, 0.45f), colour, colour.Lit(0.75f)], [0, 0.5f, 1], SKShaderTileMode.Clamp))
+        using (var skin = new SKPaint { IsAntialias = true, Shader = round })
+            canvas.DrawOval(0, -5, 9.4f, 11, skin);
+        paint.StrokeWidth = 1.4f;
+        canvas.DrawOval(0, -5, 9.4f, 11, paint);
+        using var shine = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(190) };
+        canvas.DrawOval(-3.6f, -10, 1.7f, 2.7f, shine);
     }
 
     static void Fill(SKCanvas canvas, SKColor colour, params ReadOnlySpan<SKPoint> corners)

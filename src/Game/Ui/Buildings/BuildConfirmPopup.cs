@@ -5,9 +5,11 @@ public sealed class BuildConfirmPopup : Popup
 {
     public static readonly Template Template = Ui.View("BuildConfirmPopup", Place.Fill(), box => new BuildConfirmPopup(box));
 
+    const float SecondsBetweenPrices = 0.5f;
+
     readonly Button _mirrorButton;
     readonly LocalizedText _name;
-    readonly PricePlate _price;
+    readonly PricePlate _price, _hire;
     BuildingsManager _buildingsManager = null!;
     BuildingWarehouseManager _warehouse = null!;
     CraneManager _craneManager = null!;
@@ -23,8 +25,11 @@ public sealed class BuildConfirmPopup : Popup
         Ui.IconButton(View, "Cancel", Place.Left(76, 76, 34, -8), "menu/cancel", OnCancelClicked);
         _mirrorButton = Ui.IconButton(View, "Flip", Place.Center(76, 76, 0, -8), "menu/flip", OnFlipClicked);
         Ui.IconButton(View, "Finish", Place.Right(76, 76, 34, -8), "menu/accept", OnFinishClicked);
-        // The purse is hidden meanwhile, so the price stays in sight.
-        _price = new PricePlate(View, Place.Right(122, 34, -116, -8));
+        // The purse is hidden meanwhile, so what the tick will take hangs from it.
+        SceneObject prices = Ui.Box(View, "Prices", Place.Bottom(260, 34, -12, 158));
+        prices.Add(new Row { Spacing = 4, ChildAlign = Align.Center });
+        _price = new PricePlate(prices, Place.Center(116, 34));
+        _hire = new PricePlate(prices, Place.Center(78, 34), "Hire");
     }
 
     public override string AnalyticsScreenName => "build_confirm";
@@ -45,14 +50,15 @@ public sealed class BuildConfirmPopup : Popup
         _buildConfirmed = false;
         _mirrorButton.Interactable = build.BuildingProperties.CanMirror;
         _name.LocalizedString = build.BuildingProperties.LocalizedName;
-        if (build.Cost.IsValid) _price.Show(build.Cost);
-        else _price.Hide();
+        ShowPrices();
+        Every(SecondsBetweenPrices, SecondsBetweenPrices, ShowPrices);
         build.Begin(Builder);
         Const.showGrid = true;
     }
 
     public override void Close(bool instant)
     {
+        Cancel(ShowPrices);
         TryCancelBuild();
         Const.showGrid = false;
         base.Close(instant);
@@ -72,11 +78,10 @@ public sealed class BuildConfirmPopup : Popup
         }
         switch (Request)
         {
-            case BuildConfirmMovePopupRequest: Finish(); break;
-            case BuildConfirmWarehousePopupRequest { IsNewBuilding: false }: Finish(); break;
-            case BuildConfirmWarehousePopupRequest: AskForCranes(HireForWarehouse); break;
-            case BuildConfirmPopupRequest { FinishType: BuildFinishType.Instant }: Buy(0, true); break;
-            default: AskForCranes(hireCost => Buy(hireCost.Value, false), () => Buy(0, false)); break;
+            case BuildConfirmBuyPopupRequest { NeedsCranes: false }: Buy(0, true); break;
+            case BuildConfirmBuyPopupRequest: AskForCranes(hireCost => Buy(hireCost.Value, false), () => Buy(0, false)); break;
+            case BuildConfirmPopupRequest { NeedsCranes: true }: AskForCranes(HireForWarehouse); break;
+            default: Finish(); break;
         }
     }
 
@@ -85,6 +90,18 @@ public sealed class BuildConfirmPopup : Popup
     public void OnFlipClicked()
     {
         if (Builder.PreviewTile is { } preview) Builder.UpdateMirrored(!preview.Mirrored);
+    }
+
+    /// <summary>Cranes come free and money comes in while the building is carried.</summary>
+    void ShowPrices()
+    {
+        BuildConfirmPopupRequest build = GetRequest<BuildConfirmPopupRequest>();
+        Currency cost = build.Cost, hire = build.NeedsCranes ? _craneManager.HirePrice(build.BuildingProperties.ConstructionCranes) : Currency.Invalid;
+        if (hire.IsValid && hire.IsMatchingName(cost.Name)) (cost, hire) = (cost + hire.Value, Currency.Invalid);
+        if (cost.IsValid) _price.Show(cost, _gameState);
+        else _price.Hide();
+        if (hire.IsValid) _hire.Show(hire, _gameState);
+        else _hire.Hide();
     }
 
     /// <param name="hire">The player agreed to pay for further cranes.</param>

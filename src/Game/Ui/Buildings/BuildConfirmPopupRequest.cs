@@ -14,6 +14,9 @@ public abstract class BuildConfirmPopupRequest(BuildingProperties properties, Cu
     public BuildFinishType FinishType => finishType;
     public Action<KVOBuilding>? OnBuildConfirmed => onBuildConfirmed;
 
+    /// <summary>It will be built from the ground up.</summary>
+    public virtual bool NeedsCranes => false;
+
     public abstract void Begin(Builder builder);
 }
 
@@ -22,6 +25,7 @@ public sealed class BuildConfirmBuyPopupRequest(BuildingProperties properties, C
     : BuildConfirmPopupRequest(properties, cost, true, finishType, onBuildConfirmed)
 {
     public bool IsCashBuilding => isCashBuilding;
+    public override bool NeedsCranes => FinishType == BuildFinishType.Normal;
 
     public override void Begin(Builder builder) => builder.BeginBuild(BuildingProperties, MoveCameraToTarget, true, isCashBuilding);
 }
@@ -30,7 +34,7 @@ public sealed class BuildConfirmBuyPopupRequest(BuildingProperties properties, C
 public sealed class BuildConfirmWarehousePopupRequest(BuildingProperties properties, bool isNewBuilding, bool isCashBuilding, Action<KVOBuilding>? onBuildConfirmed)
     : BuildConfirmPopupRequest(properties, Currency.Invalid, true, BuildFinishType.Warehouse, onBuildConfirmed)
 {
-    public bool IsNewBuilding => isNewBuilding;
+    public override bool NeedsCranes => isNewBuilding;
 
     public override void Begin(Builder builder) => builder.BeginBuild(BuildingProperties, MoveCameraToTarget, isNewBuilding, isCashBuilding);
 }

@@ -9,13 +9,18 @@ public sealed class BuildingImage : Component
     public const float DefaultMaxImageWidth = 200;
 
     const float MostUpscale = 3.5f, TagMargin = 5, BeadMargin = 15;
+    const int FirstBeaded = 3;
 
     static readonly string[] Rarities = ["pt", "xy", "ss", "cs", "cswy"];
     static readonly string[] Tags = ["common", "rare", "epic", "legend", "limited"];
 
+    /// <summary>Whether the island has the kind, could have it, or not yet.</summary>
+    static readonly (string Icon, string Key)[] Standings = [("icon/tick", "building.owned"), ("icon/build", "building.unlocked"), ("icon/lock", "building.locked")];
+
     Image _rays = null!, _floor = null!, _background = null!, _mainImage = null!, _surfaceIcon = null!, _tag = null!;
     SceneObject _room = null!;
     LocalizedText _tagText = null!;
+    SceneObject? _standing;
     readonly List<AnimatedSpriteImage> _parts = [];
     float _maxImageWidth;
     RectF _fitted;
@@ -28,6 +33,12 @@ public sealed class BuildingImage : Component
 
     /// <summary>It stands on the lower edge of its room instead of in the middle.</summary>
     public bool IsGrounded { get; init; }
+
+    /// <summary>Tells below the rarity whether the island has the kind.</summary>
+    public bool ShowsStanding { get; init; }
+
+    /// <summary>1 for a locked kind, 2 for one that stands on the island, else 0.</summary>
+    public int Type { get; private set; }
 
     /// <summary>The kind that is shown, none for a plain picture.</summary>
     public BuildingProperties? Bdp { get; private set; }
@@ -52,10 +63,8 @@ public sealed class BuildingImage : Component
         Set(_rays, building.Type == "landmark" ? "scene/rays" : null);
         Set(_floor, $"surface/{building.SurfaceType} Floor");
         Set(_surfaceIcon, $"surface/{building.SurfaceType} Icon");
-        Set(_tag, RarityOf(building) is { } rarity ? "ui/tag " + rarity : null);
-        _tagText.LocalizedString = Localization.Key("kind." + building.BuildingType);
-        float margin = building.BuildingType is "cs" or "cswy" ? BeadMargin : TagMargin;
-        _tagText.Rect.Set(Place.TopStrip(25, 2, margin, margin));
+        ShowZXDImg(Array.IndexOf(Rarities, building.BuildingType));
+        SelectTag(building);
         _floor.Material = _surfaceIcon.Material = material;
         if (TileOf(building) is { } tile) ShowParts(tile, material);
     }
@@ -65,8 +74,40 @@ public sealed class BuildingImage : Component
         Bdp = null;
         Show(sprite, maxImageWidth, material);
         foreach (Image part in new[] { _rays, _floor, _surfaceIcon, _tag }) Set(part, null);
+        ShowJBImg(-1);
         _background.Owner.Active = background != null;
         _background.Sprite = background;
+    }
+
+    /// <summary>The badge of a rarity, from 0 for common; none for any other number.</summary>
+    public void ShowZXDImg(int n)
+    {
+        bool isKnown = (uint)n < (uint)Tags.Length;
+        Set(_tag, isKnown ? "ui/tag " + Tags[n] : null);
+        if (!isKnown) return;
+        _tagText.LocalizedString = Localization.Key("kind." + Rarities[n]);
+        float margin = n >= FirstBeaded ? BeadMargin : TagMargin;
+        _tagText.Rect.Set(Place.TopStrip(25, 2, margin, margin));
+    }
+
+    /// <summary>0 stands on the island, 1 can be built, 2 is locked; none for any other number.</summary>
+    public void ShowJBImg(int n)
+    {
+        if (_standing != null) _standing.Active = false;
+        if (!ShowsStanding || (uint)n >= (uint)Standings.Length) return;
+        _standing ??= CreateStanding();
+        _standing.Active = true;
+        _standing.Find("Icon")!.Need<Image>().Sprite = Pictures.Get(Standings[n].Icon);
+        _standing.GetInChildren<LocalizedText>()!.LocalizedString = Localization.Key(Standings[n].Key);
+    }
+
+    /// <summary>What the collection knows of a kind; what stands on the island counts most.</summary>
+    public void SelectTag(BuildingProperties building)
+    {
+        bool isLocked = Const.LockedBuildings.Contains(building);
+        bool stands = Const.HaveBuildings.Any(other => other.BuildingProperties.BaseKey == building.BaseKey);
+        Type = stands ? 2 : isLocked ? 1 : 0;
+        ShowJBImg(stands ? 0 : isLocked ? 2 : Const.UnLockedBuildings.Contains(building) ? 1 : -1);
     }
 
     static GridTile? TileOf(BuildingProperties building) => BuildingsAssetCollection.GetAsset(building.BaseKey)?.Sample.Get<GridTile>();
@@ -140,6 +181,14 @@ public sealed class BuildingImage : Component
         _tag = Picture(Owner, "Rarity", Place.TopLeft(68, 38));
         _tagText = GameText.Create(_tag.Owner, "Text", Place.TopStrip(25, 2), 15, Palette.PaperLight);
         _tagText.TextField.Fit = TextFit.Shrink;
+    }
+
+    SceneObject CreateStanding()
+    {
+        SceneObject plate = Ui.Image(Owner, "Standing", Place.TopLeft(96, 28, -2, 42), "ui/pill").Owner;
+        Ui.Image(plate, "Icon", Place.Left(22, 22, 6, 1));
+        GameText.Create(plate, "Text", Place.Fill(28, 0, 10, 3), 15, Palette.PaperLight).TextField.Fit = TextFit.Shrink;
+        return plate;
     }
 
     static Image Picture(SceneObject parent, string name, in Place place)

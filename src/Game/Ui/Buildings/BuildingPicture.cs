@@ -2,7 +2,7 @@ namespace Lanting;
 
 /// <summary>
 /// A building behind a gilded rim, on its own ground, with its plot's size and what it yields besides money. One that stands
-/// shows its level in stars, a kind that doesn't yet whether the player has one.
+/// shows its level in stars, a kind that doesn't yet whether the island has one.
 /// </summary>
 public sealed class BuildingPicture : Component
 {
@@ -11,16 +11,16 @@ public sealed class BuildingPicture : Component
     readonly Image _backdrop, _material, _equipment;
     readonly BuildingImage _image;
     readonly LocalizedText _size;
-    readonly SceneObject _owned, _starPlate;
+    readonly SceneObject _starPlate;
     readonly Image[] _stars;
 
     /// <param name="room">Where the building stands on its ground.</param>
-    public BuildingPicture(SceneObject box, in Place room)
+    public BuildingPicture(SceneObject box, in Place room, bool showsStanding = false)
     {
         SceneObject scene = Ui.Box(box, "Scene", Place.Fill(5, 5, 5, 5));
         scene.Add(new ClipArea());
         _backdrop = Ui.Image(scene, "Backdrop", Place.Fill());
-        _image = Ui.Box(scene, "Building", Place.Fill(10, 10, 12, 10)).Add(new BuildingImage { AllowUpscale = true, IsGrounded = true, Room = room });
+        _image = Ui.Box(scene, "Building", Place.Fill(10, 10, 12, 10)).Add(new BuildingImage { AllowUpscale = true, IsGrounded = true, Room = room, ShowsStanding = showsStanding });
         Ui.Image(box, "Rim", Place.Fill(), "ui/window").TakesPointer = false;
         _size = GameText.Create(box, "Size", Place.BottomRight(60, 24, 52, 18), 18, Palette.PaperLight, Align.Right);
         _size.Owner.Add(new Outline { Color = Palette.Ink, Width = 2 });
@@ -29,22 +29,18 @@ public sealed class BuildingPicture : Component
         output.Add(new Row { Spacing = 6, ChildAlign = Align.Right });
         _material = Ui.Image(output, "Material", Place.Center(46, 46));
         _equipment = Ui.Image(output, "Equipment", Place.Center(46, 46));
-        _owned = Ui.Image(box, "Owned", Place.TopLeft(96, 28, 13, 56), "ui/pill").Owner;
-        Ui.Image(_owned, "Tick", Place.Left(22, 22, 6, 1), "icon/tick");
-        GameText.Create(_owned, "Text", Place.Fill(28, 0, 10, 3), "building.owned", 15, Palette.PaperLight).TextField.Fit = TextFit.Shrink;
         _starPlate = Ui.Image(box, "Stars", Place.Bottom(StarCount * 34 + 28, 42, 12), "ui/pill").Owner;
         _stars = [.. Enumerable.Range(0, StarCount).Select(i => Ui.Image(_starPlate, $"Star{i}", Place.Left(32, 32, 13 + i * 34, 1)))];
     }
 
     /// <param name="level">None for a kind that doesn't stand yet.</param>
-    public void Show(BuildingProperties building, int? level, bool isOwned)
+    public void Show(BuildingProperties building, int? level)
     {
         _backdrop.Sprite = Pictures.Get($"surface/{(building.SurfaceType == SurfaceType.AnyTypeOfLand ? SurfaceType.Grass : building.SurfaceType)} Background");
         _image.Initialize(building, float.MaxValue);
         _size.LocalizedString = Localization.Literal($"{building.Size.u}×{building.Size.v}");
         BuildingImage.ShowYield(_material, "material", building.SuiPianBuilding);
         BuildingImage.ShowYield(_equipment, "equipment", building.ZhuangBeiBuilding);
-        _owned.Active = isOwned;
         _starPlate.Active = level != null && building.MaximumLevel > 0;
         if (!_starPlate.Active) return;
         int full = (int)MathF.Floor((float)level!.Value / building.MaximumLevel * StarCount);

@@ -7,6 +7,9 @@ public sealed class BuildingPopup : Popup
 
     const float BonusHeight = 20;
 
+    /// <summary>One closing in five lets a citizen speak, once the town is no longer new.</summary>
+    const int ClosingsPerStory = 5, StoryCount = 40, LastQuietQuest = 5, LastQuietLevel = 6;
+
     readonly PopupFrame _frame;
     readonly BuildingPicture _picture;
     readonly LocalizedText _level, _nextLevel, _exchangeCaption;
@@ -72,7 +75,7 @@ public sealed class BuildingPopup : Popup
 
         BuildingProperties kind = Building.BuildingProperties;
         _frame.Title = kind.LocalizedName;
-        _picture.Show(kind, Building.CurrentLevel, isOwned: false);
+        _picture.Show(kind, Building.CurrentLevel);
         _upgradeButton.Button.Interactable = _instantButton.Button.Interactable = !Game.WorldMap.IsVisible;
         _exchangeButton.Owner.Active = _shop != null && Game.CurrencyConversionManager.FeatureEnabled;
         UpdateContent();
@@ -87,6 +90,8 @@ public sealed class BuildingPopup : Popup
         _exchangeProgress.Hide();
         _exchangeOffers.Hide();
         base.Closed();
+        if (!_isBusy && Dice.Range(0, ClosingsPerStory) == 0 && Const.JudgeQuest((int)IslandId.Island01) > LastQuietQuest && UserInfo.level > LastQuietLevel)
+            GameEvents.Invoke(new CitizenStoryEvent(Dice.Range(0, StoryCount)));
     }
 
     void UpdateContent()
@@ -124,8 +129,8 @@ public sealed class BuildingPopup : Popup
             _instantButton.Hide();
             return;
         }
-        _upgradeButton.Show(activates ? "building.action.activate" : "building.action.upgrade", building.UpgradeCost, activates ? Currency.Invalid : building.UpgradeCashReward, building.UpgradeDuration);
-        if (building.UpgradeInstantCost is { IsValid: true, Value: > 0 } instant) _instantButton.Show("building.action.instant", instant, activates ? Currency.Invalid : building.UpgradeGoldReward);
+        _upgradeButton.Show(activates ? "building.action.activate" : "building.action.upgrade", building.UpgradeCost, Game.GameState, activates ? Currency.Invalid : building.UpgradeCashReward, building.UpgradeDuration);
+        if (building.UpgradeInstantCost is { IsValid: true, Value: > 0 } instant) _instantButton.Show("building.action.instant", instant, Game.GameState, activates ? Currency.Invalid : building.UpgradeGoldReward);
         else _instantButton.Hide();
     }
 
@@ -186,8 +191,13 @@ public sealed class BuildingPopup : Popup
 
     void OnCurrencyConversionStateChanged(bool active)
     {
-        if (active) UpdateContent();
-        else OnCloseClicked();
+        if (active)
+        {
+            UpdateContent();
+            return;
+        }
+        _isBusy = true;
+        OnCloseClicked();
     }
 
     /// <summary>One action a popup: a second tap while it closes finds nothing.</summary>

@@ -18,7 +18,7 @@ public sealed class BuildingPopup1 : Popup
     BuildingPopup1(SceneObject box) : base(box, Place.Center(1000, 580, 0, -18))
     {
         _frame = new PopupFrame(View, OnCloseClicked);
-        _picture = Ui.Box(View, "Picture", Place.TopLeft(392, 486, 40, 52)).With(part => new BuildingPicture(part, Place.Fill(16, 40, 16, 56)));
+        _picture = Ui.Box(View, "Picture", Place.TopLeft(392, 486, 40, 52)).With(part => new BuildingPicture(part, Place.Fill(16, 40, 16, 56), showsStanding: true));
         _groundPlate = Ui.Image(_picture.Owner, "Ground", Place.BottomLeft(180, 34, 14, 14), "ui/pill").Owner;
         _ground = GameText.Create(_groundPlate, "Text", Place.Fill(14, 0, 14, 3), 17, Palette.PaperLight);
         _ground.TextField.Fit = TextFit.Shrink;
@@ -58,7 +58,7 @@ public sealed class BuildingPopup1 : Popup
         _buildTime.LocalizedString = Localization.TimeSpan(TimeSpan.FromSeconds(kind.ConstructionDurationSeconds), true);
         _groundPlate.Active = kind.SurfaceType != SurfaceType.AnyTypeOfLand;
         _ground.LocalizedString = Localization.Format(Localization.Key("must_be_built_on"), kind.SurfaceType.ToLocalizedString());
-        _picture.Show(kind, null, Game.GameStats.NumberOf(kind.BaseKey) > 0);
+        _picture.Show(kind, null);
         _stats.Show(kind, null);
         _tale.Show(kind, _stats.Height);
 
@@ -67,8 +67,8 @@ public sealed class BuildingPopup1 : Popup
         _buyButton.Hide();
         _instantButton.Hide();
         if (!isSold) return;
-        _buyButton.Show("building.action.build", Price(false), Currency.Invalid);
-        _instantButton.Show("building.action.instant", Price(true), Currency.Invalid);
+        _buyButton.Show("building.action.build", Price(false), Game.GameState, Currency.Invalid);
+        _instantButton.Show("building.action.instant", Price(true), Game.GameState, Currency.Invalid);
         _buyButton.Button.Interactable = _instantButton.Button.Interactable = !Game.WorldMap.IsVisible;
     }
 

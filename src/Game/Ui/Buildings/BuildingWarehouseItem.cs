@@ -23,7 +23,7 @@ public sealed class BuildingWarehouseItem : Component
         _description = GameText.Create(box, "Description", Place.BottomStrip(26, 63, 12, 12), 18, Palette.Ink);
         _description.TextField.Fit = TextFit.Shrink;
         _level = GameText.Create(box, "Level", Place.TopRight(90, 24, 16, 14), 17, Palette.Lacquer, Align.Right);
-        _lock = Pieces.Passive(Ui.Image(box, "Lock", Place.Center(56, 56, 0, 22), "icon/lock"));
+        _lock = Pieces.Passive(Ui.Image(box, "Lock", Place.Center(50, 50, 34, 6), "icon/lock"));
         _button = Ui.IconButton(box, "Button", Place.Bottom(160, 48, 12), "ui/button", OnClick);
         _buttonText = GameText.Caption(_button, 22);
         _price = Pieces.Price(_button, "currency/Cash Smallest", 132);

@@ -31,12 +31,13 @@ public sealed class CostButton
 
     public Button Button { get; }
 
+    /// <param name="purse">Has to hold the cost, or the price is red.</param>
     /// <param name="seconds">How long it takes, when it takes time at all.</param>
-    public void Show(string captionKey, Currency cost, Currency reward, int seconds = 0)
+    public void Show(string captionKey, Currency cost, GameState purse, Currency reward, int seconds = 0)
     {
         Button.Owner.Active = true;
         _caption.LocalizedString = Localization.Key(captionKey);
-        _price.Show(cost);
+        _price.Show(cost, purse);
         _rewardPlate.Active = reward.IsValid && reward.Value > 0;
         if (_rewardPlate.Active) _reward.LocalizedString = Localization.Format(Localization.Key("plus"), Localization.Integer(reward.Value));
         _durationPlate.Active = seconds > 0;

@@ -1,15 +1,15 @@
 namespace Lanting;
 
-/// <summary>A small plate with a currency's picture and an amount.</summary>
+/// <summary>A small plate with a currency's picture and an amount, red when the purse doesn't hold it.</summary>
 public sealed class PricePlate
 {
     readonly SceneObject _owner;
     readonly Image _icon;
     readonly LocalizedText _amount;
 
-    public PricePlate(SceneObject parent, in Place place)
+    public PricePlate(SceneObject parent, in Place place, string name = "Price")
     {
-        Image plate = Ui.Image(parent, "Price", place, "ui/price");
+        Image plate = Ui.Image(parent, name, place, "ui/price");
         _owner = plate.Owner;
         _icon = Ui.Image(_owner, "Icon", Place.Left(34, 34, 5));
         _amount = GameText.Create(_owner, "Amount", Place.Fill(42, 0, 10, 1), 21, Palette.PaperLight);
@@ -17,12 +17,13 @@ public sealed class PricePlate
         plate.TakesPointer = _icon.TakesPointer = false;
     }
 
-    public void Show(Currency price)
+    public void Show(Currency price, GameState purse)
     {
         _owner.Active = true;
         bool isFree = !price.IsValid || price.Value == 0;
         _icon.Owner.Active = !isFree;
         if (!isFree) _icon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(price, CurrencySpriteSize.Medium);
+        _amount.TextField.Color = isFree || purse.CanAfford(price) ? Palette.PaperLight : Palette.Short;
         _amount.LocalizedString = isFree ? Localization.Key("free") : Localization.Integer(price.Value);
     }
 

@@ -12,6 +12,7 @@ public sealed class SpeedupPopup : Popup
     readonly CostButton _speedupButton;
     readonly MessageButton _cancelButton;
     Timing _timing = null!;
+    GameState _gameState = null!;
     UpspeedableProcess _process = null!;
     Action? _cancelAction;
 
@@ -36,7 +37,7 @@ public sealed class SpeedupPopup : Popup
     public override void Initialize(Model model)
     {
         base.Initialize(model);
-        _timing = model.Game!.Timing;
+        (_timing, _gameState) = (model.Game!.Timing, model.Game.GameState);
     }
 
     public override void Open(PopupRequest request)
@@ -50,7 +51,7 @@ public sealed class SpeedupPopup : Popup
         _practice.Owner.Active = saved > 0;
         _practice.LocalizedString = Localization.Format(Localization.Key("speedup.practice"), Localization.Integer(saved));
         _cancelAction = _cancelButton.Show(open.CancelButton);
-        _picture.Show(open.BuildingProperties, null, isOwned: false);
+        _picture.Show(open.BuildingProperties, null);
         _smallIcon.Sprite = open.SmallIcon;
         StopRoutines();
         Run(FollowTime());
@@ -84,7 +85,7 @@ public sealed class SpeedupPopup : Popup
             Currency price = _process.UpspeedCost;
             _timer.LocalizedString = Localization.TimeSpan(TimeSpan.FromSeconds(Math.Round(_process.TimeLeft)), true);
             _body.LocalizedString = Localization.Format(Localization.Key("building_speedup"), Localization.Integer(price.Value));
-            _speedupButton.Show("speedup.now", price, Currency.Invalid);
+            _speedupButton.Show("speedup.now", price, _gameState, Currency.Invalid);
             yield return new WaitForGameTimeSeconds(_timing, 1);
         }
         OnCloseClicked();

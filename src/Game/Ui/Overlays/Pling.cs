@@ -3,8 +3,9 @@ namespace Lanting;
 /// <summary>A short label that rises out of a thing and fades: an amount with its icon.</summary>
 public sealed class Pling : Component
 {
-    const float Rise = 90, RiseSeconds = 1.1f, WordsSize = 21;
+    const float Rise = 90, RiseSeconds = 1.1f, AmountSize = 28, WordsSize = 21, IconWidth = 46, WidestText = 134;
 
+    readonly RectTransform _view;
     readonly LocalizedText _valueLabel;
     readonly Tweener _introTweener, _moveTweener;
     ParticleType? _particleType;
@@ -12,9 +13,10 @@ public sealed class Pling : Component
     Pling(SceneObject box, string picture)
     {
         SceneObject view = Ui.Box(box, "View", Place.Center(180, 40));
+        _view = view.Rect;
         CanvasGroup group = view.Add<CanvasGroup>();
         Ui.Image(view, "Icon", Place.Left(40, 40), picture).TakesPointer = false;
-        _valueLabel = GameText.Create(view, "Value", Place.Fill(46, -8, 0, -8), 28, Palette.Gilded, Align.Left);
+        _valueLabel = GameText.Create(view, "Value", Place.Fill(IconWidth, -8, 0, -8), AmountSize, Palette.Gilded, Align.Left);
         _valueLabel.TextField.Fit = TextFit.Shrink;
         _valueLabel.Owner.Add(new Outline { Color = Palette.Ink, Width = 2.5f });
         _introTweener = view.Add(new Tweener(
@@ -40,10 +42,15 @@ public sealed class Pling : Component
     {
         _valueLabel.LocalizedString = value;
         _particleType = particleType;
-        if (color == null) return;
-        // Words in the town's own colours need a light edge to be read over its roofs.
-        (_valueLabel.TextField.Color, _valueLabel.TextField.Size, _valueLabel.TextField.LineSpacing) = (color.Value, WordsSize, 0.75f);
-        _valueLabel.Owner.Need<Outline>().Color = Palette.PaperLight;
+        if (color != null)
+        {
+            // Words in the town's own colours need a light edge to be read over its roofs.
+            (_valueLabel.TextField.Color, _valueLabel.TextField.Size, _valueLabel.TextField.LineSpacing) = (color.Value, WordsSize, 0.75f);
+            _valueLabel.Owner.Need<Outline>().Color = Palette.PaperLight;
+        }
+        // Icon and words together stand over the middle of the thing.
+        float width = Fonts.Measure(_valueLabel.TextField.Value, _valueLabel.TextField.Size).X + 1;
+        _view.Size = new Vector2(IconWidth + MathF.Min(WidestText, width), _view.Size.Y);
     }
 
     public void Show()

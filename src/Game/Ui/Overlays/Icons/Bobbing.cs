@@ -10,5 +10,5 @@ public sealed class Bobbing : Component
     protected override void OnCreate() => _phase = Dice.Range(0f, MathF.Tau);
 
     protected override void OnUpdate() =>
-        Transform.LocalPosition = new Vector3(0, MathF.Sin(_phase + (float)(Time.Now % Seconds) / Seconds * MathF.Tau) * Height, 0);
+        Rect.AnchoredPosition = new Vector2(0, MathF.Sin(_phase + (float)(Time.Now % Seconds) / Seconds * MathF.Tau) * Height);
 }

@@ -5,7 +5,11 @@ public sealed class OpeningBannerGridTileIcon : ButtonGridTileIcon
 {
     const float CutSeconds = 0.25f, FallSeconds = 0.6f;
 
+    /// <summary>A bunch at either end of the ribbon.</summary>
+    static readonly Vector2[] BalloonPlaces = [new(-50, 26), new(-36, 38), new(-60, 42), new(48, 38), new(36, 28), new(60, 30)];
+
     readonly Image _left, _right, _scissors;
+    readonly SceneObject _balloons;
     readonly CanvasGroup _group;
     Routine? _grandOpeningRoutine;
 
@@ -15,6 +19,12 @@ public sealed class OpeningBannerGridTileIcon : ButtonGridTileIcon
         SceneObject ribbon = Picture!.Owner.Parent!;
         _left = Ui.Image(ribbon, "Left", Place.Left(60, 26), "ui/ribbon");
         _right = Ui.Image(ribbon, "Right", Place.Right(60, 26), "ui/ribbon");
+        _balloons = Ui.Box(ribbon, "Balloons", Place.Fill());
+        for (int i = 0; i < BalloonPlaces.Length; i++)
+        {
+            Vector2 place = BalloonPlaces[i];
+            Ui.Image(_balloons, $"Balloon{i}", Place.Center(40, 40, place.X, place.Y), BuildingEffects.Balloons[i % BuildingEffects.Balloons.Length]).TakesPointer = false;
+        }
         _scissors = Ui.Image(ribbon, "Scissors", Place.Center(44, 44), "icon/scissors");
         foreach (Image part in new[] { _left, _right, _scissors })
         {
@@ -53,9 +63,10 @@ public sealed class OpeningBannerGridTileIcon : ButtonGridTileIcon
             _scissors.Transform.LocalAngles = new Vector3(0, 0, 25 - 50 * MathF.Abs(share * 2 - 1));
             yield return null;
         }
-        _scissors.Owner.Active = Picture.Owner.Active = false;
+        _scissors.Owner.Active = Picture.Owner.Active = _balloons.Active = false;
         _left.Owner.Active = _right.Owner.Active = true;
-        foreach (ParticleLook confetti in BuildingEffects.Confetti) ParticlesAssetCollection.Spawn(confetti, IsometricIsland.Current!.Owner, Picture.Transform.Position);
+        foreach (ParticleLook look in new[] { BuildingEffects.Confetti, BuildingEffects.FlyingBalloons }.SelectMany(looks => looks))
+            ParticlesAssetCollection.Spawn(look, IsometricIsland.Current!.Owner, Picture.Transform.Position);
         for (float time = 0; time < FallSeconds; time += Time.Delta)
         {
             float share = time / FallSeconds;
