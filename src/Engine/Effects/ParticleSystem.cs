@@ -37,6 +37,8 @@ public sealed class ParticleSystem : Renderer
     {
         (_emits, _emitted, _due) = (true, 0, 0);
         Emit(Look.Burst);
+        // Seen in the very frame in which it starts.
+        _bounds = Surround();
         if (withChildren) ForChildren(Owner, static system => system.Play(false));
     }
 

@@ -13,6 +13,7 @@ public sealed class BoostUnderlay : Component
     public void SetData(int widthInTiles, int buildingHeightInTiles)
     {
         Transform.LocalScale = new Vector3(widthInTiles, widthInTiles, widthInTiles);
-        Transform.LocalPosition = new Vector3(0, buildingHeightInTiles * 0.5f * IsometricGrid.ElementSize.Y, 0);
+        // The picture hangs from its lower corner; its middle belongs below the building's.
+        Transform.LocalPosition = new Vector3(0, (buildingHeightInTiles - widthInTiles) * 0.5f * IsometricGrid.ElementSize.Y, 0);
     }
 }

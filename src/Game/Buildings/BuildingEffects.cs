@@ -53,20 +53,30 @@ static class BuildingEffects
         Area = new Vector2(90 * size.u, 44 * size.v), Colors = [new Color(255, 214, 120, 0), new Color(255, 214, 120, 150), new Color(255, 214, 120, 0)]
     };
 
-    /// <summary>The last board is nailed on.</summary>
-    public static readonly ParticleLook Bang = new()
-    {
-        Picture = "splinter", Burst = 30, Duration = 0.05f, Life = (0.5f, 1), Speed = (140, 360), Angle = (20, 160), Size = (1.2f, 2.4f), Spin = (-500, 500),
-        Gravity = new Vector2(0, -500), Colors = [Color.White, Color.White, new Color(255, 255, 255, 0)]
-    };
+    /// <summary>The last board is nailed on: a flash, the blow, dust and splinters.</summary>
+    public static ParticleLook[] Bang(GridSize size) =>
+    [
+        new()
+        {
+            Picture = "light", Burst = 1, Duration = 0.05f, Life = (0.24f, 0.24f), Speed = (0, 0), Size = (2.4f * size.u, 2.4f * size.u), Material = Material.Additive,
+            Colors = [new Color(255, 244, 206, 230), new Color(255, 236, 180, 0)]
+        },
+        Wave(size),
+        Thump(size),
+        new()
+        {
+            Picture = "splinter", Burst = 20 * size.u, Duration = 0.05f, Life = (0.6f, 1.2f), Speed = (160, 430), Angle = (15, 165), Size = (1.2f, 2.6f), Spin = (-500, 500),
+            Area = new Vector2(56 * size.u, 28 * size.v), Gravity = new Vector2(0, -520), Colors = [Color.White, Color.White, new Color(255, 255, 255, 0)]
+        }
+    ];
 
     public static readonly string[] Balloons = ["balloon red", "balloon gold", "balloon jade"];
 
-    /// <summary>Let go, they rise faster and faster.</summary>
+    /// <summary>Let go, it rises faster and faster.</summary>
     public static readonly ParticleLook[] FlyingBalloons = [.. Balloons.Select(colour => new ParticleLook
     {
-        Picture = colour, Burst = 2, Duration = 0.1f, Life = (1.5f, 2.4f), Speed = (50, 100), Angle = (55, 125), Size = (0.8f, 1.05f), Spin = (-14, 14),
-        Area = new Vector2(70, 12), Gravity = new Vector2(0, 70), Colors = [Color.White, Color.White, Color.White, new Color(255, 255, 255, 0)]
+        Picture = colour, Burst = 1, Duration = 0.1f, Life = (1.5f, 2.4f), Speed = (30, 80), Angle = (65, 115), Spin = (-14, 14),
+        Gravity = new Vector2(0, 80), Colors = [Color.White, Color.White, Color.White, new Color(255, 255, 255, 0)]
     })];
 
     public static readonly ParticleLook[] Confetti = [.. new[] { "red", "gold", "jade", "rose" }.Select(colour => new ParticleLook

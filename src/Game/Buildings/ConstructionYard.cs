@@ -130,7 +130,7 @@ public sealed class ConstructionYard : Component
         ShowBuilding(true);
         GridSize size = _building.Properties.Size;
         Vector3 middle = Transform.Position + new Vector3(PositionOf(size.u / 2f, size.v / 2f), 0);
-        foreach (ParticleLook look in new[] { BuildingEffects.Thump(size), BuildingEffects.Bang }) ParticlesAssetCollection.Spawn(look, Owner.Parent!.Parent!, middle);
+        foreach (ParticleLook look in BuildingEffects.Bang(size)) ParticlesAssetCollection.Spawn(look, Owner.Parent!.Parent!, middle);
         _floorParent.Active = false;
         yield return Shake();
         yield return new WaitForGameTimeSeconds(_timing, _building.ConstructionTimeLeft - ends);

@@ -38,9 +38,10 @@ static class Marks
     public static Painted Boost() => Easel.Paint(1, 4, 1, false, _ => { }, null, stage =>
     {
         using Face face = stage.Floor(0, stage.Size, 0, stage.Size);
-        face.Rect(Palette.Gold.Fade(0.38f), 0, 0, 60, 60);
-        face.Rect(new SKColor(0xFF, 0xF0, 0xB0, 120), 4, 4, 52, 52, 5);
-        face.Rect(Palette.Gold.Fade(0.3f), 7, 7, 46, 46, 4);
+        face.Rect(new SKColor(0xFF, 0xF6, 0xD0, 75), 0, 0, 60, 60);
+        // Drawn many times as large, its rim is a soft band.
+        foreach (var (x, y, width, height) in (ReadOnlySpan<(float, float, float, float)>)[(0, 0, 60, 1.3f), (0, 58.7f, 60, 1.3f), (0, 1.3f, 1.3f, 57.4f), (58.7f, 1.3f, 1.3f, 57.4f)])
+            face.Rect(new SKColor(0xFF, 0xF4, 0xFF, 230), x, y, width, height);
     });
 
     /// <summary>A flat arrow on the ground, pointing to one side of the plot.</summary>

@@ -26,10 +26,10 @@ public sealed class BuildConfirmPopup : Popup
         _mirrorButton = Ui.IconButton(View, "Flip", Place.Center(76, 76, 0, -8), "menu/flip", OnFlipClicked);
         Ui.IconButton(View, "Finish", Place.Right(76, 76, 34, -8), "menu/accept", OnFinishClicked);
         // The purse is hidden meanwhile, so what the tick will take hangs from it.
-        SceneObject prices = Ui.Box(View, "Prices", Place.Bottom(260, 34, -12, 158));
+        SceneObject prices = Ui.Box(View, "Prices", Place.Bottom(260, 32, -1, 158));
         prices.Add(new Row { Spacing = 4, ChildAlign = Align.Center });
-        _price = new PricePlate(prices, Place.Center(116, 34));
-        _hire = new PricePlate(prices, Place.Center(78, 34), "Hire");
+        _price = new PricePlate(prices, Place.Center(112, 32));
+        _hire = new PricePlate(prices, Place.Center(76, 32), "Hire");
     }
 
     public override string AnalyticsScreenName => "build_confirm";

@@ -6,6 +6,7 @@ public class SpawnedParticles(params ParticleSystem[] particleSystems) : Compone
     public virtual void Play()
     {
         foreach (ParticleSystem particles in particleSystems) particles.Play();
+        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.Stir();
         Owner.Destroy(MathF.Max(0, GetLongestDuration()));
     }
 

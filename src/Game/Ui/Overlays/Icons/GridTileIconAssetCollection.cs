@@ -6,7 +6,7 @@ public static class GridTileIconAssetCollection
     static readonly Dictionary<GridTileIconType, Template> Templates = new()
     {
         [GridTileIconType.Level] = Sign("Level", 150, 88, box => new LevelGridTileIcon(box) { Priority = 0 }),
-        [GridTileIconType.UpgradeArrow] = Sign("UpgradeArrow", 52, 52, box => new GridTileIcon(box, "tile/UpgradeArrow") { Priority = 10 }, rise: 40),
+        [GridTileIconType.UpgradeArrow] = Sign("UpgradeArrow", 52, 52, box => new GridTileIcon(box, "tile/UpgradeArrow") { Priority = 10 }),
         [GridTileIconType.CommercialConvert] = Sign("CommercialConvert", 56, 56, box => new GridTileIcon(box, "tile/CommercialConvert") { Priority = 12 }),
         [GridTileIconType.LowProfit] = Sign("LowProfit", 72, 72, box => new ButtonGridTileIcon(box, "tile/LowProfit") { Priority = 20 }),
         [GridTileIconType.Profit] = Sign("Profit", 72, 72, box => new ButtonGridTileIcon(box, "tile/Profit") { Priority = 25 }),

@@ -63,10 +63,15 @@ public sealed class OpeningBannerGridTileIcon : ButtonGridTileIcon
             _scissors.Transform.LocalAngles = new Vector3(0, 0, 25 - 50 * MathF.Abs(share * 2 - 1));
             yield return null;
         }
-        _scissors.Owner.Active = Picture.Owner.Active = _balloons.Active = false;
+        _scissors.Owner.Active = Picture.Owner.Active = false;
         _left.Owner.Active = _right.Owner.Active = true;
-        foreach (ParticleLook look in new[] { BuildingEffects.Confetti, BuildingEffects.FlyingBalloons }.SelectMany(looks => looks))
-            ParticlesAssetCollection.Spawn(look, IsometricIsland.Current!.Owner, Picture.Transform.Position);
+        SceneObject island = IsometricIsland.Current!.Owner;
+        foreach (ParticleLook confetti in BuildingEffects.Confetti) ParticlesAssetCollection.Spawn(confetti, island, Picture.Transform.Position);
+        for (int i = 0; i < BalloonPlaces.Length; i++)
+            ParticlesAssetCollection.Spawn(BuildingEffects.FlyingBalloons[i % BuildingEffects.Balloons.Length], island, _balloons.Child(i).Transform.Position);
+        // The flying ones are first seen a frame later.
+        yield return null;
+        _balloons.Active = false;
         for (float time = 0; time < FallSeconds; time += Time.Delta)
         {
             float share = time / FallSeconds;
