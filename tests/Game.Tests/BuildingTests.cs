@@ -93,6 +93,43 @@ public sealed class BuildingTests
     });
 
     [Fact]
+    public void A_building_shows_one_effect_and_the_fetters_hear_of_every_change() => InTown.Play(game =>
+    {
+        int changes = 0;
+        GameEvents.Subscribe<IslandRearrangedEvent>(_ => changes++);
+        KVOBuilding home = Finished(game, "residential", 13, 14);
+        Assert.Equal(1, Heard());
+        home.UpgradeImmediately();
+        Assert.Equal(1, Heard());
+        Road(game, 12, 15, 16, 15);
+        Assert.Equal(1, Heard());
+
+        foreach (int effect in new[] { 9, 3, 9, 1 })
+        {
+            home.TeXiaoShow(effect);
+            Assert.Single(Shown());
+        }
+        home.TeXiaoHide();
+        Assert.Empty(Shown());
+        home.DemolishImmediately(true);
+        Assert.Equal(1, Heard());
+
+        IEnumerable<SceneObject> Shown()
+        {
+            SceneObject effects = home.Owner.Find("Fetter")!;
+            return Enumerable.Range(0, effects.ChildCount).Select(effects.Child).Where(effect => effect.Active);
+        }
+
+        int Heard()
+        {
+            game.Host.Step(2);
+            int heard = changes;
+            changes = 0;
+            return heard;
+        }
+    });
+
+    [Fact]
     public void The_view_doesnt_wander_from_building_to_building() => InTown.Play(game =>
     {
         IsometricIsland island = IsometricIsland.Current!;

@@ -119,6 +119,67 @@ public sealed class BuildingWindowTests
         Assert.Contains(BuildingProperty.BoostPercentage, figures.Lines());
     });
 
+    [Fact]
+    public void What_the_tick_takes_hangs_below_it_and_is_red_beyond_the_purse() => Play(game =>
+    {
+        BuildingProperties kind = game.Game.Properties.GetProperties<BuildingProperties>("grassHouse05")!;
+        for (int i = 0; i < 5; i++) Place(game, kind, 12 + i * 2, 14);
+        game.Game.PopupManager.RequestPopup(new BuildConfirmBuyPopupRequest(kind, Currency.CashCurrency(Balance(game, "Cash") + 1), true, BuildFinishType.Normal));
+        game.Host.RunFor(1);
+        SceneObject prices = Scenes.FindFirst<BuildConfirmPopup>()!.View.Find("Prices")!;
+        Assert.Equal((Palette.Loss, Palette.PaperLight), (ColorOf("Price"), ColorOf("Hire")));
+        game.Game.GameState.GiveCurrencies(new Currencies([Currency.CashCurrency(1)]), CurrenciesEarnedReason.BuildingCollect);
+        IsometricIsland.Current!.BuildingsOnIsland[0].SpeedupConstruction();
+        game.Host.RunFor(1);
+        Assert.Equal((Palette.PaperLight, false), (ColorOf("Price"), prices.Find("Hire")!.Active));
+
+        Color ColorOf(string plate) => prices.Find(plate + "/Amount")!.Need<Text>().Color;
+    });
+
+    [Fact]
+    public void A_citizen_speaks_after_some_windows_that_were_only_looked_at() => Play(game =>
+    {
+        KVOBuilding home = Finished(game, "residential", 13, 14);
+        int stories = 0;
+        GameEvents.Subscribe<CitizenStoryEvent>(story => stories += story.Story is >= 0 and < 40 ? 1 : 100);
+        LookAround(40);
+        Assert.Equal(0, stories);
+
+        UserInfo.level = 7;
+        MyGameServer.allLandQuestNum.RemoveAll(island => island.landIndex == 1);
+        MyGameServer.allLandQuestNum.Add(new QuestControl { landIndex = 1, questNum = 6 });
+        LookAround(40);
+        Assert.InRange(stories, 1, 20);
+
+        void LookAround(int times)
+        {
+            for (; times > 0; times--)
+            {
+                game.Game.PopupManager.RequestPopup(new BuildingPopupRequest(home, BuildingPopupContent.Upgrade));
+                game.Host.Step(2);
+                game.Game.PopupManager.CloseAllOpenPopups(true);
+                game.Host.Step(2);
+            }
+        }
+    });
+
+    [Fact]
+    public void A_kind_tells_whether_the_island_has_it() => Play(game =>
+    {
+        BuildingProperties home = Kind(game, "residential"), shop = Kind(game, "commercial"), tree = Kind(game, "decoration");
+        BuildingImage image = Ui.Box(Ui.Canvas(Scenes.FindFirst<HUDView>()!.Owner, "Test", CanvasOrder.Hud), "Image", Lanting.Engine.Place.Center(200, 200)).Add(new BuildingImage { ShowsStanding = true });
+        Place(game, home, 13, 14);
+        Const.UnLockedBuildings.AddRange([home, tree]);
+        Const.LockedBuildings.Add(shop);
+        Assert.Equal([(2, "已有"), (1, "未解锁"), (0, "可建")], new[] { home, shop, tree }.Select(Look));
+
+        (int, string) Look(BuildingProperties kind)
+        {
+            image.Initialize(kind);
+            return (image.Type, image.Owner.Find("Standing/Text")!.Need<Text>().Value);
+        }
+    });
+
     static void Press(TestGame game, params string[] buttons)
     {
         foreach (string button in buttons)
