@@ -127,7 +127,7 @@ public sealed class BuildingWindowTests
         game.Game.PopupManager.RequestPopup(new BuildConfirmBuyPopupRequest(kind, Currency.CashCurrency(Balance(game, "Cash") + 1), true, BuildFinishType.Normal));
         game.Host.RunFor(1);
         SceneObject prices = Scenes.FindFirst<BuildConfirmPopup>()!.View.Find("Prices")!;
-        Assert.Equal((Palette.Loss, Palette.PaperLight), (ColorOf("Price"), ColorOf("Hire")));
+        Assert.Equal((Palette.Short, Palette.PaperLight), (ColorOf("Price"), ColorOf("Hire")));
         game.Game.GameState.GiveCurrencies(new Currencies([Currency.CashCurrency(1)]), CurrenciesEarnedReason.BuildingCollect);
         IsometricIsland.Current!.BuildingsOnIsland[0].SpeedupConstruction();
         game.Host.RunFor(1);

@@ -88,7 +88,7 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
         intro.Play();
         _flipIntro.FinishedPlaying += _ => Flip();
         _outro.FinishedPlaying += _ => Thud();
-        _squash.FinishedPlaying += _ => Rest();
+        _squash.FinishedPlaying += _ => LandNow(softly: true);
         AudioManager.Play(isNewBuilding ? Clip.NewBuilding : Clip.LiftBuilding);
         UpdatePosition(startIndex, Vector2.Zero, false);
         Puff(isNewBuilding ? BuildingEffects.Appearance(Properties.Size) : BuildingEffects.Crumbs(Properties.Size));
@@ -143,13 +143,15 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
     }
 
     /// <summary>Ends the landing, also when its last part was not shown.</summary>
-    public void LandNow()
+    /// <param name="softly">A house that is still to be built fades into its yard.</param>
+    public void LandNow(bool softly = false)
     {
         if (_landed == null) return;
         Action landed = _landed;
         _landed = null;
         landed();
-        if (Owner.Exists()) Owner.Destroy();
+        if (softly && _building.Exists() && _building.State == BuildingState.Constructing) Run(FadeAway());
+        else if (Owner.Exists()) Owner.Destroy();
     }
 
     public void CancelBuild()
@@ -215,20 +217,9 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
         _squash.Play();
     }
 
-    /// <summary>A house that is still to be built gives way to its yard softly.</summary>
-    void Rest()
-    {
-        bool becomesYard = _building.Exists() && _building.State == BuildingState.Constructing;
-        Action? landed = _landed;
-        _landed = null;
-        landed?.Invoke();
-        if (becomesYard) Run(FadeAway());
-        else Owner.Destroy();
-    }
-
     IEnumerator FadeAway()
     {
-        _plot.Active = false;
+        _plot.Active = _collider.Enabled = false;
         for (float left = 1; left > 0; left -= Time.Delta / FadeSeconds)
         {
             SetColor(new Color(255, 255, 255, (int)(left * 255)));

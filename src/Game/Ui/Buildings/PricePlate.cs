@@ -23,7 +23,7 @@ public sealed class PricePlate
         bool isFree = !price.IsValid || price.Value == 0;
         _icon.Owner.Active = !isFree;
         if (!isFree) _icon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(price, CurrencySpriteSize.Medium);
-        _amount.TextField.Color = isFree || purse.CanAfford(price) ? Palette.PaperLight : Palette.Loss;
+        _amount.TextField.Color = isFree || purse.CanAfford(price) ? Palette.PaperLight : Palette.Short;
         _amount.LocalizedString = isFree ? Localization.Key("free") : Localization.Integer(price.Value);
     }
 
