@@ -58,7 +58,8 @@ public static class BalanceFiles
         Add("stringReference", Texts.NameKey(building));
         Add("constructionCost", row["cost"]);
         Add("constructionXP", row["buildXP"]);
-        Add("constructionInstantGold", "1");
+        // Whoever pays at once pays at least what the whole price is worth, not the time alone.
+        Add("constructionInstantGold", row["goldCostAtMax"]);
         Add("constructionDurationSeconds", row["buildSeconds"]);
         Add("demolishDurationSeconds", row["demolishSeconds"]);
         Add("constructionCranes", row["buildCranes"]);
