@@ -8,7 +8,7 @@ public sealed class BuildingImage : Component
 {
     public const float DefaultMaxImageWidth = 200;
 
-    const float MostUpscale = 3.5f, TagMargin = 5, BeadMargin = 15;
+    const float MostUpscale = 3.5f, TagMargin = 9, BeadMargin = 15;
     const int FirstBeaded = 3;
 
     static readonly string[] Rarities = ["pt", "xy", "ss", "cs", "cswy"];
@@ -179,7 +179,7 @@ public sealed class BuildingImage : Component
         _mainImage = Picture(_room, "Building", Place.Center(0, 0));
         _surfaceIcon = Picture(Owner, "Surface", Place.BottomRight(32, 32));
         _tag = Picture(Owner, "Rarity", Place.TopLeft(68, 38));
-        _tagText = GameText.Create(_tag.Owner, "Text", Place.TopStrip(25, 2), 15, Palette.PaperLight);
+        _tagText = GameText.Create(_tag.Owner, "Text", Place.TopStrip(25, 2), 14, Palette.PaperLight);
         _tagText.TextField.Fit = TextFit.Shrink;
     }
 
