@@ -24,7 +24,7 @@ public sealed class TownPainterTests
     {
         var land = new Land?[12, 12];
         for (int i = 0; i < 144; i++) land[i % 12, i / 12] = i % 12 + i / 12 < 15 ? Land.Grass : null;
-        var ground = new GroundPainter(new GroundMap(land));
+        var ground = new GroundPainter(new GroundMap(land, new Surroundings([new Rise("peaks", 5, 4, 6, 5, 3, 180)], [])));
         byte[] left = Pixels(ground.Paint(SKRect.Create(-100, 200, 200, 100), 1)), right = Pixels(ground.Paint(SKRect.Create(0, 200, 200, 100), 1));
         int worst = 0;
         for (int y = 0; y < 100; y++)

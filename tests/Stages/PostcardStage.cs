@@ -11,8 +11,12 @@ public class PostcardStage : Stage
     public override float SecondsToSettle => 2;
 
     /// <summary>Units from the upper to the lower edge, and what stands in the middle.</summary>
-    protected virtual float Height => 1250;
-    protected virtual Vector2 Middle => new(0, -985);
+    protected virtual float Height => 1480;
+    protected virtual Vector2 Middle => new(0, -850);
+
+    static readonly Surroundings Around = new(
+        [new("hills", -2, 18.5f, 2, 9.5f, 3.6f, 135), new("karst", 10, 3, 15, 0, 3.5f, 200), new("karst", 16, 41, 16, 42, 2.2f, 200), new("islets", 42, 19, 43, 19, 2, 60)],
+        [new("pagoda", -0.6f, 15.4f, 1), new("trader", 37, 27, 1), new("fisher", 26, 40, 1)]);
 
     public override IEnumerator Show(Model model)
     {
@@ -23,7 +27,7 @@ public class PostcardStage : Stage
         view.SetParent(root);
 
         Land?[,] land = Shape();
-        IslandGround ground = new("Town", new RectF(-2000, -2000, 4000, 2000), land);
+        IslandGround ground = new("Town", new RectF(-2000, -2000, 4000, 2000), land, Around);
         foreach ((Sprite sprite, Vector2 place) in ground.Tiles)
         {
             SceneObject tile = new("Ground", place);
@@ -59,7 +63,7 @@ public class PostcardStage : Stage
             ("famousChina", 21, 1), ("famousFrance", 35, 18), ("grassCityHall", 22, 18), ("grassLargeHouse04", 14, 18), ("grassHotel", 16, 14), ("grassShoppingMall", 14, 23), ("cinema", 24, 23),
             ("grassFerrisWheel", 24, 14), ("parkLarge01", 9, 18), ("grassObservatory", 30, 18), ("grassBank", 22, 10), ("grassSkyscraper02", 28, 23), ("grassKiosk", 17, 27), ("grassToyShop", 14, 27)])
             town.Build(key, u, v);
-        foreach ((string key, int u, int v) in (ReadOnlySpan<(string, int, int)>)[("waterSailingCentre", 17, 34), ("waterBar", 22, 34), ("waterYacht", 12, 34), ("waterCargoShip", 2, 15), ("waterLuxuryCruiseLiner", 28, 29), ("waterDesertIsland", 31, 7)])
+        foreach ((string key, int u, int v) in (ReadOnlySpan<(string, int, int)>)[("waterSailingCentre", 17, 34), ("waterBar", 22, 34), ("waterYacht", 12, 34), ("waterCargoShip", 3, 22), ("waterLuxuryCruiseLiner", 28, 29), ("waterDesertIsland", 31, 7)])
             town.Build(key, u, v);
         // Two shops, a home, a school or well, and so on, nothing twice.
         var kinds = BuildingLook.All.Where(look => look is { Land: Land.Grass, Size: 2, Class: not "decoration" }).GroupBy(look => look.Class).ToDictionary(kind => kind.Key, kind => new Queue<string>(kind.Select(look => look.Key)));

@@ -32,7 +32,7 @@ public sealed class GroundMap
 
     public int Width { get; }
     public int Height { get; }
-    public bool Clouds => around.Clouds;
+    public Beyond Beyond => around.Beyond;
     public IReadOnlyList<Sight> Sights => around.Sights;
     internal Relief Relief => relief.Value;
 
@@ -58,7 +58,8 @@ public sealed class GroundMap
     Land?[,] Feet()
     {
         var land = new Land?[Width + 2 * Margin, Height + 2 * Margin];
-        if (!Relief.IsFlat)
+        // Out of clouds a mountain rises without a shore.
+        if (!Relief.IsFlat && Beyond != Beyond.Clouds)
             for (int x = 0; x < land.GetLength(0); x++)
                 for (int y = 0; y < land.GetLength(1); y++)
                     if (Relief.At((x - y) * 50, (x + y + 1 - 2 * Margin) * 50, out _, out _, out Crest? crest) > 2) land[x, y] = crest!.Foot;

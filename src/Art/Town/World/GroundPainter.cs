@@ -14,6 +14,8 @@ public sealed class GroundPainter
     const float LowBank = 9, HighBank = 22;
     const float Reach = 0.16f;
 
+    static readonly Vector3 Earth = Hex(0xA87E52), Soil = Hex(0xA8744A), SoilLow = Hex(0x6B4A3C), Cliff = Hex(0xA39C92), CliffLow = Hex(0x5C5B66), WetSand = Hex(0xD9B27A), Beach = Hex(0xF7DFA8);
+
     readonly GroundMap map;
     readonly Lazy<Woods> woods;
     readonly Lazy<CloudSea> clouds;
@@ -22,12 +24,10 @@ public sealed class GroundPainter
     public GroundPainter(GroundMap map)
     {
         this.map = map;
-        woods = new(() => new Woods(map.Relief, map.Sights));
+        woods = new(() => new Woods(map.Relief, map.Sights, map.Beyond == Beyond.Clouds ? 130 : 3));
         clouds = new(() => new CloudSea((x, y) => map.Open(y / 50 + x / 100, y / 50 - x / 100)));
         rocks = new(() => new HangingRocks(new SKRect(-2800, -700, 2800, 2800), (x, y) => Place(x, y).Shore, IsCloudy));
     }
-
-    static readonly Vector3 Earth = Hex(0xA87E52), Soil = Hex(0xA8744A), SoilLow = Hex(0x6B4A3C), Cliff = Hex(0xA39C92), CliffLow = Hex(0x5C5B66), WetSand = Hex(0xD9B27A), Beach = Hex(0xF7DFA8);
 
     /// <summary>The soft colours are painted at half the density and enlarged; blades and blossoms come on top in full.</summary>
     public SKImage Paint(SKRect area, float density)
@@ -41,9 +41,9 @@ public sealed class GroundPainter
         canvas.Scale(density);
         canvas.Translate(-area.Left, -area.Top);
         canvas.DrawImage(colours, SKRect.Create(area.Left - edge, area.Top - edge, soft.Width / coarse, soft.Height / coarse), new SKSamplingOptions(SKCubicResampler.CatmullRom));
-        if (map.Clouds) rocks.Value.Paint(canvas, area);
+        if (map.Beyond == Beyond.Sky) rocks.Value.Paint(canvas, area);
         Undergrowth.Paint(canvas, map, area);
-        new ReliefPainter(map.Relief).Paint(canvas, area, density);
+        new ReliefPainter(map.Relief, map.Beyond == Beyond.Clouds).Paint(canvas, area, density);
         woods.Value.Paint(canvas, area, density);
         new Sights(map.Relief, map.Sights).Paint(canvas, area);
         return surface.Snapshot();
@@ -77,7 +77,7 @@ public sealed class GroundPainter
     /// <summary>Land stands a little above the sea, so its near edge shows a bank.</summary>
     Vector3 Below(float px, float py, float shore)
     {
-        if (IsCloudy(px, py)) return Sea(px, py, shore);
+        if (shore < -1.2f || IsCloudy(px, py)) return Sea(px, py, shore);
         float tall = BankHeight(px, py);
         var (x, y, above) = Place(px, py - tall);
         float bank = Solid(above, 0.13f);
@@ -96,11 +96,11 @@ public sealed class GroundPainter
         return Blend(water, Bank(x, y, Math.Min(1, height / tall), px), bank);
     }
 
-    bool IsCloudy(float px, float py) => map.Clouds && map.Open(py / 50 + px / 100, py / 50 - px / 100) > 1.5f;
+    bool IsCloudy(float px, float py) => map.Beyond != Beyond.Sea && map.Open(py / 50 + px / 100, py / 50 - px / 100) > 1.5f;
 
     Vector3 Sea(float px, float py, float shore)
     {
-        if (!map.Clouds) return WaterColours.At(Math.Max(-shore, 0), px, py);
+        if (map.Beyond == Beyond.Sea) return WaterColours.At(Math.Max(-shore, 0), px, py);
         var (heaps, cover) = clouds.Value.At(px, py);
         return cover == 1 ? heaps : Blend(WaterColours.At(Math.Max(-shore, 0), px, py), heaps, cover);
     }

@@ -59,18 +59,22 @@ sealed class Massif
 
     static Vector2 OnGround(float x, float y) => new((x - y) * 50, (x + y) * 50);
 
-    /// <summary>Height above the ground and the way it falls.</summary>
-    public float At(float x, float y, out Vector2 fall, out int tone)
+    public bool Reaches(float x, float y) => x > Left && x < Right && y > Back && y < Front;
+
+    /// <summary>Moves a place a little, so that no edge of any crag is straight.</summary>
+    public static Vector2 Bend(float x, float y) => new(
+        x + (Noise.At(x * 0.017f, y * 0.017f, 201) - 0.5f) * 34 + (Noise.At(x * 0.07f, y * 0.07f, 203) - 0.5f) * 11,
+        y + (Noise.At(x * 0.017f, y * 0.017f, 205) - 0.5f) * 34 + (Noise.At(x * 0.07f, y * 0.07f, 207) - 0.5f) * 11);
+
+    /// <summary>Height above the ground at a bent place, and the way it falls.</summary>
+    public float At(Vector2 place, out Vector2 fall, out int tone)
     {
         fall = default;
         tone = 0;
-        if (x < Left || x > Right || y < Back || y > Front) return 0;
-        float bendX = (Noise.At(x * 0.017f, y * 0.017f, 201) - 0.5f) * 34 + (Noise.At(x * 0.07f, y * 0.07f, 203) - 0.5f) * 11;
-        float bendY = (Noise.At(x * 0.017f, y * 0.017f, 205) - 0.5f) * 34 + (Noise.At(x * 0.07f, y * 0.07f, 207) - 0.5f) * 11;
         float best = 0;
         foreach (Crag crag in crags)
         {
-            float dx = x + bendX - crag.X, dy = y + bendY - crag.Y;
+            float dx = place.X - crag.X, dy = place.Y - crag.Y;
             if (MathF.Abs(dx) > crag.Radius || MathF.Abs(dy) > crag.Radius) continue;
             float away;
             Vector2 side;

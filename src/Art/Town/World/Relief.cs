@@ -82,9 +82,11 @@ sealed class Relief
     {
         (fall, tone, crest) = (default, 0, null);
         float best = 0;
+        Vector2? place = null;
         foreach (Massif massif in massifs)
         {
-            float height = massif.At(x, y, out Vector2 here, out int crag);
+            if (!massif.Reaches(x, y)) continue;
+            float height = massif.At(place ??= Massif.Bend(x, y), out Vector2 here, out int crag);
             if (height > best) (best, fall, tone, crest) = (height, here, crag, massif.Crest);
         }
         return best;

@@ -6,12 +6,13 @@ using static Lanting.Art.Tint;
 namespace Lanting.Art;
 
 /// <summary>Paints what rises above the ground, column by column from the near edge to the far one, so that near crags hide far ones.</summary>
-sealed class ReliefPainter(Relief relief)
+/// <param name="misty">Whether the mountains sink into clouds instead of standing on land.</param>
+sealed class ReliefPainter(Relief relief, bool misty)
 {
     /// <summary>Samples for each pixel, along each side.</summary>
     const int Fine = 2;
 
-    static readonly Vector3 Sun = Vector3.Normalize(new Vector3(-0.7f, 0.2f, 0.66f)), Ink = Hex(0x3B2225), Snow = Hex(0xF8FBFF), Cream = Hex(0xFFF6D0), Shade = Hex(0x1B1D4A);
+    static readonly Vector3 Sun = Vector3.Normalize(new Vector3(-0.7f, 0.2f, 0.66f)), Ink = Hex(0x3B2225), Snow = Hex(0xF8FBFF), Cream = Hex(0xFFF6D0), Shade = Hex(0x1B1D4A), Cloud = Hex(0xF6F6FC);
 
     public void Paint(SKCanvas canvas, SKRect area, float density)
     {
@@ -33,24 +34,35 @@ sealed class ReliefPainter(Relief relief)
     void Column(float px, float top, float scale, Span<uint> pixels, Span<float> depth)
     {
         int covered = pixels.Length;
-        float first = Math.Min(relief.Front, (top + covered / scale + relief.Tallest) * 2), last = Math.Max(relief.Back, top * 2) - 2, pixel = 1 / scale, step;
+        float first = Math.Min(relief.Front, (top + covered / scale + relief.Tallest) * 2), last = Math.Max(relief.Back, top * 2) - 2, pixel = 1.5f / scale, step;
         for (float y = first; y > last && covered > 0; y -= step)
         {
             float up = relief.At(px, y, out Vector2 fall, out int tone, out Crest? crest);
             float gap = (y / 2 - up - top) * scale - covered;
             // On to the place that shows the next pixel: slopes that look this way need few steps, hidden ones fewer.
-            step = gap > 0 ? pixel * Math.Max(1.5f, gap * 0.3f) : crest == null && !relief.IsNear(px, y) ? Relief.Step / 2 : pixel / (0.5f + Math.Max(0, fall.Y));
+            step = gap > 0 ? pixel * Math.Max(1, gap * 0.2f) : crest == null && !relief.IsNear(px, y) ? Relief.Step / 2 : pixel / (0.5f + Math.Max(0, fall.Y));
             if (gap >= 0) continue;
             int row = Math.Max(0, (int)MathF.Floor(gap + covered));
             depth[row..covered].Fill(y);
-            if (crest == null) pixels[row..covered].Fill(Pack(Shade, Math.Clamp(relief.ShadeAt(px, y) / 16, 0, 1) * 0.36f));
+            if (crest == null) pixels[row..covered].Fill(Pack(Shade, Math.Clamp(relief.ShadeAt(px, y) / 16, 0, 1) * (misty ? 0.12f : 0.36f)));
             else
                 // One colour for two samples: only edges need them all.
                 for (int i = row; i < covered; i += 2)
-                    pixels[i..Math.Min(i + 2, covered)].Fill(Pack(Colour(px, y, Math.Max(y / 2 - top - (i + 0.5f) / scale, 0), fall, tone, crest), Step(0, 7, up)));
+                {
+                    float z = Math.Max(y / 2 - top - (i + 0.5f) / scale, 0);
+                    Vector3 colour = Colour(px, y, z, fall, tone, crest);
+                    pixels[i..Math.Min(i + 2, covered)].Fill(misty ? Veiled(colour, px, y, z) : Pack(colour, Step(0, 7, up)));
+                }
             covered = row;
         }
         for (int i = 0; i < covered; i++) depth[i] = (top + (i + 0.5f) / scale) * 2;
+    }
+
+    /// <summary>Clouds lie round the foot, higher in some places than in others.</summary>
+    static uint Veiled(Vector3 colour, float px, float y, float z)
+    {
+        float heap = Noise.Cloud(px * 0.008f, y * 0.004f + z * 0.012f, 221) * 130;
+        return Pack(Blend(Cloud, colour, Step(heap, heap + 70, z + 40)), Step(heap * 0.4f - 25, heap * 0.4f + 25, z));
     }
 
     Vector3 Colour(float px, float y, float z, Vector2 fall, int tone, Crest crest)
@@ -63,6 +75,7 @@ sealed class ReliefPainter(Relief relief)
         float light = Vector3.Dot(normal, Sun) * 1.35f + 0.1f + (brush - 0.5f) * 0.16f + (fine - 0.5f) * 0.12f;
         Vector3 stone = Blend(crest.Stone, crest.StoneLow, Step(0.35f, 0.8f, fine * 0.5f + chance * 0.5f) * 0.6f);
         if (crest.Strata > 0) stone = Blend(stone, crest.StoneLow, Step(0.4f, 0.62f, Noise.At(px * 0.004f, z / crest.Strata, 217)) * 0.75f);
+        stone *= 1 - Step(0.035f, 0, MathF.Abs(fine - 0.5f)) * Step(0.4f, 0.7f, brush) * 0.3f;
         stone *= 0.93f + 0.1f * Noise.At(px * 0.5f, (y / 2 - z) * 0.5f, 219);
         Vector3 colour = Blend(stone, crest.Cap, Step(crest.CapFrom - 0.05f, crest.CapFrom + 0.05f, normal.Z + (brush - 0.5f) * 0.3f));
         float snow = z / relief.Tallest + (fine - 0.5f) * 0.3f + (brush - 0.5f) * 0.4f + (chance - 0.5f) * 0.25f;

@@ -12,7 +12,8 @@ sealed class Woods
 
     readonly Tree[] trees;
 
-    public Woods(Relief relief, IReadOnlyList<Sight> clearings)
+    /// <param name="lowest">Units above the ground below which nothing grows.</param>
+    public Woods(Relief relief, IReadOnlyList<Sight> clearings, float lowest)
     {
         var all = new List<Tree>();
         foreach (Massif massif in relief.Massifs)
@@ -26,7 +27,7 @@ sealed class Woods
                 int seed = luck.Below(10000);
                 Prop kind = luck.Pick(massif.Crest.Plants);
                 float up = relief.At(x, y, out Vector2 fall, out _, out Crest? crest);
-                if (up < 3 || crest != massif.Crest || up > relief.Tallest * crest.TreeLine || fall.Length() > crest.Steepest || Noise.At(x * 0.009f, y * 0.009f, 231) < 0.52f || clearings.Any(sight => IsNear(sight, x, y)) || relief.Hides(x, y, up)) continue;
+                if (up < lowest || crest != massif.Crest || up > relief.Tallest * crest.TreeLine || fall.Length() > crest.Steepest || Noise.At(x * 0.009f, y * 0.009f, 231) < 0.52f || clearings.Any(sight => IsNear(sight, x, y)) || relief.Hides(x, y, up)) continue;
                 all.Add(new Tree(x, y / 2 - up, kind, seed));
             }
         }
@@ -45,6 +46,9 @@ sealed class Woods
         area = SKRect.Inflate(area, 2 / density, 2 / density);
         Tree[] near = [.. trees.Where(tree => tree.X > area.Left - 50 && tree.X < area.Right + 50 && tree.Y > area.Top - 10 && tree.Y < area.Bottom + 70)];
         if (near.Length == 0) return;
+        SKRect grown = near.Select(tree => new SKRect(tree.X - 45, tree.Y - 75, tree.X + 45, tree.Y + 12)).Aggregate(SKRect.Union);
+        // Whole pixels of the tile.
+        area = new SKRect(Math.Max(area.Left, MathF.Floor(grown.Left)), Math.Max(area.Top, MathF.Floor(grown.Top)), Math.Min(area.Right, grown.Right), Math.Min(area.Bottom, grown.Bottom));
         var size = new SKImageInfo((int)MathF.Ceiling(area.Width * density), (int)MathF.Ceiling(area.Height * density), SKColorType.Rgba8888, SKAlphaType.Premul);
         using SKBitmap body = new(size), whole = new(size);
         body.Erase(SKColors.Transparent);
