@@ -30,7 +30,7 @@ static class FlightBench
     static IEnumerator Build(SceneObject root)
     {
         yield return Pictures.Load(InterfacePictures.Group);
-        yield return Pictures.Load("icons");
+        yield return Pictures.Load(InterfacePictures.Icons);
         SceneObject canvas = Ui.Canvas(root, "Display", CanvasOrder.Hud);
         for (int i = 0; i < Counters; i++)
         {

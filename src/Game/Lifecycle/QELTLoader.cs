@@ -4,7 +4,7 @@ namespace Lanting;
 public sealed class QELTLoader : Loader
 {
     const int NumberOfTips = 22;
-    const float FadeDuration = 0.5f;
+    const float FadeDuration = 0.3f;
     const float SecondsPerTip = 20;
 
     readonly CanvasGroup _canvasGroup;

@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>The splash: the game's name over the water, and a bar. Should the game not start, it says so and lets the player leave.</summary>
 public sealed class SplashMirvane : Loader
 {
-    const float FadeDuration = 0.5f;
+    const float FadeDuration = 0.3f;
 
     readonly CanvasGroup _canvasGroup;
     readonly ProgressBar _progressbar;

@@ -3,6 +3,8 @@ namespace Lanting;
 /// <summary>What the own town and a friend's have in common.</summary>
 public sealed class TownScene
 {
+    const int PopupsAFrame = 4;
+
     /// <summary>Every popup of the game, one hidden copy of each stands in the scene.</summary>
     static readonly Template[] Popups =
     [
@@ -62,12 +64,12 @@ public sealed class TownScene
     public CurrencyAnimator CurrencyAnimator { get; }
     public PopupManagerView PopupManagerView { get; }
 
-    /// <summary>One a frame, so that the loading screen keeps moving.</summary>
+    /// <summary>A few a frame, so that the loading screen keeps moving.</summary>
     public IEnumerator BuildPopups()
     {
-        foreach (Template template in Popups)
+        foreach (Template[] few in Popups.Chunk(PopupsAFrame))
         {
-            _popups.Add(template.Create<Popup>(_popupCanvas));
+            foreach (Template template in few) _popups.Add(template.Create<Popup>(_popupCanvas));
             yield return null;
         }
     }

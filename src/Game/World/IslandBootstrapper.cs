@@ -118,8 +118,8 @@ public sealed class IslandBootstrapper : Component
     /// <summary>Waits until the island can be looked at.</summary>
     public IEnumerator PicturesLoaded()
     {
-        yield return _background.Load();
-        yield return Pictures.Load(TownPictures.Common);
-        yield return Pictures.Load(TownPictures.Buildings);
+        PictureLoad[] loads = [_background.Load(), Pictures.Load(TownPictures.Common), Pictures.Load(TownPictures.Buildings)];
+        foreach (PictureLoad load in loads)
+            if (load.KeepWaiting) yield return load;
     }
 }

@@ -20,6 +20,7 @@ static class TownForesight
             foreach (string plant in setup.Plants) Declare(game.Properties.GetProperties<GridTileProperties>(plant)!, 0, false);
         yield return Pictures.Load(TownPictures.Common);
         yield return Pictures.Load(TownPictures.Buildings);
+        yield return Pictures.Load(InterfacePictures.Icons);
     }
 
     /// <summary>Read as it lies there: asking a storage for a node would make it.</summary>

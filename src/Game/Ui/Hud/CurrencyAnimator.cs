@@ -22,7 +22,7 @@ public sealed class CurrencyAnimator : SingletonBehaviour<CurrencyAnimator>
     {
         (_gameState, _buildingWarehouseManager, _craneManager, _timing) = (gameState, buildingWarehouseManager, craneManager, timing);
         // Painted only when it first flies, an icon would come after its landing.
-        Pictures.Load("icons");
+        Pictures.Load(InterfacePictures.Icons);
         gameState.BalanceChangedEvent += OnBalanceChanged;
         buildingWarehouseManager.WarehouseBuildingAddedEvent += OnWarehouseBuildingAdded;
         craneManager.CraneCountChangedEvent += OnCraneCountChanged;

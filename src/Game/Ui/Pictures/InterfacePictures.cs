@@ -24,6 +24,9 @@ public static class InterfacePictures
     /// <summary>Frames and menus, wanted from the first scene on. Everything else is painted when it is first seen.</summary>
     public const string Group = "interface";
 
+    /// <summary>Wanted all the time in a town.</summary>
+    public const string Icons = "icons";
+
     public static void Register()
     {
         FramePictures.Register();
@@ -38,6 +41,6 @@ public static class InterfacePictures
         Pictures.Add(new Picture(name, width, height, canvas => paint(new Brush(canvas))) { Border = border, Group = group, Scale = scale });
 
     /// <summary>An icon is painted in a box of 100 by 100, whatever its size; a little air lets its ink line stand over the box.</summary>
-    internal static void AddIcon(string name, float size, Motif icon, string group = "icons") =>
+    internal static void AddIcon(string name, float size, Motif icon, string group = Icons) =>
         Add(name, size, size, brush => brush.Icon(icon, size * .05f, size * .05f, size * .9f), default, group);
 }
