@@ -9,7 +9,7 @@ public static class Master
     const int Part = 32;
 
     /// <summary>Interleaved stereo, cut to what can be heard.</summary>
-    public static float[] Clip(float[] left, float[] right, Family family)
+    public static float[] Clip(Span<float> left, Span<float> right, Family family)
     {
         Clean(left);
         Clean(right);
@@ -23,7 +23,7 @@ public static class Master
     }
 
     /// <summary>As for a clip, but measured over the whole piece; begins and ends in silence, so it loops by itself.</summary>
-    public static float[] Piece(float[] left, float[] right)
+    public static float[] Piece(Span<float> left, Span<float> right)
     {
         Clean(left);
         Clean(right);
@@ -37,7 +37,7 @@ public static class Master
     }
 
     /// <summary>The loudest fifth of a second, weighted like the ear.</summary>
-    public static double Loud(float[] left, float[] right)
+    public static double Loud(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
     {
         double[] power = Power(left, right, out int hop);
         double most = 0;
@@ -51,7 +51,7 @@ public static class Master
     }
 
     /// <summary>The loudness of a whole piece, its pauses left out.</summary>
-    public static double Programme(float[] left, float[] right)
+    public static double Programme(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
     {
         double[] power = Power(left, right, out int hop);
         var parts = new List<double>();
@@ -66,25 +66,28 @@ public static class Master
         return -0.691 + 10 * Math.Log10(parts.Where(p => p > gate).Average());
     }
 
-    static double[] Power(float[] left, float[] right, out int hop)
+    static double[] Power(ReadOnlySpan<float> left, ReadOnlySpan<float> right, out int hop)
     {
         hop = Signal.Rate / 100;
         double[] power = new double[left.Length / hop + 1];
-        foreach (float[] side in new[] { left, right })
-        {
-            // The head lifts the upper range by 4 dB; the ear is dull to the lowest.
-            Filter head = new(1500, 0.707), rumble = new(38, 0.5);
-            for (int i = 0; i < side.Length; i++)
-            {
-                head.Step(side[i]);
-                rumble.Step(side[i] + 0.585f * head.High);
-                power[i / hop] += rumble.High * rumble.High;
-            }
-        }
+        AddPower(power, left, hop);
+        AddPower(power, right, hop);
         return power;
     }
 
-    static void Clean(float[] side)
+    static void AddPower(double[] power, ReadOnlySpan<float> side, int hop)
+    {
+        // The head lifts the upper range by 4 dB; the ear is dull to the lowest.
+        Filter head = new(1500, 0.707), rumble = new(38, 0.5);
+        for (int i = 0; i < side.Length; i++)
+        {
+            head.Step(side[i]);
+            rumble.Step(side[i] + 0.585f * head.High);
+            power[i / hop] += rumble.High * rumble.High;
+        }
+    }
+
+    static void Clean(Span<float> side)
     {
         var rumble = new Filter(32, 0.707);
         for (int i = 0; i < side.Length; i++)
@@ -94,7 +97,7 @@ public static class Master
         }
     }
 
-    static (int From, int To) Audible(float[] left, float[] right, double share)
+    static (int From, int To) Audible(ReadOnlySpan<float> left, ReadOnlySpan<float> right, double share)
     {
         float peak = 1e-9f;
         for (int i = 0; i < left.Length; i++) peak = Math.Max(peak, Math.Max(Math.Abs(left[i]), Math.Abs(right[i])));
@@ -105,7 +108,7 @@ public static class Master
         return (Math.Max(0, from - 16), to);
     }
 
-    static void FadeEnds(float[] left, float[] right, double start, double end)
+    static void FadeEnds(Span<float> left, Span<float> right, double start, double end)
     {
         int n = left.Length, rise = (int)(start * Signal.Rate), fall = (int)(end * Signal.Rate);
         for (int i = 0; i < n; i++)
@@ -116,7 +119,7 @@ public static class Master
         }
     }
 
-    static void Gain(float[] left, float[] right, double gain)
+    static void Gain(Span<float> left, Span<float> right, double gain)
     {
         for (int i = 0; i < left.Length; i++)
         {
@@ -126,7 +129,7 @@ public static class Master
     }
 
     // The gain moves in straight lines between parts and is never above what either neighbour allows.
-    static void Limit(float[] left, float[] right)
+    static void Limit(Span<float> left, Span<float> right)
     {
         int parts = left.Length / Part + 1;
         double[] nodes = new double[parts + 1];
@@ -151,7 +154,7 @@ public static class Master
         }
     }
 
-    static float[] Interleave(float[] left, float[] right)
+    static float[] Interleave(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
     {
         float[] both = new float[left.Length * 2];
         for (int i = 0; i < left.Length; i++)

@@ -12,13 +12,16 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
 {
     const string Folder = "sounds";
 
+    /// <summary>Making music takes a few hundred megabytes. .NET returns what has stayed free for so long, and a town at rest never collects.</summary>
+    const int CollectionsToReturnMemory = 25;
+
     static readonly Clip[] First = [Clip.ButtonClick, Clip.ToggleClick, Clip.PopupOpen, Clip.PopupClose];
 
     /// <summary>Another build of the instruments plays anew.</summary>
     readonly string _folder = Path.Combine(Folder, typeof(Clips).Assembly.ManifestModule.ModuleVersionId.ToString("N"));
 
     readonly Lock _writing = new();
-    bool _isStopped;
+    bool _isStopped, _hasMade;
 
     public Task LoadSplash() => Task.Run(() => LoadClip(Clip.SplashMirvane));
 
@@ -30,6 +33,11 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
         foreach (Clip clip in Enum.GetValues<Clip>().Except([.. First, Clip.SplashMirvane])) LoadClip(clip);
         LoadMusic(1);
         Try("old sounds", RemoveOldBuilds);
+        for (int i = 0; _hasMade && i < CollectionsToReturnMemory; i++)
+        {
+            ReturnMemory();
+            Thread.Sleep(200);
+        }
     }, TaskCreationOptions.LongRunning);
 
     /// <summary>Afterwards nothing is written any more.</summary>
@@ -52,8 +60,10 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
         AudioClip? sound = Find();
         if (sound == null)
         {
+            _hasMade = true;
             byte[] made = Wave.Write(make());
             Try(path, () => Keep(path, made));
+            ReturnMemory();
             sound = Find() ?? new AudioClip(name, Wave.Read(new MemoryStream(made))!);
         }
         MainThread.Post(() => handOver(sound));
@@ -87,6 +97,9 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
                 if (Path.GetFileName(folder) != Path.GetFileName(_folder)) Directory.Delete(folder, true);
         }
     }
+
+    /// <summary>Beside the game, which goes on.</summary>
+    static void ReturnMemory() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
     static void Try(string what, Action work)
     {
