@@ -15,11 +15,14 @@ static class Speakers
 
     static Speakers() => Statics.OnReset(Clear);
 
-    public static void Open()
+    /// Takes a while, and any thread will do.
+    public static Task FindDevice() => Task.Run(SoundEffect.Initialize);
+
+    public static void Open(Task device)
     {
         try
         {
-            SoundEffect.Initialize();
+            device.GetAwaiter().GetResult();
             IsOpen = true;
         }
         catch (NoAudioHardwareException)

@@ -18,6 +18,7 @@ static class TownForesight
             foreach (string index in tiles.Keys) Declare(game.Properties, Node(tiles, index));
         else
             foreach (string plant in setup.Plants) Declare(game.Properties.GetProperties<GridTileProperties>(plant)!, 0, false);
+        RoadAgentsAssetCollection.AskForPictures();
         yield return Pictures.Load(TownPictures.Common);
         yield return Pictures.Load(TownPictures.Buildings);
         yield return Pictures.Load(InterfacePictures.Icons);
