@@ -9,6 +9,9 @@ public static class Curves
     public static readonly Curve EaseInOut = Of((0, 0, 0, 0), (1, 1, 0, 0));
     public static readonly Curve Pop = Of((0, 0, 0, 3), (0.7f, 1.08f, 0, 0), (1, 1, 0, 0));
 
+    /// <summary>There and back again, and a few times to and fro.</summary>
+    public static readonly Curve Swell = Of((0, 0, 0, 0), (0.5f, 1, 0, 0), (1, 0, 0, 0)), Shake = Of((0, 0, 0, 0), (0.2f, 1, 0, 0), (0.5f, -0.8f, 0, 0), (0.75f, 0.5f, 0, 0), (1, 0, 0, 0));
+
     public static Curve Of(params (float Time, float Value, float In, float Out)[] keys)
     {
         Curve curve = new();

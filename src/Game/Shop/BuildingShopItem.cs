@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>A building on sale, or one that a later level opens. The list fills the same few cards again and again.</summary>
-public sealed class BuildingShopItem : ShopItem
+public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
 {
     public const float Width = 207, Height = 206;
 
@@ -13,6 +13,7 @@ public sealed class BuildingShopItem : ShopItem
     readonly Button _backgroundButton, _buyButton;
     readonly SceneObject _scene, _newLabel, _lock, _unlockLevelContainer, _yijianzao;
     readonly BuildingImage _buildingImage;
+    readonly Tweener _rattle;
     readonly LocalizedText _buildingNameLabel, _sizeLabel, _level, _gain;
 
     BuildingShopItem(SceneObject box)
@@ -25,6 +26,7 @@ public sealed class BuildingShopItem : ShopItem
         _backdrop = Pieces.Passive(Ui.Image(_scene, "Backdrop", Place.Fill()));
         _buildingImage = Ui.Box(_scene, "Building", Place.Fill(0, 4, 0, 4)).Add<BuildingImage>();
         _lock = Pieces.Passive(Ui.Image(_scene, "Lock", Place.Center(48, 48, 0, -6), "icon/lock")).Owner;
+        _rattle = _lock.Add(new Tweener(new TransformRotationZTweenerTrack(_lock.Transform) { To = 16, Duration = 0.45f, Curve = Curves.Shake }));
 
         SceneObject gain = Pieces.Passive(Ui.Image(_scene, "Gain", Place.BottomLeft(76, 28, 2, 1), "ui/pill")).Owner;
         _gainIcon = Pieces.Passive(Ui.Image(gain, "Icon", Place.Left(28, 28, 0, 1)));
@@ -78,6 +80,15 @@ public sealed class BuildingShopItem : ShopItem
         _buyButton.Owner.Need<Image>().Sprite = Pictures.Get(kind.IsGoldBuilding ? "ui/button" : "ui/button gold");
         _currencyIcon.Owner.Active = !isFree;
         if (!isFree) _currencyIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(price, CurrencySpriteSize.Smallest);
+    }
+
+    /// <summary>Too early: the lock holds, and says so.</summary>
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (!_lock.Active) return;
+        AudioManager.Play(Clip.TreasureChestIdleWiggle);
+        _rattle.StopIfPlaying();
+        _rattle.Play();
     }
 
     /// <summary>What the first level gives the town.</summary>
