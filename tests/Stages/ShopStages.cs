@@ -33,14 +33,19 @@ public sealed class ShopFirstDayStage() : ShopStage(ShopMenuTabs.Residential, 1)
 public sealed class ShopGoldStage() : ShopStage(ShopMenuTabs.Gold);
 public sealed class ShopCashStage() : ShopStage(ShopMenuTabs.Cash);
 
-/// <summary>Too little cash for a house: a pack, the rest in gold, or all of it in gold.</summary>
+/// <summary>A house is in its place and the cash doesn't cover it: a pack, the rest in gold, or all of it in gold.</summary>
 public sealed class ShortOfCashStage() : ShopStage(ShopMenuTabs.Residential)
 {
     public override IEnumerator Show(Model model)
     {
         yield return base.Show(model);
-        model.Game!.PopupManager.CloseAllOpenPopups(true);
-        model.Game.GameState.SpendCurrencies(new Currencies([Currency.CashCurrency(2000000)]), 60, true, CurrenciesSpentReason.CashBuilding);
+        Game game = model.Game!;
+        game.PopupManager.CloseAllOpenPopups(true);
+        game.GameState.SpendCurrencies(Currency.CashCurrency(game.GameState.Balance.GetValue(GameState.CashCurrency) - 1200), CurrenciesSpentReason.CashBuilding);
+        BuildingProperties house = game.Properties.GetProperties<BuildingProperties>("grassHouse07")!;
+        game.PopupManager.RequestPopup(new BuildConfirmBuyPopupRequest(house, house.BaseConstructionCost, true, BuildFinishType.Normal));
+        yield return Wait.Seconds(2);
+        PopupManagerView.Instance.GetPopup<BuildConfirmPopup>()!.OnFinishClicked();
     }
 }
 

@@ -118,7 +118,7 @@ public sealed class PurchaseHandler : Component
             .SetTexts(Localization.Key("build_purchase_succeeded_title"), Describe(product))
             .SetDismissable(false, () => Consume(purchase))
             .SetGreenOkButton(() => Consume(purchase));
-        if (!product.Currencies.IsEmpty()) arrival.SetIcon(Pictures.Get($"currency/{product.Currencies.GetCurrency(0).ToCurrencyType()} Large"));
+        if (!product.Currencies.IsEmpty()) arrival.SetIcon(Pictures.Get($"currency/{product.Currencies.GetCurrency(0).ToCurrencyType()} Special"));
         _game.PopupManager.RequestPopup(arrival);
     }
 

@@ -6,11 +6,12 @@ public sealed class ShopKeeper : Component
     public const float CounterWidth = 250;
 
     const int Lines = 3;
-    const float WordsWidth = 720, FirstWords = 1, NextWords = 30, Breath = 1.7f, Nod = 0.16f;
+    const float WordsWidth = 720, FirstWords = 1, NextWords = 30;
 
-    readonly SceneObject _words, _tail;
+    readonly SceneObject _words;
     readonly LocalizedText _dianzhu;
     readonly Tweener _show, _breath, _chatter;
+    bool _isServing;
 
     public ShopKeeper(SceneObject box, Action freeKeys)
     {
@@ -19,14 +20,14 @@ public sealed class ShopKeeper : Component
         Pieces.Passive(Ui.Image(Counter, "Perch", Place.BottomLeft(40, 124, 194, 92), "shop/perch"));
         Transform parrot = Pieces.Passive(Ui.Image(Counter, "Parrot", Place.Bottom(80, 136, 172, 91), "shop/parrot")).Transform;
         Pieces.Passive(Ui.Image(Counter, "Table", Place.BottomStrip(152), "shop/counter"));
-        _breath = Counter.Add(new Tweener(Swell(keeper, 1, 1.014f, 0), Swell(keeper, 1.014f, 1, Breath)) { Loop = true });
-        _chatter = Counter.Add(new Tweener(Lean(parrot, 0, 9, 0), Lean(parrot, 9, -7, 1), Lean(parrot, -7, 5, 2), Lean(parrot, 5, 0, 3)));
+        _breath = Counter.Add(new Tweener(new TransformScaleTweenerTrack(keeper) { From = Vector3.One, To = new Vector3(1, 1.014f, 1), Duration = 3.4f, Curve = Curves.Swell }) { Loop = true });
+        _chatter = Counter.Add(new Tweener(new TransformRotationZTweenerTrack(parrot) { To = 9, Duration = 0.65f, Curve = Curves.Shake }));
         Pieces.Passive(Ui.Image(Counter, "Rim", Place.Fill(-4, -4, -4, -4), "ui/window"));
         SceneObject keys = Ui.Box(Counter, "Keys", Place.Bottom(214, 56, 16));
         keys.Add(new TimeControl(keys, freeKeys));
 
         _words = Ui.Image(box, "Words", Place.TopLeft(WordsWidth, ShopPopup.HeaderHeight, 0, -2), "ui/bubble").Owner;
-        _tail = Ui.Image(_words, "Tail", Place.BottomLeft(32, 36, 96, -24), "ui/bubble tail").Owner;
+        Ui.Image(_words, "Tail", Place.BottomLeft(32, 36, 96, -24), "ui/bubble tail");
         _dianzhu = GameText.Create(_words, "Line", Place.Fill(16, 2, 40, 8), 14.5f, Palette.Ink, Align.Left);
         _dianzhu.TextField.LineSpacing = 0.92f;
         Ui.IconButton(_words, "CloseShop", Place.Right(30, 30, 8, 3), "ui/close", Close_shop);
@@ -36,23 +37,29 @@ public sealed class ShopKeeper : Component
 
     public SceneObject Counter { get; }
 
-    /// <summary>The bubble hangs over his head, when he can be seen.</summary>
+    /// <summary>He greets whoever comes to his counter, once on each visit.</summary>
     public bool IsAtCounter
     {
         set
         {
-            Counter.Active = _tail.Active = value;
-            if (value) _breath.PlayIfStopped();
+            Counter.Active = value;
+            if (!value) Leave();
+            else if (!_isServing)
+            {
+                _isServing = true;
+                _breath.PlayIfStopped();
+                Every(FirstWords, NextWords, Change_DuiHua);
+            }
         }
     }
 
-    public void Greet()
+    public void Leave()
     {
-        Leave();
-        Every(FirstWords, NextWords, Change_DuiHua);
+        _isServing = false;
+        FallSilent();
     }
 
-    public void Leave()
+    void FallSilent()
     {
         Cancel(Change_DuiHua);
         _words.Active = false;
@@ -61,7 +68,7 @@ public sealed class ShopKeeper : Component
     void Close_shop()
     {
         AudioManager.Play(Clip.PopupClose);
-        Leave();
+        FallSilent();
     }
 
     void Change_DuiHua()
@@ -73,11 +80,4 @@ public sealed class ShopKeeper : Component
         _chatter.StopIfPlaying();
         _chatter.Play();
     }
-
-    static TransformScaleTweenerTrack Swell(Transform keeper, float from, float to, float delay) =>
-        new(keeper) { From = new Vector3(1, from, 1), To = new Vector3(1, to, 1), Duration = Breath, Delay = delay };
-
-    /// <summary>The parrot never stands still while it talks.</summary>
-    static TransformRotationZTweenerTrack Lean(Transform parrot, float from, float to, int nod) =>
-        new(parrot) { From = from, To = to, Duration = Nod, Delay = nod * Nod };
 }

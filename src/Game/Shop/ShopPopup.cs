@@ -128,10 +128,7 @@ public sealed class ShopPopup : IAPPopup
         ShowChestBadge();
         ShowTabs();
         ShopMenuTabs tab = ChooseTab();
-        bool isForMoney = Tabs[(int)tab].SellsForMoney;
-        _jianzao.Owner.Parent!.Active = !isForMoney;
         _jianzao.LocalizedString = Const.curLandId.IsValid() ? Localization.Key($"island.{(int)Const.curLandId + 1:00}.name") : null;
-        if (isForMoney) _keeper.Greet();
         _grounds.Arrive();
         bool staysPut = tab == LastOpenedTab && UserInfo.level >= LevelOfRegulars;
         if (_tabView.ActiveTabIndex == (int)tab) Show(tab);
@@ -256,6 +253,7 @@ public sealed class ShopPopup : IAPPopup
         bool isForBuildings = _currentCategory is >= ShopType.Shop_residential and <= ShopType.Shop_decorations, isAtCounter = Tabs[(int)tab].SellsForMoney;
         _frame.Title = Localization.Key(isForBuildings ? "build" : "treasures");
         _grounds.Owner.Active = isForBuildings && !_game.WorldMap.IsVisible;
+        _jianzao.Owner.Parent!.Active = !isAtCounter;
         _keeper.IsAtCounter = isAtCounter;
         _keyCurrencies.Active = tab == ShopMenuTabs.Chests;
         _scrollRect.Rect.Set(Place.TopStrip(ListHeight, HeaderHeight, isAtCounter ? ShopKeeper.CounterWidth + 10 : 0));
