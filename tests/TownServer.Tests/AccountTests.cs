@@ -20,6 +20,18 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(27, _visitor.Post("/Api/User/GetXlspZb", $"userid={profile["id"]}")["info"]!["xlsps"]!.AsArray().Count);
     }
 
+    [Fact]
+    public void Only_a_name_that_nobody_chose_follows_the_language()
+    {
+        int player = _visitor.LogIn();
+        Assert.Equal($"东家{player}", NameIn("zh-CN"));
+        Assert.Equal($"Neighbour{player}", NameIn("en-US"));
+        _visitor.Post("/Api/User/Name", $"userid={player}&num=小满");
+        Assert.Equal("小满", NameIn("en-US"));
+
+        string NameIn(string language) => (string)_visitor.Post("/Api/Login/Into", $"userid={player}&serverid=1&channelid=2", language)["data"]!["name"]!;
+    }
+
     [Theory]
     [InlineData("name=Xiaoman&pass=noodles&pass2=noodles", 1)]
     [InlineData("name=Xiaoman&pass=noodles&pass2=nodles", 0)]

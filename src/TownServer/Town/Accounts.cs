@@ -10,6 +10,7 @@ static class Accounts
     const int RegisteredChannel = 1, MachineChannel = 2, OnlyServer = 1;
     const int SaltBytes = 16, HashBytes = 32;
     const int TokensKept = 20, LastReservedId = 10_000;
+    const string Newcomer = "server.newcomer";
 
     public static void AddTo(Routes routes)
     {
@@ -58,6 +59,7 @@ static class Accounts
         call.Fields.Number("serverid", OnlyServer, OnlyServer);
         if (Neighbours.Is(call.Database, player)) throw new BadRequestException("Neighbours play by themselves.");
         Calendar.Greet(call.Town, player);
+        NameNewcomer(call, player);
         string token = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         call.Database.Run($"INSERT INTO tokens (token, player) VALUES ({token}, {player})");
         call.Database.Run($"DELETE FROM tokens WHERE player = {player} AND rowid NOT IN (SELECT rowid FROM tokens WHERE player = {player} ORDER BY rowid DESC LIMIT {TokensKept})");
@@ -67,6 +69,13 @@ static class Accounts
             """)!;
         profile["token"] = token;
         return Answer.Of(profile);
+    }
+
+    /// <summary>Whoever never chose a name goes by one in the language he plays in now.</summary>
+    static void NameNewcomer(Call call, int player)
+    {
+        string chinese = Texts.Get(Newcomer, "zh") + player, english = Texts.Get(Newcomer, "en") + player;
+        call.Database.Run($"UPDATE OR IGNORE players SET name = {call.Say(Newcomer) + player} WHERE id = {player} AND name IN ({chinese}, {english})");
     }
 
     /// <summary>Tokens stay good after a restart of the town and after the next log-in elsewhere.</summary>
@@ -102,7 +111,7 @@ static class Accounts
     {
         int player = (int)call.Database.Number($"SELECT max(id, {LastReservedId}) + 1 FROM players ORDER BY id DESC LIMIT 1", LastReservedId + 1);
         bool goesByName = channel == RegisteredChannel && Profiles.IsName(name) && !Profiles.IsTaken(call.Database, name);
-        Profiles.Add(call.Database, player, goesByName ? name : call.Say("server.newcomer") + player);
+        Profiles.Add(call.Database, player, goesByName ? name : call.Say(Newcomer) + player);
         call.Database.Run($"INSERT INTO accounts (channel, name, password, player) VALUES ({channel}, {name}, {hash}, {player})");
         return player;
     }
