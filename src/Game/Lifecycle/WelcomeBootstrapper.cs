@@ -20,10 +20,11 @@ public sealed class WelcomeBootstrapper : Component
         _welcomeView = canvas.Add(new WelcomeView(canvas));
     }
 
+    /// <summary>The splash stays until the scenery is painted: buttons over bare water look broken.</summary>
     public static IEnumerator Build(SceneObject root)
     {
+        foreach (string group in ScenePictures.Title) yield return Pictures.Load(group);
         root.Add(new WelcomeBootstrapper(root));
-        yield break;
     }
 
     protected override void OnStart()

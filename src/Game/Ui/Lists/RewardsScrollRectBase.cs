@@ -11,12 +11,13 @@ public abstract class RewardsScrollRectBase : ScrollView
     protected RewardsScrollRectBase(SceneObject box, float spacing)
     {
         (Horizontal, Vertical) = (true, false);
-        SceneObject view = Ui.Box(box, "View", Place.Fill());
+        // A little more than the box, for cards are larger for a moment when they pop in.
+        SceneObject view = Ui.Box(box, "View", Place.Fill(-spacing, -spacing, -spacing, -spacing));
         view.Add<GraphicRaycastTarget>();
         Viewport = view.Rect;
         ItemParent = Ui.Box(view, "Items", Place.LeftStrip(0));
         Content = ItemParent.Rect;
-        Line = ItemParent.Add(new Row { Spacing = spacing, ChildAlign = Align.Left });
+        Line = ItemParent.Add(new Row { Spacing = spacing, Margins = new(spacing, 0, spacing, 0), ChildAlign = Align.Left });
         ItemParent.Add(new FitToContent { Width = true });
         _animationOverlay = Ui.Box(box, "AnimationOverlay", Place.Center(4000, 4000));
         _animationOverlay.Add<GraphicRaycastTarget>();
