@@ -26,6 +26,10 @@ public class PopupTests : IDisposable
         _game.Host.Click("Red");
         _game.Host.RunFor(1);
         Assert.False(Manager.IsShowingPopup || View("GenericPopup").IsActive || Const.suijishijian);
+        _game.Host.Click("Player");
+        _game.Host.Press(Keys.Escape);
+        _game.Host.RunFor(1);
+        Assert.False(Manager.IsShowingPopup || Const.suijishijian);
         _game.Host.Click("Settings");
         _game.Host.RunFor(1);
         Assert.Equal("settings", ScreenView.CurrentScreenView);

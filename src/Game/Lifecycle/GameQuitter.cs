@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>Escape asks before leaving, and takes the question back.</summary>
+/// <summary>Escape asks before leaving, and takes the question back. An open panel takes it for itself.</summary>
 public sealed class GameQuitter : Component
 {
     readonly GenericPopupRequest _popupRequest = Question();
@@ -15,7 +15,7 @@ public sealed class GameQuitter : Component
 
     protected override void OnUpdate()
     {
-        if (!Input.WasPressed(Keys.Escape) || Loader.IsLoading || !_popupManagerView.Exists()) return;
+        if (!Input.WasPressed(Keys.Escape) || Panel.IsAnyShown || Loader.IsLoading || !_popupManagerView.Exists()) return;
         PopupManager popupManager = _popupManagerView.PopupManager;
         if (!popupManager.IsPopupRequested(_popupRequest)) popupManager.RequestPopup(_popupRequest);
         else if (_popupManagerView.PopupOf(_popupRequest) is { } popup) popup.OnCloseClicked();
