@@ -147,6 +147,20 @@ public sealed class BuildingTests
     });
 
     [Fact]
+    public void A_house_is_offered_beside_the_street_in_view() => InTown.Play(game =>
+    {
+        Road(game, 10, 20, 21, 20);
+        Builder builder = IsometricIsland.Current!.Builder;
+        for (int i = 0; i < 4; i++)
+        {
+            builder.BeginBuild(Kind(game, "residential"), true, true, true);
+            KVOBuilding home = builder.FinishBuild(null)!;
+            game.Host.RunFor(1);
+            Assert.True(home.HasRoad);
+        }
+    });
+
+    [Fact]
     public void A_move_that_is_given_up_changes_nothing() => InTown.Play(game =>
     {
         Road(game, 10, 15, 21, 15);

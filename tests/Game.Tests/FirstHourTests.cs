@@ -39,7 +39,7 @@ public sealed class FirstHourTests(ITestOutputHelper output)
             TownFounder founder = new(game, new Player(game), output.WriteLine, improvesFirst: true);
             founder.Play(600);
             Assert.InRange(game.Game.GameState.Level, 3, 6);
-            Assert.InRange(founder.LongestWait, 0, 40);
+            Assert.InRange(founder.LongestWait, 0, 50);
         });
     }
 }

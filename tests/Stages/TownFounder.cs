@@ -67,6 +67,7 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
     public void RunErrands()
     {
         KVOBuilding house = Idle<KVOResidentialBuilding>();
+        if (FindPlot(house.BuildingProperties) == null) LayNextStreet();
         GridIndex before = house.Index, after = FindPlot(house.BuildingProperties) ?? throw new InvalidOperationException("The streets are full.");
         bool mirrored = house.Mirrored;
         player.Tap(house);
@@ -140,13 +141,7 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
         if (game.Game.CraneManager.CurrentBuildCount >= game.Game.CraneManager.MaxBuildCount) return false;
         string lack = Island.Happiness < Island.Housing * 21 / 20 + 10 ? "community" : Island.Housing <= Island.Jobs ? "residential" : "commercial";
         if (Best(lack, forGold) is not { } kind) return false;
-        if (FindPlot(kind) is not { } plot)
-        {
-            int next = Array.FindIndex(Streets, street => IsometricIsland.Current!.IsometricGrid.GetTileAt(new GridIndex(8, street)) is not Road);
-            if (next < 0) return false;
-            LayStreet(Streets[next]);
-            return true;
-        }
+        if (FindPlot(kind) is not { } plot) return LayNextStreet();
         player.Celebrate();
         player.Choose(kind);
         player.CarryTo(plot);
@@ -194,6 +189,13 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
             if (cell.Tile != null || !cell.Unlocked || !cell.Type.Suits(kind.SurfaceType)) return false;
         }
         return true;
+    }
+
+    bool LayNextStreet()
+    {
+        int next = Array.FindIndex(Streets, street => IsometricIsland.Current!.IsometricGrid.GetTileAt(new GridIndex(8, street)) is not Road);
+        if (next >= 0) LayStreet(Streets[next]);
+        return next >= 0;
     }
 
     void LayStreet(int v)

@@ -127,24 +127,29 @@ public sealed partial class Builder
     }
 
     /// <summary>
-    /// Where the camera would bring it anyway, so that the view doesn't wander from building to building; if nothing fits near there,
-    /// on land still to be bought, and at last anywhere.
+    /// Beside a street in view when the kind needs one; else where the camera would bring it anyway, so that the view doesn't wander from
+    /// building to building; if nothing fits near there, on land still to be bought, and at last anywhere.
     /// </summary>
     GridIndex FindFirstPlace(KVOBuilding building)
     {
         Vector2 toCell = building.Collider.Bounds.Center - new Vector2(building.Transform.Position.X, building.Transform.Position.Y + IsometricGrid.ElementSize.Y / 2);
         GridIndex hint = Grid.ConvertIslandCoordinateToGridIndex(_cameraOperator.ObjectPosition - toCell, false);
         if (hint.isInvalid) hint = new GridIndex(Grid.Size.u / 2, Grid.Size.v / 2);
-        return TryFindSpaceOnGrid(building, hint, false, false, out GridIndex index)
-            || TryFindSpaceOnGrid(building, hint, true, false, out index)
-            || TryFindSpaceOnGrid(building, hint, true, true, out index) ? index : hint;
+        return building.BuildingProperties.CheckForRoad && TryFindSpaceOnGrid(hint, IsBesideStreetInView, out GridIndex index)
+            || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false), out index)
+            || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false, ignoreLocked: true), out index)
+            || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false, ignoreLocked: true, ignoreOccupied: true), out index) ? index : hint;
+
+        bool IsBesideStreetInView(GridIndex place) =>
+            Grid.IsWithinBounds(place) && Grid.GetWorldPositionForGridIndex(place) is var at && Camera.Main?.View.Contains(new Vector2(at.X, at.Y)) == true
+            && CanBuildTile(building, place, false, false) && Grid.GetNeighbourTiles(place, building.Properties.Size).Exists(tile => tile is Road);
     }
 
     /// <summary>Ring by ring round the hint; of the first ring with a place, the closest one.</summary>
-    bool TryFindSpaceOnGrid(GridTile building, GridIndex hint, bool ignoreLocked, bool ignoreOccupied, out GridIndex index)
+    bool TryFindSpaceOnGrid(GridIndex hint, Predicate<GridIndex> fits, out GridIndex index)
     {
         index = hint;
-        if (Fits(hint)) return true;
+        if (fits(hint)) return true;
         int farthest = Grid.Size.u + Grid.Size.v, best = farthest * farthest;
         for (int radius = 1; radius < farthest; radius++)
         {
@@ -160,11 +165,9 @@ public sealed partial class Builder
         bool Try(int u, int v, ref GridIndex place)
         {
             GridIndex candidate = new(hint.u + u, hint.v + v);
-            if (u * u + v * v >= best || !Fits(candidate)) return false;
+            if (u * u + v * v >= best || !fits(candidate)) return false;
             (best, place) = (u * u + v * v, candidate);
             return true;
         }
-
-        bool Fits(GridIndex place) => CanBuildTile(building, place, false, false, ignoreLocked, ignoreOccupied);
     }
 }

@@ -86,10 +86,12 @@ public sealed partial class IsometricGrid : Component
     }
 
     /// <summary>What stands along the four sides of a tile, once for each cell that touches it.</summary>
-    public List<GridTile> GetNeighbourTiles(GridTile tile)
+    public List<GridTile> GetNeighbourTiles(GridTile tile) => GetNeighbourTiles(tile.Index, tile.Properties.Size);
+
+    public List<GridTile> GetNeighbourTiles(GridIndex index, GridSize size)
     {
         List<GridTile> neighbours = [];
-        ((int u, int v), GridSize size) = (tile.Index, tile.Properties.Size);
+        (int u, int v) = index;
         for (int row = v; row > v - size.v; row--)
         {
             Add(u + 1, row);
