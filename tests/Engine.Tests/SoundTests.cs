@@ -55,6 +55,9 @@ public class SoundTests
             Assert.Equal(0, file.Read(piece, false));
         }
         File.Delete(path);
+
+        using SampleFile gone = new(path, 2);
+        Assert.Equal((0, true), (gone.Read(new byte[3], true), gone.IsLost));
     }
 
     static AudioSource Put()

@@ -5,8 +5,27 @@ sealed class SampleFile(string path, int from) : IDisposable
 {
     FileStream? _file;
 
+    /// The file can't be read any more: what was to come stays silent.
+    public bool IsLost { get; private set; }
+
     /// Fills the piece, over the end from the beginning again when it loops; 0 when nothing is left.
     public int Read(Span<byte> piece, bool loops)
+    {
+        try
+        {
+            return Fill(piece, loops);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, "sound file");
+            IsLost = true;
+            return 0;
+        }
+    }
+
+    public void Dispose() => _file?.Dispose();
+
+    int Fill(Span<byte> piece, bool loops)
     {
         if (_file == null)
         {
@@ -18,6 +37,4 @@ sealed class SampleFile(string path, int from) : IDisposable
         _file.Position = from;
         return count + _file.ReadAtLeast(piece[count..], piece.Length - count, false);
     }
-
-    public void Dispose() => _file?.Dispose();
 }

@@ -26,7 +26,7 @@ sealed class SoundStream : IDisposable
     {
         if (!_reading.IsCompleted || _sound.PendingBufferCount >= PiecesAhead) return true;
         int count = _reading.GetAwaiter().GetResult();
-        if (count == 0 && !loops) return _sound.PendingBufferCount > 0;
+        if (count == 0 && (!loops || _file.IsLost)) return _sound.PendingBufferCount > 0;
         if (count > 0) _sound.SubmitBuffer(_piece, 0, count);
         _reading = Read(loops);
         return true;
