@@ -32,6 +32,18 @@ public sealed class StreetsStage : Stage
     }
 }
 
+/// <summary>The same streets in the morning: every till is full.</summary>
+public sealed class HarvestStage : Stage
+{
+    public override float SecondsToSettle => 3;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return StreetsStage.Town(model).Ripen().Open();
+        IsometricIsland.Current!.CameraOperator.SetPosition(IsometricGrid.GetPositionForGridIndex(new GridIndex(20, 18)));
+    }
+}
+
 /// <summary>A weather at its height over the same streets or another island.</summary>
 public abstract class WeatherStage(IslandId island, int state) : Stage
 {
