@@ -5,6 +5,8 @@ public sealed class RewardCell : RewardScrollRectItem
 {
     const float Large = 176, Small = 136, NameHeight = 46;
 
+    readonly LocalizedText _caption;
+
     RewardCell(SceneObject box, int slot, Sprite picture, string edge, string amount, ILocalizedString name) : base(box)
     {
         (Slot, Picture) = (slot, picture);
@@ -16,9 +18,9 @@ public sealed class RewardCell : RewardScrollRectItem
         number.TextField.Rect.Set(Place.BottomStrip(size / 4, -size * 0.05f, -20, -20));
         (number.TextField.Size, number.TextField.Align, number.TextField.Fit) = (size / 4.6f, Align.Center, TextFit.Shrink);
         (number.TextField.Typeface, number.TextField.Color, number.TextField.LowerColor) = (Typeface.Title, Palette.Gilded, Palette.Gold);
-        LocalizedText caption = GameText.Create(Container, "Name", Place.BottomStrip(26, 0, -7, -7), 18, Palette.PaperLight);
-        (caption.TextField.Typeface, caption.TextField.Fit, caption.LocalizedString) = (Typeface.Title, TextFit.Shrink, name);
-        caption.Owner.Add(new Outline { Color = Palette.Edge, Width = 2.4f });
+        _caption = GameText.Create(Container, "Name", Place.BottomStrip(26, 0, -7, -7), 18, Palette.PaperLight);
+        (_caption.TextField.Typeface, _caption.TextField.Fit, _caption.LocalizedString) = (Typeface.Title, TextFit.Shrink, name);
+        _caption.Owner.Add(new Outline { Color = Palette.Edge, Width = 2.4f });
         Source = box.Add(new CurrencyAnimationSource { PositionType = CurrencyAnimPositionType.RawPosition, Offset = new Vector3(0, NameHeight / 2, 0) });
     }
 
@@ -42,6 +44,13 @@ public sealed class RewardCell : RewardScrollRectItem
             cell.ResetAnimation(false);
             return cell;
         });
+    }
+
+    /// <summary>Names are light for the dark behind a great reward. In a window they are ink.</summary>
+    public void WriteOnPaper()
+    {
+        _caption.TextField.Color = Palette.Ink;
+        _caption.Owner.Need<Outline>().Enabled = false;
     }
 
     protected override void OnStart() => Source.Initialize(this);

@@ -37,7 +37,11 @@ public sealed class SuiPianLingQu : Panel
         foreach (RewardCell cell in _cells) cell.Owner.Destroy();
         _cells.Clear();
         _cells.AddRange(RewardCell.Of(_pack, _row));
-        foreach (RewardCell cell in _cells) cell.AnimateIn();
+        foreach (RewardCell cell in _cells)
+        {
+            cell.WriteOnPaper();
+            cell.AnimateIn();
+        }
     }
 
     protected override void OnCloseClicked()
