@@ -12,6 +12,9 @@ public sealed record DriftLook(params string[] Pictures)
 
     /// <summary>Degrees a second, at most.</summary>
     public float Spin { get; init; }
+
+    /// <summary>Degrees by which the pictures are turned, where they don't spin.</summary>
+    public float Turn { get; init; }
     public Color Color { get; init; } = Color.White;
 }
 
@@ -68,7 +71,7 @@ public sealed class Drift(DriftLook look) : Renderer
         {
             ref Mote mote = ref _motes[i];
             Sprite sprite = _sprites[i % _sprites.Length];
-            (float sin, float cos) = MathF.SinCos(mote.Spin == 0 ? 0 : mote.Phase + mote.Spin * _time);
+            (float sin, float cos) = MathF.SinCos(mote.Spin == 0 ? MathHelper.ToRadians(look.Turn) : mote.Phase + mote.Spin * _time);
             Vector2 half = sprite.Size * mote.Size / 2;
             Vector3 across = (right * cos + up * sin) * half.X, upwards = (up * cos - right * sin) * half.Y;
             float sway = look.Sway * MathF.Sin(mote.Phase + _time * SwaysPerSecond * MathF.Tau);

@@ -11,7 +11,8 @@ public static class IslandWeathers
 
     static readonly DriftLook Rain = new("rain") { Count = 420, Speed = new Vector2(-210, -945), Size = (1, 1.7f) };
     static readonly DriftLook Snow = new("snowflake") { Count = 320, Speed = new Vector2(-26, -74), Size = (0.7f, 2.8f), Sway = 16 };
-    static readonly DriftLook Sand = new("dust", "chip", "dust") { Count = 150, Speed = new Vector2(640, -50), Size = (0.3f, 1.6f), Spin = 120, Color = new Color(255, 240, 215, 110) };
+    static readonly DriftLook Sand = new("rain") { Count = 380, Speed = new Vector2(1150, -90), Size = (0.9f, 2.4f), Turn = 98, Color = new Color(255, 232, 176) };
+    static readonly DriftLook Dust = new("dust", "chip", "dust") { Count = 150, Speed = new Vector2(640, -50), Size = (0.6f, 3.2f), Spin = 120, Color = new Color(255, 232, 190, 150) };
 
     /// <summary>Where drops hit the ground. Houses stand over it.</summary>
     static readonly ParticleLook Splashes = new()
@@ -30,7 +31,7 @@ public static class IslandWeathers
             State(sky, "Mist", 1, 90, 150, root => [Light(sky, root, "mist", 1)]),
             State(sky, "Evening", 1.5f, 120, 200, root => [Light(sky, root, "dusk", 0.85f)]),
             snow > grown ? State(sky, "Snow", 3, 120, 240, root => [Light(sky, root, "overcast", 1), Fall(root, Snow)])
-            : sand > grown ? State(sky, "Sandstorm", 1.5f, 60, 110, root => [Light(sky, root, "mist", 1, new Color(240, 190, 110)), Fall(root, Sand)])
+            : sand > grown ? State(sky, "Sandstorm", 1.5f, 60, 110, root => [Light(sky, root, "mist", 1, new Color(232, 168, 84)), Fall(root, Dust), Fall(root, Sand)])
             : State(sky, "Rain", 2, 100, 200, root => [Light(sky, root, "overcast", 1), Fall(root, Rain), Splash(root)]));
     }
 
