@@ -1,16 +1,14 @@
 namespace Lanting;
 
-/// <summary>Free cranes of all cranes. A new one counts when its icon has landed.</summary>
-public sealed class CraneCurrencyBarHUD : HUDCurrencyTweenHelper
+/// <summary>Free cranes of all cranes.</summary>
+public sealed class CraneCurrencyBarHUD : HUDThingCounter
 {
     readonly Text _currencyLabel;
     readonly Tweener _iconTweener;
     CraneManager? _craneManager;
-    decimal _currentValue, _endValue;
 
     public CraneCurrencyBarHUD(SceneObject box)
     {
-        TweenTime = 0.4f;
         _currencyLabel = Pieces.Counter(box, "Counter", Place.Fill(), "currency/Crane Medium").TextField;
         _iconTweener = CreateBounce(box);
         Receive(box.Find("Counter/Icon")!, CurrencyType.Crane);
@@ -21,21 +19,13 @@ public sealed class CraneCurrencyBarHUD : HUDCurrencyTweenHelper
         _craneManager = craneManager;
         Initialize();
         craneManager.BuildCountChangedEvent += OnBuildCountChanged;
-        _endValue = craneManager.MaxBuildCount;
         SetActiveTweener(_iconTweener);
-        UpdateValue(_endValue);
-    }
-
-    public override void FlyingCurrencyFinishedPlaying(Currency earnedCurrency, bool animateHudElement)
-    {
-        _endValue += earnedCurrency.Value;
-        TweenTo(_currentValue, _endValue, animateHudElement ? TweenTime : 0);
-        base.FlyingCurrencyFinishedPlaying(earnedCurrency, animateHudElement);
+        Show(craneManager.MaxBuildCount);
     }
 
     protected override void UpdateValue(decimal value)
     {
-        _currentValue = value;
+        base.UpdateValue(value);
         _currencyLabel.ShowNumbers(Math.Max(0, value - _craneManager!.CurrentBuildCount), value);
     }
 
@@ -45,5 +35,5 @@ public sealed class CraneCurrencyBarHUD : HUDCurrencyTweenHelper
         base.OnDestroy();
     }
 
-    void OnBuildCountChanged(int used, int owned) => UpdateValue(_currentValue);
+    void OnBuildCountChanged(int used, int owned) => UpdateValue(ShownValue);
 }

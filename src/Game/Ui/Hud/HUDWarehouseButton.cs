@@ -1,18 +1,16 @@
 namespace Lanting;
 
-/// <summary>Opens the warehouse and counts what lies in it. New buildings count when their icon has landed.</summary>
-public sealed class HUDWarehouseButton : HUDCurrencyTweenHelper
+/// <summary>Opens the warehouse and counts what lies in it.</summary>
+public sealed class HUDWarehouseButton : HUDThingCounter
 {
     readonly SceneObject _countBadge, _firstTimeBadgeRoot;
     readonly Text _countLabel;
     readonly Tweener _iconTweener;
     PopupManager _popupManager = null!;
     BuildingWarehouseManager? _buildingWarehouseManager;
-    decimal _currentValue, _endValue;
 
     public HUDWarehouseButton(SceneObject row)
     {
-        TweenTime = 0.4f;
         SceneObject disc = HUDDisc.Create(row, "Warehouse", 72, "menu/warehouse", "hud.warehouse", OnClicked).Owner;
         _countLabel = Pieces.Badge(disc, "New", Place.TopRight(30, 25, -2, -2)).TextField;
         _countBadge = _countLabel.Owner.Parent!;
@@ -36,11 +34,7 @@ public sealed class HUDWarehouseButton : HUDCurrencyTweenHelper
         SetActiveTweener(_iconTweener);
     }
 
-    public void GetWarehouseBuildingCount()
-    {
-        _endValue = _buildingWarehouseManager!.AllBuildingsCount;
-        UpdateValue(_endValue);
-    }
+    public void GetWarehouseBuildingCount() => Show(_buildingWarehouseManager!.AllBuildingsCount);
 
     /// <summary>The guide's own mark, in place of the count.</summary>
     public void SetFirstTimeBadgeShown(bool shown)
@@ -51,16 +45,9 @@ public sealed class HUDWarehouseButton : HUDCurrencyTweenHelper
 
     public void OnClicked() => _popupManager.RequestPopup(new BuildingWarehousePopupRequest());
 
-    public override void FlyingCurrencyFinishedPlaying(Currency earnedCurrency, bool animateHudElement)
-    {
-        _endValue += earnedCurrency.Value;
-        TweenTo(_currentValue, _endValue, animateHudElement ? TweenTime : 0);
-        base.FlyingCurrencyFinishedPlaying(earnedCurrency, animateHudElement);
-    }
-
     protected override void UpdateValue(decimal value)
     {
-        _currentValue = value;
+        base.UpdateValue(value);
         UpdateCountBadge();
     }
 
@@ -70,15 +57,11 @@ public sealed class HUDWarehouseButton : HUDCurrencyTweenHelper
         base.OnDestroy();
     }
 
-    void OnBuildingRemoved(int before, int now)
-    {
-        _endValue += now - before;
-        TweenTo(_currentValue, _endValue);
-    }
+    void OnBuildingRemoved(int before, int now) => CountOn(now - before);
 
     void UpdateCountBadge()
     {
-        _countLabel.ShowNumber(Math.Round(_currentValue));
-        _countBadge.Active = _currentValue > 0.5m && !_firstTimeBadgeRoot.Active;
+        _countLabel.ShowNumber(Math.Round(ShownValue));
+        _countBadge.Active = ShownValue > 0.5m && !_firstTimeBadgeRoot.Active;
     }
 }

@@ -1,0 +1,32 @@
+namespace Lanting;
+
+/// <summary>A counter of things that arrive one by one, such as cranes. Each counts when its icon has landed.</summary>
+public abstract class HUDThingCounter : HUDCurrencyTweenHelper
+{
+    decimal _endValue;
+
+    protected HUDThingCounter() => TweenTime = 0.4f;
+
+    protected decimal ShownValue { get; private set; }
+
+    public override void FlyingCurrencyFinishedPlaying(Currency earnedCurrency, bool animateHudElement)
+    {
+        _endValue += earnedCurrency.Value;
+        TweenTo(ShownValue, _endValue, animateHudElement ? TweenTime : 0);
+        base.FlyingCurrencyFinishedPlaying(earnedCurrency, animateHudElement);
+    }
+
+    protected void Show(decimal value)
+    {
+        _endValue = value;
+        UpdateValue(value);
+    }
+
+    protected void CountOn(decimal change)
+    {
+        _endValue += change;
+        TweenTo(ShownValue, _endValue);
+    }
+
+    protected override void UpdateValue(decimal value) => ShownValue = value;
+}
