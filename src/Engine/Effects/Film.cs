@@ -6,7 +6,6 @@ public sealed class Film(int frameCount, float framesPerSecond, Func<int, Sprite
     double _position;
 
     public int Frame { get; private set; }
-    public int FrameCount => frameCount;
     public bool IsPlaying { get; private set; }
 
     /// True keeps time, false shows every frame.
