@@ -25,7 +25,8 @@ public abstract class PlingManager : Component
         int made = 0;
         foreach (Currency currency in currencies)
         {
-            if (currency.Value <= 0 || !TryGetPlingData(currency.Name, out PlingType type, out ParticleType? particles)) continue;
+            // A share too small to be read as 1 is earned all the same.
+            if (currency.Value < 0.5m || !TryGetPlingData(currency.Name, out PlingType type, out ParticleType? particles)) continue;
             _waiting.Add(CreatePling(type, Localization.Integer(currency.Value), null, new Vector3(0, -PlingOffset * made, 0), particles));
             made++;
         }
