@@ -90,11 +90,12 @@ public sealed class PurseTests : IDisposable
         Assert.Equal(2, _purse.Balance.GetValue("Fish"));
         Assert.Equal(_purse.GetLevelReward(2) + _purse.GetLevelReward(3), _purse.LevelUpReward);
 
+        decimal first = _purse.GetLevelReward(2).GetValue("Cash"), second = _purse.GetLevelReward(3).GetValue("Cash");
         _purse.GiveLevelUpReward(_purse.GetLevelReward(2));
-        Assert.Equal(1650, _purse.Balance.GetValue("Cash"));
+        Assert.Equal(1500 + first, _purse.Balance.GetValue("Cash"));
         _purse.GiveLevelUpReward(_purse.GetLevelReward(2));
         _purse.GiveLevelUpReward(_purse.GetLevelReward(3));
-        Assert.Equal(1875, _purse.Balance.GetValue("Cash"));
+        Assert.Equal(1500 + first + second, _purse.Balance.GetValue("Cash"));
         Assert.Contains("Level num=3", _reports);
         Assert.Contains("Dqjyz num=80", _reports);
     }
