@@ -4,9 +4,7 @@ namespace Lanting;
 public sealed class UpgradeSign : Component
 {
     const float ParticleMinWaitTime = 8, ParticleMaxWaitTime = 16;
-
-    /// <summary>On the board's red lacquer.</summary>
-    static readonly Color LowLevelColor = new(255, 246, 224), MidLevelColor = new(176, 232, 255), HighLevelColor = new(255, 214, 84);
+    static readonly Color LowLevelColor = new(90, 62, 40), MidLevelColor = new(47, 90, 168), HighLevelColor = new(194, 59, 44);
 
     readonly SpriteRenderer _iconLevel0, _iconUpgraded;
     readonly WorldNumber _currentLevelText;
