@@ -115,6 +115,37 @@ public sealed class IslandViewTests
     });
 
     [Fact]
+    public void A_stroke_draws_a_road_without_gaps_and_takes_nothing_back() => InTown.Play(game =>
+    {
+        IslandCameraOperator camera = Island.CameraOperator;
+        game.Host.RunFor(1.5f);
+        Island.RoadBuilder.BeginRoad(RoadType.Road);
+        Vector2 view = camera.CameraPosition;
+        game.Host.Drag(Cell(11, 12), Cell(19, 15), 2);
+        game.Host.Drag(Cell(19, 15), Cell(11, 12), 3);
+        Assert.Equal(view, camera.CameraPosition);
+        Island.RoadBuilder.BeginRoad(RoadType.None);
+        game.Host.Click(Cell(11, 12)); // the first road again
+        Island.RoadBuilder.ApplyRoads();
+        List<Road> roads = Island.IsometricGrid.FindAll<Road>();
+        Assert.True(roads.Count >= 8 + 3 && roads.TrueForAll(road => road.RoadType == RoadType.Road && road.HasNeighbour(RoadType.Road)));
+
+        Island.RoadBuilder.BeginRoad(RoadType.None);
+        game.Host.Drag(Cell(19, 15), Cell(11, 12), 2);
+        game.Host.Drag(Cell(11, 13), Cell(19, 15), 2);
+        Island.RoadBuilder.ApplyRoads();
+        Assert.True(Island.IsometricGrid.FindAll<Road>().Count < roads.Count / 2);
+
+        Island.RoadBuilder.BeginRoad(RoadType.Road);
+        game.Host.Drag(Cell(5, 12), Cell(12, 12));
+        Assert.False(Island.RoadBuilder.HasChanges);
+        Assert.NotEqual(view, camera.CameraPosition);
+        Island.RoadBuilder.CancelRoads();
+
+        static Vector2 Cell(int u, int v) => Camera.Main!.ToScreen(Island.IsometricGrid.GetWorldPositionForGridPoint(new GridPoint(u + 0.5f, v + 0.5f)));
+    });
+
+    [Fact]
     public void Houses_turn_to_glass_while_roads_are_laid_and_roads_do_not() => InTown.Play(game =>
     {
         KVOBuilding home = InTown.Finished(game, "residential", 15, 15);

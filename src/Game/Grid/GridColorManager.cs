@@ -92,7 +92,8 @@ public sealed class GridColorManager : Component
         if (unlocked)
             return cell.Tile != null || cell.Type == SurfaceType.None ? GridOverlay.TransparentColor
                 : (cell.Index.u + cell.Index.v) % 2 == 0 ? AvailableTileEvenColor : AvailableTileOddColor;
-        if (!block.CanUnlock || cell.Type == SurfaceType.None) return GridOverlay.TransparentColor;
+        // Over open water a shade looks like a hole in the sea.
+        if (!block.CanUnlock || !cell.Type.IsLand()) return GridOverlay.TransparentColor;
         return Tint(ElementTypeColors, cell.Type, (block.U + block.V) % 2 == 0 ? ExpansionEvenAlpha : ExpansionOddAlpha);
     }
 

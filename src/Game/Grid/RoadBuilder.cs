@@ -1,11 +1,12 @@
 namespace Lanting;
 
 /// <summary>
-/// Keeps an island's roads and runs the road mode: taps become coloured previews that join what is there, and all of them are
-/// built, or forgotten, at once. Roads cost nothing.
+/// Keeps an island's roads and runs the road mode: taps and strokes become coloured previews that join what is there, and all of
+/// them are built, or forgotten, at once. Roads cost nothing.
 /// </summary>
-public sealed class RoadBuilder : Component, IPointerClickHandler
+public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler
 {
+    const float StrokeVolume = 0.5f;
     static readonly Color PreviewColor = new(128, 196, 255), RemoveColor = new(255, 128, 128);
 
     readonly Dictionary<GridIndex, Road> _roadsToRemove = [];
@@ -13,6 +14,7 @@ public sealed class RoadBuilder : Component, IPointerClickHandler
     readonly List<Road> _roads = [];
     IslandServices _services = null!;
     IslandInput? _islandInput;
+    RoadPen _pen = null!;
     RoadType _currentRoadType;
 
     public event Action<Road>? RoadBuiltEvent;
@@ -29,6 +31,8 @@ public sealed class RoadBuilder : Component, IPointerClickHandler
         (_services, _islandInput) = (services, islandInput);
         _roads.AddRange(Grid.FindAll<Road>());
         PickAllPictures();
+        _pen = Owner.AddChild("Pen").Add(new RoadPen(Draw));
+        _pen.Initialize(Grid);
         Grid.GridTileAddedEvent += OnTileAdded;
         Grid.GridTileRemovedEvent += OnTileRemoved;
     }
@@ -60,6 +64,14 @@ public sealed class RoadBuilder : Component, IPointerClickHandler
         if (IsBuildingRoad) PlaceRoad(new GridIndex(Grid.GetGridPointForWorldPosition(e.Hit.World)));
     }
 
+    public void OnPointerDown(PointerEvent e)
+    {
+        _islandInput!.OnPointerDown(e);
+        if (IsBuildingRoad && CanTap(new GridIndex(Grid.GetGridPointForWorldPosition(e.Hit.World)))) _pen.Take(e);
+    }
+
+    public void OnPointerUp(PointerEvent e) => _islandInput!.OnPointerUp(e);
+
     public void PlaceRoad(GridIndex index)
     {
         if (!Grid.IsWithinBounds(index)) return;
@@ -68,7 +80,30 @@ public sealed class RoadBuilder : Component, IPointerClickHandler
         _roadsToRemove.TryGetValue(index, out Road? marked);
 
         if (_currentRoadType == RoadType.None) Demolish(index, built, preview, marked);
-        else Place(index, built, preview, marked);
+        else if (Place(index, built, preview, marked) is { } sound) AudioManager.Play(sound, playOneAtATime: sound == Clip.Demolish);
+    }
+
+    bool CanTap(GridIndex index) => Grid.IsWithinBounds(index)
+        && (_roadsToAdd.ContainsKey(index) || Grid[index].Tile is Road || (_currentRoadType != RoadType.None && CanPreview(_currentRoadType, index)));
+
+    /// <summary>A stroke only adds, or marks when it demolishes: coming back over a cell takes nothing back.</summary>
+    void Draw(GridIndex index)
+    {
+        if (!IsBuildingRoad || !CanTap(index)) return;
+        Road? built = Grid[index].Tile as Road, preview = _roadsToAdd.GetValueOrDefault(index);
+        bool marked = _roadsToRemove.ContainsKey(index);
+        if (_currentRoadType == RoadType.None)
+        {
+            if (built == null || preview != null || marked) return;
+            MarkForDemolition(built);
+        }
+        else
+        {
+            RoadType there = preview?.RoadType ?? (marked ? RoadType.None : built?.RoadType ?? RoadType.None);
+            if (there.Contains(_currentRoadType) || !CanPreview(there | _currentRoadType, index)) return;
+            Place(index, built, preview, _roadsToRemove.GetValueOrDefault(index));
+        }
+        AudioManager.Play(_currentRoadType == RoadType.None ? Clip.Demolish : Clip.PlaceRoad, playOneAtATime: true, StrokeVolume);
     }
 
     void Demolish(GridIndex index, Road? built, Road? preview, Road? marked)
@@ -92,7 +127,8 @@ public sealed class RoadBuilder : Component, IPointerClickHandler
     }
 
     /// <summary>What is there and the new way make a crossing; the same way twice takes it back.</summary>
-    void Place(GridIndex index, Road? built, Road? preview, Road? marked)
+    /// <returns>What is to be heard: nothing where nothing has changed.</returns>
+    Clip? Place(GridIndex index, Road? built, Road? preview, Road? marked)
     {
         if (preview != null)
         {
@@ -101,31 +137,28 @@ public sealed class RoadBuilder : Component, IPointerClickHandler
             {
                 RemovePreview(index);
                 RemoveMark(index);
-                PlayDemolish();
+                return Clip.Demolish;
             }
-            else if (BuildingsAssetCollection.GetAsset(combined.ToString()) != null)
-            {
-                RemovePreview(index);
-                AddPreview(combined, index, built);
-                PlayPlaced();
-            }
-            return;
+            if (!CanPreview(combined, index)) return null;
+            RemovePreview(index);
+            AddPreview(combined, index, built);
+            return Clip.PlaceRoad;
         }
         if (marked != null)
         {
             if (marked.RoadType == _currentRoadType) RemoveMark(index);
-            else AddPreview(_currentRoadType, index, built);
+            else if (!AddPreview(_currentRoadType, index, built)) return null;
         }
         else if (built != null)
         {
             MarkForDemolition(built);
             AddPreview(_currentRoadType ^ built.RoadType, index, built);
         }
-        else
+        else if (!AddPreview(_currentRoadType, index, null))
         {
-            AddPreview(_currentRoadType, index, null);
+            return null;
         }
-        PlayPlaced();
+        return Clip.PlaceRoad;
     }
 
     public void ApplyRoads()
@@ -181,21 +214,25 @@ public sealed class RoadBuilder : Component, IPointerClickHandler
         StopBuilding();
     }
 
-    void AddPreview(RoadType type, GridIndex index, Road? over)
+    bool CanPreview(RoadType type, GridIndex index) => KindOf(type) is { } kind && CanBuild(kind, index, asPreview: true);
+
+    GridTileProperties? KindOf(RoadType type)
     {
         string key = type.ToString();
-        if (!_services.Properties.HasProperties(key)
-            || _services.Properties.GetProperties<GridTileProperties>(key) is not { } properties
-            || BuildingsAssetCollection.GetAsset(key) is not { } template
-            || !CanBuild(properties, index, asPreview: true)) return;
+        return _services.Properties.HasProperties(key) && BuildingsAssetCollection.GetAsset(key) != null ? _services.Properties.GetProperties<GridTileProperties>(key) : null;
+    }
 
-        Road road = template.Create<Road>(Grid.Owner);
+    bool AddPreview(RoadType type, GridIndex index, Road? over)
+    {
+        if (KindOf(type) is not { } properties || !CanBuild(properties, index, asPreview: true)) return false;
+        Road road = BuildingsAssetCollection.GetAsset(properties.BaseKey)!.Create<Road>(Grid.Owner);
         road.Initialize(new StorageDictionary(), _services, properties, index);
         road.UpdateTransform();
         Tint(road, PreviewColor);
         _roadsToAdd[index] = road;
         OnRoadChanged(road);
         if (over != null) Tint(over, Color.Transparent);
+        return true;
     }
 
     void RemovePreview(GridIndex index)
