@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>While roads are laid, all that stands on the island turns to glass, so that the ground behind it shows.</summary>
+/// <summary>While roads are laid, houses turn to glass, and so do the trees before the player's land, so that the ground behind them shows.</summary>
 public sealed class GlassTown : Component
 {
     const float GlassOpacity = 0.45f, FadeSeconds = 0.25f;
@@ -19,10 +19,18 @@ public sealed class GlassTown : Component
         if (_opacity == wanted) return;
         if (_opacity == 1)
             foreach (GridTile tile in _grid.Tiles)
-                if (tile is not Road) tile.Owner.Collect(_standing);
+                if (tile is Building || tile is Scenery && StandsBeforeOwnLand(tile.Index)) tile.Owner.Collect(_standing);
         float step = Time.UnscaledDelta / FadeSeconds;
         _opacity += Math.Clamp(wanted - _opacity, -step, step);
         foreach (Renderer part in _standing) part.Opacity = _opacity;
         if (_opacity == 1) _standing.Clear();
+    }
+
+    /// <summary>A tree hides up to two cells straight behind it.</summary>
+    bool StandsBeforeOwnLand(GridIndex tree)
+    {
+        for (int behind = 1; behind <= 2; behind++)
+            if (_grid!.IsWithinBounds(tree.u - behind, tree.v - behind) && _grid[tree.u - behind, tree.v - behind].Unlocked) return true;
+        return false;
     }
 }
