@@ -11,6 +11,10 @@ public sealed class Player(TestGame game)
     static IsometricIsland Island => IsometricIsland.Current!;
     static IsometricGrid Grid => Island.IsometricGrid;
 
+    /// <summary>The part of the view that no button covers, and how far it goes from there.</summary>
+    static Vector2 Middle => new(Screen.Width / 2f, Screen.Height * 0.55f);
+    static Vector2 Reach => new(Screen.Width * 0.28f, Screen.Height * 0.2f);
+
     /// <summary>From the opening picture to the open island.</summary>
     public void EnterTown(bool isNewcomer)
     {
@@ -76,15 +80,19 @@ public sealed class Player(TestGame game)
         Press("Confirm");
     }
 
-    /// <summary>Carries the building that is in the hand to its place.</summary>
+    /// <summary>Carries the building that is in the hand to its place, by stages when that lies out of view.</summary>
     public void CarryTo(GridIndex cell)
     {
         PreviewBuilding preview = Island.Builder.PreviewTile!;
-        ScreenPlaceOf(cell);
-        Vector2 from = PlaceThatHits(preview.Owner, null) ?? throw new InvalidOperationException($"Nothing of {preview.Owner} can be grasped.");
         Vector3 to = Grid.GetWorldPositionForGridIndex(cell) + new Vector3(0, IsometricGrid.ElementSize.Y * (preview.Properties.Size.v - 1) / 2, 0);
-        Host.Drag(from, Camera.Main!.ToScreen(to));
-        Rest(0.4f);
+        ScreenPlaceOf(cell);
+        for (int stage = 0; stage < 5 && preview.Index != cell; stage++)
+        {
+            if (PlaceThatHits(preview.Owner, null) == null) ScreenPlaceOf(preview.Index);
+            Vector2 from = PlaceThatHits(preview.Owner, null) ?? throw new InvalidOperationException($"Nothing of {preview.Owner} can be grasped.");
+            Host.Drag(from, Vector2.Clamp(Camera.Main!.ToScreen(to), Middle - 1.25f * Reach, Middle + 1.25f * Reach));
+            Rest(0.4f);
+        }
         if (preview.Index != cell) throw new InvalidOperationException($"The building went to {preview.Index} instead of {cell}.");
     }
 
@@ -101,13 +109,12 @@ public sealed class Player(TestGame game)
     public Vector2 ScreenPlaceOf(GridIndex cell)
     {
         Vector3 world = Grid.GetWorldPositionForGridIndex(cell) - new Vector3(0, IsometricGrid.ElementSize.Y / 2, 0);
-        Vector2 middle = new(Screen.Width / 2f, Screen.Height * 0.55f), reach = new(Screen.Width * 0.28f, Screen.Height * 0.2f);
         for (int attempt = 0; attempt < 8; attempt++)
         {
-            Vector2 off = Camera.Main!.ToScreen(world) - middle;
-            if (Math.Abs(off.X) <= reach.X && Math.Abs(off.Y) <= reach.Y) break;
-            Vector2 pull = Vector2.Clamp(off, -reach, reach);
-            Host.Pan(middle, middle - pull, 30);
+            Vector2 off = Camera.Main!.ToScreen(world) - Middle;
+            if (Math.Abs(off.X) <= Reach.X && Math.Abs(off.Y) <= Reach.Y) break;
+            Vector2 pull = Vector2.Clamp(off, -Reach, Reach);
+            Host.Pan(Middle, Middle - pull, 30);
             Rest(0.5f);
         }
         return Camera.Main!.ToScreen(world);
