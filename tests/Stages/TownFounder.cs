@@ -136,14 +136,6 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
         return true;
     }
 
-    bool LayNextStreet()
-    {
-        int next = Array.FindIndex(Streets, street => IsometricIsland.Current!.IsometricGrid.GetTileAt(new GridIndex(8, street)) is not Road);
-        if (next < 0) return false;
-        LayStreet(Streets[next]);
-        return true;
-    }
-
     bool Build(bool forGold = false)
     {
         if (game.Game.CraneManager.CurrentBuildCount >= game.Game.CraneManager.MaxBuildCount) return false;
