@@ -24,14 +24,19 @@ sealed class ReliefPainter(Relief relief, bool misty)
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var pixels = new uint[width * height * Fine * Fine];
         var depth = new float[pixels.Length];
-        Parallel.For(0, width * Fine, x => Column(left + (x + 0.5f) / density / Fine, top, density * Fine, pixels.AsSpan(x * height * Fine, height * Fine), depth.AsSpan(x * height * Fine, height * Fine)));
+        Parallel.For(0, width, x =>
+        {
+            var tones = new int[height * Fine];
+            for (int i = x * Fine; i < (x + 1) * Fine; i++)
+                Column(left + (i + 0.5f) / density / Fine, top, density * Fine, pixels.AsSpan(i * height * Fine, height * Fine), depth.AsSpan(i * height * Fine, height * Fine), i % Fine == 0 ? [] : pixels.AsSpan((i - 1) * height * Fine, height * Fine), tones);
+        });
         Outline(pixels, depth, height * Fine);
         Gather(pixels, height * Fine, MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()), width);
         using SKImage image = SKImage.FromBitmap(bitmap);
         canvas.DrawImage(image, SKRect.Create(left, top, width / density, height / density), SKSamplingOptions.Default);
     }
 
-    void Column(float px, float top, float scale, Span<uint> pixels, Span<float> depth)
+    void Column(float px, float top, float scale, Span<uint> pixels, Span<float> depth, ReadOnlySpan<uint> beside, int[] tones)
     {
         int covered = pixels.Length;
         float first = Math.Min(relief.Front, (top + covered / scale + relief.Tallest) * 2), last = Math.Max(relief.Back, top * 2) - 2, pixel = 1.5f / scale, step;
@@ -46,9 +51,15 @@ sealed class ReliefPainter(Relief relief, bool misty)
             depth[row..covered].Fill(y);
             if (crest == null) pixels[row..covered].Fill(Pack(Shade, Math.Clamp(relief.ShadeAt(px, y) / 16, 0, 1) * (misty ? 0.12f : 0.36f)));
             else
-                // One colour for two samples: only edges need them all.
                 for (int i = row; i < covered; i += 2)
                 {
+                    // One colour for a whole pixel, but where it shows an edge.
+                    if (!beside.IsEmpty && tones[i] == tone + 1)
+                    {
+                        pixels[i..Math.Min(i + 2, covered)].Fill(beside[i]);
+                        continue;
+                    }
+                    tones.AsSpan(i, Math.Min(2, covered - i)).Fill(tone + 1);
                     float z = Math.Max(y / 2 - top - (i + 0.5f) / scale, 0);
                     Vector3 colour = Colour(px, y, z, fall, tone, crest);
                     pixels[i..Math.Min(i + 2, covered)].Fill(misty ? Veiled(colour, px, y, z) : Pack(colour, Step(0, 7, up)));
