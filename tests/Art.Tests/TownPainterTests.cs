@@ -32,6 +32,13 @@ public sealed class TownPainterTests
         Assert.True(worst < 24, $"tiles differ by {worst} of 255");
     }
 
+    [Fact]
+    public void Ground_beside_a_wood_can_be_painted()
+    {
+        var ground = new GroundPainter(new GroundMap(new Land?[4, 4], new Surroundings([new Rise("hills", 2, 2, 4, 4, 2, 90)], [])));
+        for (int left = -400; left < 400; left += 8) ground.Paint(SKRect.Create(left, 120, 8, 24), 1);
+    }
+
     static byte[] Pixels(SKImage image)
     {
         byte[] pixels = new byte[image.Info.BytesSize];

@@ -17,7 +17,7 @@ sealed class ReliefPainter(Relief relief, bool misty)
     public void Paint(SKCanvas canvas, SKRect area, float density)
     {
         SKRect part = SKRect.Intersect(area, relief.Seen(area));
-        if (part.IsEmpty) return;
+        if (part.Width <= 0 || part.Height <= 0) return;
         // Whole pixels of the tile, or its neighbours would be sampled elsewhere.
         float left = area.Left + MathF.Floor((part.Left - area.Left) * density) / density, top = area.Top + MathF.Floor((part.Top - area.Top) * density) / density;
         int width = (int)MathF.Ceiling((part.Right - left) * density), height = (int)MathF.Ceiling((part.Bottom - top) * density);

@@ -8,7 +8,10 @@ sealed class Woods
 {
     const float Size = 0.72f;
 
-    readonly record struct Tree(float X, float Y, Prop Kind, int Seed);
+    readonly record struct Tree(float X, float Y, Prop Kind, int Seed)
+    {
+        public SKRect Crown => new(X - 45, Y - 75, X + 45, Y + 12);
+    }
 
     readonly Tree[] trees;
 
@@ -44,9 +47,9 @@ sealed class Woods
     {
         // A rim needs neighbours: two pixels more on each side.
         area = SKRect.Inflate(area, 2 / density, 2 / density);
-        Tree[] near = [.. trees.Where(tree => tree.X > area.Left - 50 && tree.X < area.Right + 50 && tree.Y > area.Top - 10 && tree.Y < area.Bottom + 70)];
+        Tree[] near = [.. trees.Where(tree => tree.Crown.IntersectsWith(area))];
         if (near.Length == 0) return;
-        SKRect grown = near.Select(tree => new SKRect(tree.X - 45, tree.Y - 75, tree.X + 45, tree.Y + 12)).Aggregate(SKRect.Union);
+        SKRect grown = near.Select(tree => tree.Crown).Aggregate(SKRect.Union);
         // Whole pixels of the tile.
         area = new SKRect(Math.Max(area.Left, MathF.Floor(grown.Left)), Math.Max(area.Top, MathF.Floor(grown.Top)), Math.Min(area.Right, grown.Right), Math.Min(area.Bottom, grown.Bottom));
         var size = new SKImageInfo((int)MathF.Ceiling(area.Width * density), (int)MathF.Ceiling(area.Height * density), SKColorType.Rgba8888, SKAlphaType.Premul);
