@@ -137,12 +137,17 @@ public sealed class IslandViewTests
         Assert.True(Island.IsometricGrid.FindAll<Road>().Count < roads.Count / 2);
 
         Island.RoadBuilder.BeginRoad(RoadType.Road);
+        game.Host.Drag(Cell(11, 17.6f), Cell(18, 17.4f), 2); // along the line between two rows
+        int before = Island.IsometricGrid.FindAll<Road>().Count;
+        Island.RoadBuilder.ApplyRoads();
+        Assert.Equal(before + 8, Island.IsometricGrid.FindAll<Road>().Count);
+
+        Island.RoadBuilder.BeginRoad(RoadType.Road);
         game.Host.Drag(Cell(5, 12), Cell(12, 12));
         Assert.False(Island.RoadBuilder.HasChanges);
         Assert.NotEqual(view, camera.CameraPosition);
-        Island.RoadBuilder.CancelRoads();
 
-        static Vector2 Cell(int u, int v) => Camera.Main!.ToScreen(Island.IsometricGrid.GetWorldPositionForGridPoint(new GridPoint(u + 0.5f, v + 0.5f)));
+        static Vector2 Cell(int u, float v) => Camera.Main!.ToScreen(Island.IsometricGrid.GetWorldPositionForGridPoint(new GridPoint(u + 0.5f, v + 0.5f)));
     });
 
     [Fact]

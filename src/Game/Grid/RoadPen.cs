@@ -3,6 +3,9 @@ namespace Lanting;
 /// <summary>Draws roads: holds the finger that went down on ground where a tap would do something, and tells every cell its stroke enters.</summary>
 public sealed class RoadPen(Action<GridIndex> draw) : Component, IBeginDragHandler, IDragHandler, IPinchHandler
 {
+    /// <summary>A hand that follows the line between two rows stays in the row it is in, this share of a cell beyond it.</summary>
+    const float Slack = 0.25f;
+
     IsometricGrid _grid = null!;
     GridIndex _last;
 
@@ -24,7 +27,8 @@ public sealed class RoadPen(Action<GridIndex> draw) : Component, IBeginDragHandl
     public void OnDrag(PointerEvent e)
     {
         if (e.Hit.Camera is not { } camera) return;
-        GridIndex next = new(_grid.GetGridPointForWorldPosition(camera.ToWorld(e.Position)));
+        GridPoint hand = _grid.GetGridPointForWorldPosition(camera.ToWorld(e.Position));
+        GridIndex next = new(Follow(hand.U, _last.u), Follow(hand.V, _last.v));
         while (_last != next)
         {
             // From side to side, however fast the hand is: roads don't join over corners.
@@ -33,6 +37,8 @@ public sealed class RoadPen(Action<GridIndex> draw) : Component, IBeginDragHandl
             draw(_last);
         }
     }
+
+    static int Follow(float hand, int cell) => hand < cell - Slack || hand > cell + 1 + Slack ? (int)MathF.Floor(hand) : cell;
 
     /// <summary>The view rests while the pen is on the ground.</summary>
     public void OnPinch(PinchEventData e) { }
