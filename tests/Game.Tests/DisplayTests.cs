@@ -60,6 +60,10 @@ public class DisplayTests
         Assert.Equal((2, false), (purse.Level, game.Game.PopupManager.IsShowingPopup));
         purse.EarnCurrencies(Currency.XPCurrency(1), CurrenciesEarnedReason.Quest, new FlyingCurrenciesData(null, 1));
         Assert.True(game.Host.RunUntil(() => game.Game.PopupManager.TopPopup is LevelUpPopupRequest, 10));
+
+        // closed before its cards have come
+        game.Game.PopupManager.CloseAllOpenPopups(true);
+        game.Host.RunFor(2);
     });
 
     [Fact]

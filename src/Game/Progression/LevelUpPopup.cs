@@ -75,6 +75,7 @@ public sealed class LevelUpPopup : Popup
     protected override void Closed()
     {
         if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        StopRoutine(_animationRoutine);
         _rewardContainer.DestroyChildren();
         _rewardsScrollRect.Deinitialize();
         base.Closed();
