@@ -93,7 +93,7 @@ public class DisplayTests
     public void Rewards_not_taken_before_the_end_are_there_at_the_next_start()
     {
         using TemporaryFolder folder = new();
-        decimal cash, herbs;
+        decimal cash, herbs, keys;
         using (TestGame game = new TestGame(folder.Path).EnterTown())
         {
             (cash, herbs) = (game.Game.GameState.Balance.GetValue("Cash"), UserInfo.GetXLSP(6));
@@ -112,12 +112,18 @@ public class DisplayTests
             game.Host.RunFor(2);
             Assert.Equal((cash + 700, 1), (game.Game.GameState.Balance.GetValue("Cash"), game.Game.BuildingWarehouseManager.NewBuildingCount));
             Assert.Equal("reward", ScreenView.CurrentScreenView);
+
+            keys = game.Game.GameState.Balance.GetValue("GoldKey");
+            game.Game.PopupManager.RequestPopup(new ReceiveRewardPopupRequest(new Reward(Currency.GoldKeyCurrency(3)), enqueue: false));
+            game.Host.RunFor(1);
+            Assert.Equal(keys, game.Game.GameState.Balance.GetValue("GoldKey"));
         }
         for (int start = 0; start < 2; start++)
         {
             using TestGame game = new TestGame(folder.Path).EnterTown();
             game.Host.RunFor(3);
             Assert.Equal((cash + 720, herbs + 3, 1), (game.Game.GameState.Balance.GetValue("Cash"), UserInfo.GetXLSP(6), game.Game.BuildingWarehouseManager.NewBuildingCount));
+            Assert.Equal(keys + 3, game.Game.GameState.Balance.GetValue("GoldKey"));
         }
     }
 

@@ -4,17 +4,31 @@ namespace Lanting;
 /// Rewards that the player has been given but not taken yet, oldest first. They lie in the save until they are credited, so a
 /// game that ends with the pop-up open loses nothing.
 /// </summary>
-public sealed class PendingRewards(StorageDictionary storage, GameState gameState, BuildingWarehouseManager buildingWarehouseManager, Properties properties)
+public sealed class PendingRewards(StorageDictionary storage, GameState gameState, CraneManager craneManager, BuildingWarehouseManager buildingWarehouseManager, Properties properties)
 {
-    const string PacksKey = "Packs";
+    const string PacksKey = "Packs", RewardsKey = "Rewards";
 
     readonly List<RewardPack> _packs = storage.GetModels(PacksKey, node => new RewardPack(node));
+    readonly List<Reward> _rewards = storage.GetModels(RewardsKey, node => new Reward(node, properties));
 
     public RewardPack? First => _packs.Count > 0 ? _packs[0] : null;
 
     public void Add(RewardPack pack)
     {
         _packs.Add(pack);
+        Keep();
+    }
+
+    public void Add(Reward reward)
+    {
+        _rewards.Add(reward);
+        Keep();
+    }
+
+    public void Claim(Reward reward)
+    {
+        _rewards.Remove(reward);
+        reward.Give(gameState, craneManager, buildingWarehouseManager, WarehouseSource.Gift);
         Keep();
     }
 
@@ -32,6 +46,7 @@ public sealed class PendingRewards(StorageDictionary storage, GameState gameStat
     public void ClaimAll()
     {
         while (_packs.Count > 0) Claim(_ => new FlyingCurrenciesData(null, 0));
+        while (_rewards.Count > 0) Claim(_rewards[0]);
     }
 
     void Credit(RewardPack pack, Func<int, FlyingCurrenciesData> sourceOf)
@@ -50,6 +65,7 @@ public sealed class PendingRewards(StorageDictionary storage, GameState gameStat
     void Keep()
     {
         storage.Set(PacksKey, _packs);
+        storage.Set(RewardsKey, _rewards);
         MyGameServer.UpFileToServer();
     }
 }

@@ -46,7 +46,7 @@ public sealed class Game
         EngagementTracker = new EngagementTracker(GameRoutineRunner);
         TutorialManager = new TutorialManager(storage.GetStorageDict("TutorialManager"));
         DailyRewardsManager = new DailyRewardsManager(storage.GetStorageDict("DailyRewardsManager"));
-        PendingRewards = new PendingRewards(storage.GetStorageDict("PendingRewards"), GameState, BuildingWarehouseManager, Properties);
+        PendingRewards = new PendingRewards(storage.GetStorageDict("PendingRewards"), GameState, CraneManager, BuildingWarehouseManager, Properties);
     }
 
     public Properties Properties { get; }

@@ -39,6 +39,7 @@ public sealed class ReceiveRewardPopup : Popup
     {
         base.Open(request);
         (_reward, _onCollect) = ((ReceiveRewardPopupRequest)request is var received ? received.Reward : null, received.OnCollect);
+        _game.PendingRewards.Add(_reward!);
         _rewardsScrollRect.Initialize(Item, RewardItemData.FromReward(_reward!, _game.GameState, _game.GameStats, _game.BuildingWarehouseManager));
         FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         _stage.Play();
@@ -52,7 +53,7 @@ public sealed class ReceiveRewardPopup : Popup
         if (_reward is { } reward)
         {
             _reward = null;
-            reward.Give(_game.GameState, _game.CraneManager, _game.BuildingWarehouseManager, WarehouseSource.Gift);
+            _game.PendingRewards.Claim(reward);
             _onCollect?.Invoke(reward);
         }
         base.Close(instant);
