@@ -162,6 +162,7 @@ static class PlayBench
                     parameter.ParameterType.IsInstanceOfType(building) ? building :
                     parameter.ParameterType == typeof(BuildingProperties) ? building.BuildingProperties :
                     parameter.ParameterType == typeof(Currencies) ? new Currencies([new Currency("Cash", 100)]) :
+                    parameter.ParameterType == typeof(Reward) ? new Reward(Currency.GoldKeyCurrency(3)) :
                     parameter.ParameterType == typeof(string) ? "" :
                     parameter.ParameterType.IsValueType ? Activator.CreateInstance(parameter.ParameterType) : null)];
                 // a reward shows what is pending, and here nothing is
