@@ -31,6 +31,11 @@ public class InputFieldTests
         Press(host, Keys.LeftControl, Keys.X);
         Assert.Equal(("", "大一二三汀镇"), (field.Value, Desktop.Clipboard));
 
+        // the last character takes two places and there is only one
+        host.Type("𠮷野家茶𠮷");
+        Assert.Equal("𠮷野家茶", field.Value);
+        Press(host, Keys.LeftControl, Keys.A);
+
         host.Type("茶馆");
         host.Click(new Vector2(10, 10));
         host.Step();

@@ -33,6 +33,9 @@ public class LayoutTests
         row.ChildAlign = Align.TopRight;
         host.Step(2);
         Assert.Equal((145, 5, 50, 30), AreaOf(c));
+        c.Rect.Set(Place.Center(80, 10));
+        host.Step();
+        Assert.Equal((115, 5, 80, 30), AreaOf(c));
     }
 
     [Fact]

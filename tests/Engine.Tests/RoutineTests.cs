@@ -79,12 +79,29 @@ public class RoutineTests
     }
 
     [Fact]
+    public void Whoever_waits_for_a_routine_goes_on_when_its_owner_is_destroyed()
+    {
+        using HeadlessHost host = new();
+        Component view = Runner();
+        Routine showing = view.Run(Forever()), closing = Runner().Run(Close());
+        host.Step();
+        view.Owner.Destroy();
+        Assert.False(showing.IsRunning);
+        host.Step();
+        Assert.False(closing.IsRunning);
+
+        static IEnumerator Forever() { while (true) yield return null; }
+        IEnumerator Close() { yield return showing; }
+    }
+
+    [Fact]
     public void Scaled_waits_stand_still_while_real_ones_go_on()
     {
         using HeadlessHost host = new();
         Component runner = Runner();
         List<string> told = [];
         runner.After(0.5f, () => told.Add("call"));
+        runner.After(0, () => told.Add("at once"));
         runner.Run(Say("scaled", Wait.Seconds(0.5f)));
         runner.Run(Say("real", Wait.RealSeconds(0.5f)));
         Time.Scale = 0;
@@ -92,7 +109,7 @@ public class RoutineTests
         Assert.Equal(["real"], told);
         Time.Scale = 1;
         host.RunFor(0.6f);
-        Assert.Equal(["real", "scaled", "call"], told);
+        Assert.Equal(["real", "at once", "scaled", "call"], told);
 
         IEnumerator Say(string word, IWait after)
         {

@@ -15,7 +15,7 @@ public sealed class InputField : Widget, IPointerClickHandler
     readonly Text _text;
     readonly Text? _hint;
     Image? _caretImage, _selection;
-    string _value = "";
+    string _value = "", _half = "";
     int _caret, _anchor, _first;
     float _blink, _untilRepeat;
     Vector2 _followed;
@@ -145,7 +145,11 @@ public sealed class InputField : Widget, IPointerClickHandler
                 Insert("");
                 break;
             default:
-                if (!char.IsControl(character) && !IsCommandDown) Insert(character.ToString());
+                // rare characters arrive in two halves and count only as a whole
+                _half += character;
+                if (char.IsHighSurrogate(character)) break;
+                if (!char.IsControl(character) && !IsCommandDown) Insert(_half);
+                _half = "";
                 break;
         }
     }
