@@ -3,7 +3,8 @@ namespace Lanting.Art;
 /// <summary>Characters as shapes, for what is painted rather than written: the game's name, seals. All other text is live.</summary>
 public static class Calligraphy
 {
-    static readonly SKTypeface Serif = Find("Noto Serif CJK SC", "Source Han Serif SC", "STZhongsong", "SimSun", "Songti SC");
+    /// <summary>The hand of everything painted, signs of shops included.</summary>
+    internal static readonly SKTypeface Serif = Find("Noto Serif CJK SC", "Source Han Serif SC", "STZhongsong", "SimSun", "Songti SC");
 
     static SKTypeface Find(params string[] families)
     {

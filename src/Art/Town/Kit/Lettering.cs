@@ -5,14 +5,9 @@ namespace Lanting.Art;
 /// <summary>The characters on signs and banners, centred on the origin.</summary>
 static class Lettering
 {
-    static SKTypeface typeface = SKTypeface.FromFamilyName("Noto Serif CJK SC", SKFontStyle.Bold);
-
-    /// <summary>The game sets the type it ships with before the first picture is painted.</summary>
-    public static void Use(SKTypeface shipped) => typeface = shipped;
-
     public static void Draw(SKCanvas canvas, string text, float size, SKColor colour, bool downwards)
     {
-        using var font = new SKFont(typeface, size) { Subpixel = true, Embolden = true };
+        using var font = new SKFont(Calligraphy.Serif, size) { Subpixel = true, Embolden = true };
         using var paint = new SKPaint { Color = colour, IsAntialias = true };
         if (!downwards)
         {
