@@ -22,7 +22,7 @@ static class Studio
         string folder = Path.Combine(Path.GetTempPath(), "lanting-pictures"), path = Path.Combine(folder, name + ".png");
         Directory.CreateDirectory(folder);
         File.Delete(path);
-        WindowHost.Run(new HostOptions { Seed = 1, Width = width, Height = height, DataFolder = data }, () =>
+        WindowHost.Run(new HostOptions { Seed = 1, Width = width, Height = height, DataFolder = data ?? Path.Combine(folder, "data") }, () =>
         {
             register?.Invoke();
             Scenes.Register(name, build);
