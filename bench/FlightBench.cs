@@ -78,7 +78,7 @@ static class FlightBench
 
     static void Report()
     {
-        double resting = Median(Resting), flying = Median(Flying);
+        double resting = BenchProgram.Median(Resting), flying = BenchProgram.Median(Flying);
         Console.WriteLine($"""
             {Flights} icons in flight, {Counters} counters running, {Flying.Count} frames
               frame at rest                {resting:0.00} ms
@@ -86,6 +86,4 @@ static class FlightBench
               garbage                      {_garbage / Flying.Count} bytes a frame
             """);
     }
-
-    static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
 }

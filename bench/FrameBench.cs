@@ -81,7 +81,7 @@ static class FrameBench
 
     static void Report(Batch batch)
     {
-        double logic = Median(Logic), drawing = Median(Drawing), bare = Median(Bare);
+        double logic = BenchProgram.Median(Logic), drawing = BenchProgram.Median(Drawing), bare = BenchProgram.Median(Bare);
         Console.WriteLine($"""
             {Objects} moving objects, {batch.Quads} quads in {batch.Calls} calls, median of {Frames} frames
               updates, waits, layout       {logic:0.00} ms
@@ -92,8 +92,6 @@ static class FrameBench
               garbage                      {_garbage / (Frames / 2)} bytes a frame
             """);
     }
-
-    static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
 
     sealed class Walker : Component
     {

@@ -41,6 +41,8 @@ public static class BenchProgram
         return 0;
     }
 
+    public static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
+
     /// <summary>Milliseconds of several runs. The first one, still cold, is told in processor time, which busy neighbours don't change.</summary>
     public static void Measure(string what, Action run, int times = 21)
     {

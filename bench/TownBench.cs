@@ -41,13 +41,11 @@ static class TownBench
 
     static void Report(Batch batch) => Console.WriteLine($"""
         Full town in the rain: {IsometricIsland.Current!.BuildingsOnIsland.Count} buildings, {Scenes.FindAll<RoadAgent>().Count} agents, {batch.Quads} quads in {batch.Calls} calls, median of {Frames} frames
-          updates, waits, layout       {Median(Logic):0.00} ms
-          collecting, sorting, drawing {Median(Drawing):0.00} ms, sending to the device included
+          updates, waits, layout       {BenchProgram.Median(Logic):0.00} ms
+          collecting, sorting, drawing {BenchProgram.Median(Drawing):0.00} ms, sending to the device included
           garbage                      {Garbage.Order().ElementAt(Frames / 2)} bytes a frame, {Garbage.Average():0} on average
           collections                  {GC.CollectionCount(2) - _collections} of the second generation
         """);
-
-    static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
 
     sealed class Evening(StageDirector director, double seconds) : Component
     {

@@ -3,10 +3,9 @@ namespace Lanting;
 /// <summary>Saves now and then, and at once when the game goes to the background or closes.</summary>
 public sealed class AutoSaver : Component
 {
-    Routine? _autoSaveRoutine;
+    const float SecondsBetweenSaves = 60;
 
-    /// <summary>Real seconds between two saves.</summary>
-    public float SaveInterval { get; init; } = 60;
+    Routine? _autoSaveRoutine;
 
     public void Initialize()
     {
@@ -38,7 +37,7 @@ public sealed class AutoSaver : Component
     {
         while (true)
         {
-            yield return Wait.RealSeconds(SaveInterval);
+            yield return Wait.RealSeconds(SecondsBetweenSaves);
             StorageController.Save();
         }
     }

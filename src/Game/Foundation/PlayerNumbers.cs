@@ -3,8 +3,6 @@ namespace Lanting;
 /// <summary>Numbers of the player who is logged in, each remembered on this machine under its own key.</summary>
 public sealed class PlayerNumbers(params string[] keys)
 {
-    public int Count => keys.Length;
-
     public int this[int index]
     {
         get => PlayerStore.GetInt(keys[index]);

@@ -71,8 +71,6 @@ public sealed partial class Instruments
     public float[] Cup(double midi, double force = 0.7)
         => Struck([(1, 1, 0.42), (1.007, 0.5, 0.5), (2.32, 0.5, 0.24), (4.25, 0.2, 0.12)], Signal.Hz(midi), force, 0.05, 5000);
 
-    public float[] Bell(Sung note) => Bell(note.Midi, note.Force);
-
     public float[] Chime(Sung note) => Chime(note.Midi, note.Force);
 
     float[] Struck((double Ratio, double Gain, double Decay)[] body, double hz, double force,

@@ -8,8 +8,6 @@ namespace Lanting.Sound;
 /// </summary>
 public static class Music
 {
-    public const int Tracks = 2;
-
     /// <summary>Left and right in turn, at <see cref="Signal.Rate"/>.</summary>
     public static float[] Make(int track) => (track == 0 ? Ferry() : Lanterns()).Record();
 

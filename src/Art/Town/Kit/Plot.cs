@@ -9,7 +9,6 @@ sealed class Plot(int cells, Luck luck)
     readonly List<Thing> things = [];
 
     public float Size { get; } = cells * Stage.Cell;
-    public Luck Luck => luck;
 
     /// <summary>Where smoke rises, if anywhere.</summary>
     public Vector3? Vent { get; private set; }
