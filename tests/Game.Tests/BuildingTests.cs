@@ -62,6 +62,26 @@ public sealed class BuildingTests
     }
 
     [Fact]
+    public void A_building_site_looks_the_same_after_a_restart()
+    {
+        using TemporaryFolder folder = new();
+        List<int> before;
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            KVOBuilding bank = Place(game, game.Game.Properties.GetProperties<BuildingProperties>("grassBank")!, 18, 18);
+            before = Orders(bank);
+        }
+        using (new TestGame(folder.Path).EnterTown()) Assert.Equal(before, Orders(IsometricIsland.Current!.BuildingsOnIsland.OfType<KVOBuilding>().Single()));
+
+        static List<int> Orders(KVOBuilding site)
+        {
+            List<SpriteRenderer> renderers = [];
+            site.Owner.GetInChildren<ConstructionYard>()!.Owner.Collect(renderers);
+            return [.. renderers.Select(renderer => renderer.SortingOrder)];
+        }
+    }
+
+    [Fact]
     public void A_paid_building_whose_plot_was_taken_waits_in_the_warehouse() => InTown.Play(game =>
     {
         BuildingProperties house = Kind(game, "residential"), tree = Kind(game, "decoration");

@@ -187,6 +187,8 @@ public abstract partial class Building
         _constructionProgressOverlay ??= Services.OverlayManager.CreateOverlay<ProgressOverlay>(Owner, ProgressOverlay.Template);
         _constructionProgressOverlay.Initialize(process);
         if (_constructionYard.Exists()) return;
+        // A loaded building has not been put on its place yet, and the yard takes its order from it.
+        UpdateTransform();
         _constructionYard = ConstructionYard.Template.Create<ConstructionYard>(Owner);
         _constructionYard.Initialize(this, Services.Timing, Services.RoutineRunner);
         OnHiddenChanged(Hidden);
