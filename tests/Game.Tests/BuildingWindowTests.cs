@@ -55,6 +55,21 @@ public sealed class BuildingWindowTests
     });
 
     [Fact]
+    public void A_tap_on_a_building_site_tells_how_long_it_takes_from_its_first_day_to_its_last() => Play(game =>
+    {
+        KVOBuilding site = Place(game, game.Game.Properties.GetProperties<BuildingProperties>("grassHouse05")!, 16, 16);
+        foreach (double left in new[] { 0.95, 0.6, 0.2 })
+        {
+            game.Host.RunUntil(() => site.ConstructionTimeLeft < left * site.BuildingProperties.ConstructionDurationSeconds, 200);
+            game.Host.Click(Camera.Main!.ToScreen(site.Transform.Position + new Vector3(0, 50, 0)));
+            game.Host.RunFor(0.5f);
+            Assert.IsType<SpeedupPopup>(PopupManagerView.Instance.TopPopup);
+            game.Host.Click("Cancel");
+            game.Host.RunFor(0.5f);
+        }
+    });
+
+    [Fact]
     public void Haste_is_paid_once_or_not_at_all() => Play(game =>
     {
         KVOBuilding first = Place(game, Kind(game, "commercial"), 13, 14), second = Place(game, Kind(game, "commercial"), 17, 14);

@@ -21,7 +21,6 @@ public abstract partial class Building : GridTile, IPointerClickHandler, IPointe
     /// <summary>What its template gives every building besides its class.</summary>
     public required BuildingParts Parts { get; init; }
     public PolygonCollider Collider => Parts.Collider;
-    public PolygonCollider FloorCollider => Parts.FloorCollider;
     public GridTileIconManager GridTileIconManager => Parts.Icons;
     public PlingManager PlingManager => Parts.Plings;
 
