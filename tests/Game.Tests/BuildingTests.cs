@@ -206,6 +206,35 @@ public sealed class BuildingTests
     });
 
     [Fact]
+    public void A_demolition_that_is_called_off_changes_nothing() => InTown.Play(game =>
+    {
+        Road(game, 10, 15, 21, 15);
+        KVOBuilding school = Finished(game, "community", 13, 14);
+        KVOIslandState island = IsometricIsland.Current!.IslandState;
+        UpgradableBuilding.ToggleLevelIcons(true);
+        (string before, int happiness) = (State(), island.Happiness);
+
+        school.StartDemolishing();
+        game.Game.GameState.EarnCurrencies(Currency.CashCurrency(1), CurrenciesEarnedReason.Quest, null);
+        game.Host.RunFor(1);
+        Assert.Equal((happiness - 40, false), (island.Happiness, school.UpgradeSign.Owner.Active));
+        school.CancelDemolishment();
+        game.Host.RunFor(1);
+        Assert.Equal((before, happiness), (State(), island.Happiness));
+        Assert.True(school.UpgradeSign.Owner.Active && school.GridTileIconManager.HasIcon(GridTileIconType.Level));
+    });
+
+    [Fact]
+    public void An_upgrade_that_takes_no_time_is_one_level() => InTown.Play(game =>
+    {
+        KVOBuilding home = Finished(game, "residential", 13, 14);
+        home.UpdateJiaCheng = 0;
+        home.StartUpgrade();
+        game.Host.RunFor(1);
+        Assert.Equal((1, false, 0), (home.CurrentLevel, home.IsUpgrading, game.Game.CraneManager.CurrentBuildCount));
+    });
+
+    [Fact]
     public void A_landmark_lifts_what_is_near_as_long_as_a_road_leads_to_it() => InTown.Play(game =>
     {
         BuildingProperties tree = Kind(game, "decoration");

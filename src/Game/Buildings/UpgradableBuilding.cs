@@ -65,7 +65,7 @@ public abstract class UpgradableBuilding : Building
         UpgradeSign.Initialize(false);
         UpdateLevelIcon(CurrentLevel);
         UpdateUpgradeSign();
-        if (IsUpgrading) StartRoutine(ref _upgradeRoutine, Upgrade());
+        if (_upgradeProcess != null) StartRoutine(ref _upgradeRoutine, Upgrade(_upgradeProcess));
         ToggleLevelIconEvent += OnToggleLevelIcon;
         services.GameState.ValueChangedEvent += OnGameStateValueChanged;
     }
@@ -152,7 +152,7 @@ public abstract class UpgradableBuilding : Building
     protected virtual void OnUpgradeStarted()
     {
         EarnUpgradeReward(UpgradeCashReward);
-        _upgradeProcess ??= NewProcess(UpgradeDuration, CurrenciesSpentReason.SpeedupUpgrade);
+        _upgradeProcess = NewProcess(UpgradeDuration, CurrenciesSpentReason.SpeedupUpgrade);
         Services.CraneManager.StartTracking(this, _upgradeProcess.EndTime, BuildingProperties.UpgradeCranes);
     }
 
@@ -184,6 +184,13 @@ public abstract class UpgradableBuilding : Building
         base.OnDemolishStarted();
         _upgradeProcess?.Cancel();
         GridTileIconManager.RemoveIcon(GridTileIconType.Level);
+    }
+
+    protected override void OnDemolishCancelled()
+    {
+        base.OnDemolishCancelled();
+        UpdateLevelIcon(CurrentLevel);
+        UpdateUpgradeSign();
     }
 
     protected override void OnHiddenChanged(bool hidden)
@@ -222,8 +229,8 @@ public abstract class UpgradableBuilding : Building
     void StartUpgrading()
     {
         OnUpgradePaid();
-        StartRoutine(ref _upgradeRoutine, Upgrade());
         OnUpgradeStarted();
+        StartRoutine(ref _upgradeRoutine, Upgrade(_upgradeProcess!));
         Save();
     }
 
@@ -240,9 +247,8 @@ public abstract class UpgradableBuilding : Building
         if (reward.Value > 0) PlingManager.ShowCurrencyPlings(Services.Timing, reward, null);
     }
 
-    IEnumerator Upgrade()
+    IEnumerator Upgrade(UpspeedableProcess process)
     {
-        UpspeedableProcess process = _upgradeProcess ??= NewProcess(UpgradeDuration, CurrenciesSpentReason.SpeedupUpgrade);
         UpdateLevelIcon(CurrentLevel);
         UpdateUpgradeSign();
         _upgradeProgressBar ??= Services.OverlayManager.CreateOverlay<ProgressOverlay>(Owner, ProgressOverlay.Template);
