@@ -15,11 +15,7 @@ public sealed class TownTotalsTests
         KVOBuilding tree = Place(game, kind, 13, 14);
         Assert.Equal("1 1 1 1 1", Counts());
 
-        Builder builder = IsometricIsland.Current!.Builder;
-        builder.BeginMove(tree, false);
-        builder.PreviewTile!.UpdatePosition(new GridIndex(17, 18), Vector2.Zero, false);
-        builder.FinishBuild(null);
-        game.Host.RunFor(1);
+        Move(game, tree, 17, 18);
         Assert.Equal("1 1 1 1 1", Counts());
 
         Assert.True(tree.DemolishImmediately(true));
@@ -28,6 +24,19 @@ public sealed class TownTotalsTests
         string Counts() => string.Join(' ', stats.GetStorageDict("NumberOf").Get(kind.BaseKey, 0), stats.Get("NumberOfBuildings", 0),
             stats.Get("NumberOfUsedElements", 0) / (kind.Size.u * kind.Size.v), stats.Get("NumberOfDecorationBuildingsBuilt", 0),
             stats.GetStorageDict("IslandStatsData").GetStorageDict("Island01").Get("decorations", 0));
+    });
+
+    [Fact]
+    public void A_house_at_its_highest_level_stays_one_of_them_when_it_moves() => Play(game =>
+    {
+        KVOBuilding home = Finished(game, "residential", 13, 14);
+        home.BuildFromWarehouse(false, home.BuildingProperties.MaximumLevel);
+        Move(game, home, 17, 18);
+        Assert.Equal(1, Count());
+        home.DemolishImmediately(true);
+        Assert.Equal(0, Count());
+
+        static int Count() => StorageController.GameRoot.GetStorageDict("GameStats").GetStorageDict("IslandStatsData").GetStorageDict("Island01").Get("maxLevelBuildings", 0);
     });
 
     [Fact]
@@ -43,5 +52,14 @@ public sealed class TownTotalsTests
             Assert.True(park.Happiness > 0);
             Assert.Equal((20 + park.Happiness, 20 + park.Happiness), (Island.Happiness, game.Game.GameState.GlobalHappiness));
         }
+    }
+
+    static void Move(TestGame game, KVOBuilding building, int u, int v)
+    {
+        Builder builder = IsometricIsland.Current!.Builder;
+        builder.BeginMove(building, false);
+        builder.PreviewTile!.UpdatePosition(new GridIndex(u, v), Vector2.Zero, false);
+        builder.FinishBuild(null);
+        game.Host.RunFor(1);
     }
 }

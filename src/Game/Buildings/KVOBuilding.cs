@@ -58,6 +58,12 @@ public abstract class KVOBuilding : HappinessBuilding
         return storage;
     }
 
+    public override void BuildFromWarehouse(bool newBuilding, int level)
+    {
+        base.BuildFromWarehouse(newBuilding, level);
+        if (KVOIslandStats.HasMaxLevel(this)) Services.GameStats.AddNumberOfMaxLevelBuildings(1);
+    }
+
     /// <summary>Shows one of the effects that <see cref="FetterEffects"/> knows by number, and no other.</summary>
     public void TeXiaoShow(int num)
     {

@@ -78,7 +78,11 @@ public sealed partial class GameStats
         Add(_storage.GetStorageDict(NumberOfDict), building.BuildingProperties.BaseKey, 1);
         if (building.WasBuiltWithCash) Add(_storage.GetStorageDict(CashCountDict), building.BuildingProperties.BaseKey, 1);
         NumberOfBuildings++;
-        if (building is KVODecoration && GetIslandStats(_islandId) is { } island) island.DecorationsCount++;
+        if (GetIslandStats(_islandId) is { } island)
+        {
+            if (KVOIslandStats.HasMaxLevel(building)) island.MaxLevelBuildingCount++;
+            if (building is KVODecoration) island.DecorationsCount++;
+        }
         if (!newBuilding) return;
 
         string? kind = building switch
