@@ -21,6 +21,29 @@ public sealed class ShopkeepingTests
     });
 
     [Fact]
+    public void A_shop_that_stays_after_all_says_that_nobody_works_there() => Play(game =>
+    {
+        KVOCommercialBuilding shop = OpenShop(game, 14);
+        Island.AddPopulation(1);
+        Assert.True(game.Host.RunUntil(() => shop.Employees == 1, 100));
+        shop.StartDemolishing();
+        Island.AddPopulation(-1);
+        game.Host.Step(3);
+        shop.CancelDemolishment();
+        game.Host.RunFor(1);
+        Assert.Equal((BuildingState.Normal, true), (shop.State, shop.GridTileIconManager.HasIcon(GridTileIconType.NoEmployees)));
+    });
+
+    [Fact]
+    public void A_fetter_lets_the_profit_come_sooner() => Play(game =>
+    {
+        KVOCommercialBuilding shop = OpenShop(game, 14);
+        shop.ShouYiJiaSu = 70;
+        shop.UpgradeImmediately();
+        Assert.Equal(shop.CommercialProperties.ProfitDurationSeconds * 0.7, shop.ProfitTimeLeft, 0.01);
+    });
+
+    [Fact]
     public void An_exchange_first_pays_out_what_waits_and_counts_once_it_is_paid() => Play(game =>
     {
         IReadOnlyList<CurrencyConversionProperties> offers = game.Game.CurrencyConversionManager.ConversionProperties;

@@ -16,6 +16,8 @@ public sealed partial class KVOCommercialBuilding
     public int ZhuangBeiGaiLv { get; set; } = 100;
     public int ChanChuZengJia { get; set; }
 
+    double CycleSeconds => CommercialProperties.ProfitDurationSeconds * ShouYiJiaSu / 100.0;
+
     public override void OnBuildingPressed()
     {
         if (State != BuildingState.Normal || _profitCollectBehaviour == null)
@@ -110,7 +112,7 @@ public sealed partial class KVOCommercialBuilding
     {
         if (_profitProcess == null)
         {
-            _profitProcess = NewProcess(CommercialProperties.ProfitDurationSeconds, CurrenciesSpentReason.Unknown);
+            _profitProcess = NewProcess(CycleSeconds, CurrenciesSpentReason.Unknown);
             Save();
         }
         yield return _profitProcess;

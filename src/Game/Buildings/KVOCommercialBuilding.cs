@@ -22,7 +22,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
     public CommercialBuildingProperties CommercialProperties => (CommercialBuildingProperties)BuildingProperties;
     public CurrencyConversionProcess? CurrencyConversionProcess { get; private set; }
 
-    /// <summary>Percent of the usual time until profit; fetters lower it.</summary>
+    /// <summary>Percent of the usual time until profit; fetters lower it, from the next cycle on.</summary>
     public int ShouYiJiaSu { get; set; } = 100;
 
     public int MaxEmployees
@@ -71,7 +71,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
     public ProfitRoutineStateType ProfitRoutineState => CurrencyConversionProcess != null ? ProfitRoutineStateType.WaitForConversion
         : _profitCollectBehaviour != null ? ProfitRoutineStateType.WaitForCollect : ProfitRoutineStateType.WaitForProfit;
 
-    public double ProfitTimeLeft => CurrencyConversionProcess?.TimeLeft ?? (_profitProcess?.TimeLeft ?? 0) * ShouYiJiaSu / 100;
+    public double ProfitTimeLeft => CurrencyConversionProcess?.TimeLeft ?? _profitProcess?.TimeLeft ?? 0;
     public bool HasTimeLeft => ProfitTimeLeft > 0;
     public ILocalizedString TimeLeftString() => Localization.TimeSpan(TimeSpan.FromSeconds(ProfitTimeLeft), false);
 
@@ -171,7 +171,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
     {
         base.OnUpgradeCompleted(completionTime);
         SetMaxEmployeesAndProfit();
-        _profitProcess = NewProcess(Math.Max(0, CommercialProperties.ProfitDurationSeconds - (Services.Timing.GameTime - completionTime)), CurrenciesSpentReason.Unknown);
+        _profitProcess = NewProcess(Math.Max(0, CycleSeconds - (Services.Timing.GameTime - completionTime)), CurrenciesSpentReason.Unknown);
         UpdateNoEmployeesIcon();
         StartProfitRoutine();
     }
@@ -196,6 +196,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
     {
         SetMaxEmployeesAndProfit();
         base.OnDemolishCancelled();
+        UpdateNoEmployeesIcon();
         StartProfitRoutine();
         StartEmployeesRoutine();
     }

@@ -153,9 +153,7 @@ public sealed class KVOLandmarkBuilding : KVOBuilding
 
     void OnTileAdded(GridTile tile)
     {
-        if (!HasRoad) return;
-        if (tile == this) BoostBuildingsInRange();
-        else if (tile is Building building && IsInRange(tile.Index, tile.Properties.Size)) Boost(building);
+        if (HasRoad && tile is Building building && IsInRange(tile.Index, tile.Properties.Size)) Boost(building);
     }
 
     void OnTileRemoved(GridTile tile)
