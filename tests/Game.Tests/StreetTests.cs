@@ -58,6 +58,23 @@ public sealed class StreetTests
     }
 
     [Fact]
+    public void Carts_turn_on_a_bridge_without_a_jump() => InTown.Play(game =>
+    {
+        Lay(RoadType.Road, 10, 14, 22, 14);
+        Lay(RoadType.Road, 16, 9, 16, 13);
+        Lay(RoadType.Road, 16, 15, 16, 19);
+        Lay(RoadType.River, 16, 14, 16, 14);
+        Car cart = Scenes.FindAll<Car>()[0];
+        Vector2 before = cart.Position;
+        for (int i = 0; i < 6000; i++)
+        {
+            game.Host.Step(1);
+            Assert.InRange(Vector2.Distance(before, cart.Position), 0, 3);
+            before = cart.Position;
+        }
+    });
+
+    [Fact]
     public void A_shower_goes_on_where_it_was_left_and_an_unknown_one_is_replaced()
     {
         using TemporaryFolder folder = new();

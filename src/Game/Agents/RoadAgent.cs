@@ -22,12 +22,11 @@ public abstract class RoadAgent(RoadAgentParts parts, RoadAgentPaths paths) : Gr
 
     public RoadType RoadType { get; set; }
     public WalkerBalloon? WalkerBalloon { get; set; }
-    public bool Thief { get; set; }
-    public int ThiefNum { get; set; }
 
     bool IsOnBridge => IsometricGrid.GetTileAt(_originIndex) is Road { IsBridge: true };
 
-    protected override float Lift => IsOnBridge ? BridgeRise * MathF.Sin(MathF.PI * Along(_targetDirection)) : 0;
+    /// <summary>Up and down again by the way gone, so that nobody jumps who turns on the deck.</summary>
+    protected override float Lift => _path != null && IsOnBridge ? BridgeRise * MathF.Sin(MathF.PI * _amountTraveledInTile / _path.TotalDistance) : 0;
 
     public void Initialize(IsometricGrid isometricGrid, Timing timing, OverlayManager overlayManager, RoadType roadType)
     {
@@ -35,7 +34,6 @@ public abstract class RoadAgent(RoadAgentParts parts, RoadAgentPaths paths) : Gr
         Speed = Dice.Range(Pace.Min, Pace.Max);
         parts.Icons.Initialize(overlayManager);
         InitializeGridAgent(isometricGrid, timing);
-        Thief = false;
     }
 
     /// <summary>Carries a balloon until it is taken or has had its time.</summary>
@@ -122,9 +120,6 @@ public abstract class RoadAgent(RoadAgentParts parts, RoadAgentPaths paths) : Gr
             if (sides.Contains(side) && nth-- == 0) return side;
         return Direction.None;
     }
-
-    /// <summary>How far across its tile the agent is, in the direction of its street.</summary>
-    float Along(Direction street) => street.Contains(Direction.NE | Direction.SW) ? GridPosition.V - _originIndex.v : GridPosition.U - _originIndex.u;
 
     void OnBalloonExpired()
     {
