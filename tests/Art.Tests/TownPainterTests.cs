@@ -19,6 +19,18 @@ public sealed class TownPainterTests
         static void Same(Func<SKImage> paint) => Assert.Equal(Pixels(paint()), Pixels(paint()));
     }
 
+    /// <summary>A window fades the fine picture in over the island's own.</summary>
+    [Fact]
+    public void A_finer_picture_covers_the_same_ground()
+    {
+        var recipe = new Recipe("teaHouse terrace 3 jade +Umbrella", Size: 2, Seed: 5);
+        Painted plain = TownPainter.Building(recipe), fine = TownPainter.Building(recipe, 2);
+        Assert.Equal(2 * plain.Body.Width, fine.Body.Width, 4f);
+        Assert.Equal(2 * plain.Body.Height, fine.Body.Height, 4f);
+        Assert.Equal(2 * plain.Pivot.X, fine.Pivot.X, 3f);
+        Assert.Equal(2 * plain.Pivot.Y, fine.Pivot.Y, 3f);
+    }
+
     [Fact]
     public void Ground_tiles_fit_together()
     {

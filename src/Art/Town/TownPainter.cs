@@ -6,13 +6,14 @@ namespace Lanting.Art;
 public static class TownPainter
 {
     /// <summary>A building without what moves on it; see <see cref="Moving"/>.</summary>
-    public static Painted Building(Recipe recipe)
+    /// <param name="fineness">More than 1 for a building that is looked at from near, in a window.</param>
+    public static Painted Building(Recipe recipe, int fineness = 1)
     {
         Site site = Layout(recipe);
         return Easel.Paint(recipe.Size, Headroom(recipe.Size), recipe.Seed, recipe.Turned,
             stage => Raised(stage, site, site.Plot.Paint),
             site.Plot.PaintShadows,
-            site.Floor is null ? null : stage => Ground(stage, site, site.Floor.Value));
+            site.Floor is null ? null : stage => Ground(stage, site, site.Floor.Value), fineness: fineness);
     }
 
     /// <summary>Where smoke rises, in units from the lower corner of the plot.</summary>

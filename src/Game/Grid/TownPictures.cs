@@ -57,6 +57,17 @@ public static partial class TownPictures
             Ask(part, Footprint(part, recipe.Size, TownPainter.Headroom(recipe.Size), paint, mirrored) with { Group = Buildings });
     }
 
+    /// <summary>A building that stays sharp when a window shows it large. Its picture is a group of its own, to be loaded and released by whoever shows it.</summary>
+    /// <param name="pixelsPerUnit">As many as the screen has; none is given where the island's own picture has enough.</param>
+    public static Sprite? Portrait(string key, float pixelsPerUnit)
+    {
+        int fineness = (int)MathF.Ceiling(pixelsPerUnit / Painted.Density - 0.1f);
+        if (fineness < 2) return null;
+        Recipe recipe = BuildingLook.Of(key).At(0, false);
+        string name = $"{NameOf(key, recipe)} {fineness} times as fine";
+        return Ask(name, Footprint(name, recipe.Size, TownPainter.Headroom(recipe.Size), () => TownPainter.Building(recipe, fineness)) with { Group = name });
+    }
+
     /// <summary>All that the picture depends on, because finished pictures are kept by name.</summary>
     static string NameOf(string key, Recipe recipe) => $"building {key} {recipe.Look} {recipe.Land} {recipe.Size} {recipe.Growth} {recipe.Sign}{(recipe.Turned ? " mirrored" : "")}";
 
@@ -92,7 +103,7 @@ public static partial class TownPictures
     static Picture Footprint(string name, int cells, float headroom, Func<Painted> paint, bool mirrored = false, float enlarged = 1)
     {
         float side = cells * 50 + 45, height = cells * 50 + headroom + 30;
-        return new Picture(name, side * 2 * enlarged, height * enlarged, () => Convert(mirrored ? paint().Mirrored() : paint(), Painted.Density / enlarged))
+        return new Picture(name, side * 2 * enlarged, height * enlarged, () => Convert(mirrored ? paint().Mirrored() : paint(), enlarged))
         {
             Pivot = new(0.5f, 30 / height), Group = Common, Painter = Painters,
         };
@@ -101,8 +112,8 @@ public static partial class TownPictures
     /// <summary>What they painted lasts over changes of the game around them.</summary>
     internal static Assembly Painters { get; } = typeof(TownPainter).Assembly;
 
-    static Painting Convert(Painted p, float scale) => new(p.Body, new(p.Pivot.X, p.Pivot.Y), scale)
+    static Painting Convert(Painted p, float enlarged = 1) => new(p.Body, new(p.Pivot.X, p.Pivot.Y), Painted.Density * p.Fineness / enlarged)
     {
-        Shadow = p.Shadow is { } shadow ? new Painting(shadow, new(p.ShadowPivot.X, p.ShadowPivot.Y), scale * Painted.ShadowDensity / Painted.Density) : null,
+        Shadow = p.Shadow is { } shadow ? new Painting(shadow, new(p.ShadowPivot.X, p.ShadowPivot.Y), Painted.ShadowDensity / enlarged) : null,
     };
 }

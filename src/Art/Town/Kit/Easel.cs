@@ -8,26 +8,28 @@ static class Easel
 {
     /// <param name="cells">Cells along one side of the footprint.</param>
     /// <param name="headroom">Units above the footprint's upper corner.</param>
-    public static Painted Paint(float cells, float headroom, int seed, bool turned, Action<Stage> body, Action<Stage>? shadow = null, Action<Stage>? floor = null, float swing = 0)
+    /// <param name="fineness">Times as many pixels as on the island, for what a window shows larger.</param>
+    public static Painted Paint(float cells, float headroom, int seed, bool turned, Action<Stage> body, Action<Stage>? shadow = null, Action<Stage>? floor = null, float swing = 0, int fineness = 1)
     {
+        float density = Painted.Density * fineness;
         SKRect area = Area(cells, headroom);
         var spread = new SKRect(area.Left, area.Top, area.Right + headroom * 0.7f, area.Bottom + headroom * 0.2f);
 
         using SKBitmap? shade = shadow is null ? null : Render(spread, Painted.ShadowDensity, canvas => On(canvas, seed, shadow));
-        using SKBitmap whole = Render(area, Painted.Density, canvas =>
+        using SKBitmap whole = Render(area, density, canvas =>
         {
             if (floor is null) return;
             On(canvas, seed + 1, floor);
             if (shade is not null) ShadeFloor(canvas, shade, spread);
         });
-        using (SKBitmap raw = Render(area, Painted.Density, canvas => On(canvas, seed, body)))
-            Rim.Lay(whole, raw);
+        using (SKBitmap raw = Render(area, density, canvas => On(canvas, seed, body)))
+            Rim.Lay(whole, raw, thickness: fineness);
 
         var (image, corner) = Trim(whole);
-        var pivot = new SKPoint(-area.Left * Painted.Density - corner.X, -area.Top * Painted.Density - corner.Y);
-        if (shade is null) return new Painted(image, pivot);
+        var pivot = new SKPoint(-area.Left * density - corner.X, -area.Top * density - corner.Y);
+        if (shade is null) return new Painted(image, pivot) { Fineness = fineness };
         var (cast, castCorner) = Trim(shade);
-        return new Painted(image, pivot, cast, new SKPoint(-spread.Left - castCorner.X, -spread.Top - castCorner.Y));
+        return new Painted(image, pivot, cast, new SKPoint(-spread.Left - castCorner.X, -spread.Top - castCorner.Y)) { Fineness = fineness };
 
         void On(SKCanvas canvas, int luck, Action<Stage> paint)
         {

@@ -8,8 +8,15 @@ namespace Lanting.Art;
 /// </summary>
 public sealed record Painted(SKImage Body, SKPoint Pivot, SKImage? Shadow = null, SKPoint ShadowPivot = default)
 {
+    /// <summary>How much finer than on the island it is painted.</summary>
+    public float Fineness { get; init; } = 1;
+
     /// <summary>Back to front, for things that are drawn with a negative width.</summary>
-    public Painted Mirrored() => new(Flip(Body), new(Body.Width - Pivot.X, Pivot.Y), Shadow is { } s ? Flip(s) : null, new((Shadow?.Width ?? 0) - ShadowPivot.X, ShadowPivot.Y));
+    public Painted Mirrored() => this with
+    {
+        Body = Flip(Body), Pivot = new(Body.Width - Pivot.X, Pivot.Y),
+        Shadow = Shadow is { } s ? Flip(s) : null, ShadowPivot = new((Shadow?.Width ?? 0) - ShadowPivot.X, ShadowPivot.Y),
+    };
 
     static SKImage Flip(SKImage image)
     {

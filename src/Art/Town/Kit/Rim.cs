@@ -12,12 +12,14 @@ static class Rim
     const int Strength = 218;
 
     /// <summary>Lays the body and its rim over what the target already shows. Both must have the same size.</summary>
-    public static void Lay(SKBitmap target, SKBitmap body, bool rimmed = true)
+    public static void Lay(SKBitmap target, SKBitmap body, bool rimmed = true, int thickness = 1)
     {
         int width = body.Width, height = body.Height;
         int strength = rimmed ? Strength : 0;
         Span<uint> under = MemoryMarshal.Cast<byte, uint>(target.GetPixelSpan()), over = MemoryMarshal.Cast<byte, uint>(body.GetPixelSpan());
-        byte[] near = Grown(over, width, height);
+        byte[] near = new byte[width * height];
+        for (int i = 0; i < near.Length; i++) near[i] = (byte)(over[i] >> 24);
+        for (int i = 0; i < thickness; i++) near = Grown(near, width, height);
         for (int y = 1; y < height - 1; y++)
             for (int x = 1, i = y * width + 1; x < width - 1; x++, i++)
             {
@@ -34,17 +36,17 @@ static class Rim
     }
 
     /// <summary>The highest opacity among each pixel and its eight neighbours.</summary>
-    static byte[] Grown(Span<uint> pixels, int width, int height)
+    static byte[] Grown(ReadOnlySpan<byte> solid, int width, int height)
     {
         var across = new byte[width * height];
         for (int y = 0; y < height; y++)
         {
-            Span<uint> row = pixels.Slice(y * width, width);
-            int first = row.IndexOfAnyExcept(0u);
+            ReadOnlySpan<byte> row = solid.Slice(y * width, width);
+            int first = row.IndexOfAnyExcept((byte)0);
             if (first < 0) continue;
-            int last = Math.Min(width - 2, row.LastIndexOfAnyExcept(0u) + 1);
+            int last = Math.Min(width - 2, row.LastIndexOfAnyExcept((byte)0) + 1);
             for (int x = Math.Max(1, first - 1); x <= last; x++)
-                across[y * width + x] = (byte)Math.Max(row[x] >> 24, Math.Max(row[x - 1] >> 24, row[x + 1] >> 24));
+                across[y * width + x] = Math.Max(row[x], Math.Max(row[x - 1], row[x + 1]));
         }
         var grown = new byte[width * height];
         for (int i = width; i < grown.Length - width; i++) grown[i] = Math.Max(across[i], Math.Max(across[i - width], across[i + width]));

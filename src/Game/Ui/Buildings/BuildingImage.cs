@@ -17,7 +17,7 @@ public sealed class BuildingImage : Component
     /// <summary>Whether the island has the kind, could have it, or not yet.</summary>
     static readonly (string Icon, string Key)[] Standings = [("icon/tick", "building.owned"), ("icon/build", "building.unlocked"), ("icon/lock", "building.locked")];
 
-    Image _rays = null!, _floor = null!, _background = null!, _mainImage = null!, _surfaceIcon = null!, _tag = null!;
+    Image _rays = null!, _floor = null!, _background = null!, _mainImage = null!, _portrait = null!, _surfaceIcon = null!, _tag = null!;
     SceneObject _room = null!;
     LocalizedText _tagText = null!;
     SceneObject? _standing;
@@ -131,6 +131,7 @@ public sealed class BuildingImage : Component
         _parts.Clear();
         _background.Owner.Active = false;
         _mainImage!.Owner.Active = sprite != null;
+        ReleasePortrait();
         _maxImageWidth = maxImageWidth;
         if (sprite == null) return;
         (_mainImage.Sprite, _mainImage.Material, _mainImage.Rect.Size) = (sprite, material, sprite.Size);
@@ -151,7 +152,26 @@ public sealed class BuildingImage : Component
         float width = _fitted.Width * scale;
         _floor.Rect.Size = new Vector2(width * 1.15f, width * 0.62f);
         _floor.Rect.AnchoredPosition = middle + new Vector2(0, width / 4 - _fitted.Height * scale / 2);
+        if (AllowUpscale && Bdp != null && !_portrait.Owner.Active) ShowPortrait(Bdp.BaseKey, scale);
     }
+
+    /// <summary>Fades in over the island's picture as soon as it is painted.</summary>
+    void ShowPortrait(string key, float scale)
+    {
+        if (Owner.GetInParents<Canvas>() is not { } canvas || TownPictures.Portrait(key, scale * canvas.ScaleFactor) is not { } sprite) return;
+        _portrait.Owner.Active = true;
+        _portrait.Sprite = sprite;
+        Pictures.Load(sprite.Name);
+    }
+
+    void ReleasePortrait()
+    {
+        if (_portrait is not { IsActive: true, Sprite: { } sprite }) return;
+        _portrait.Owner.Active = false;
+        Pictures.Release(sprite.Name);
+    }
+
+    protected override void OnDisable() => ReleasePortrait();
 
     /// <summary>Smoke, flags and wheels, where they sit on the building.</summary>
     void ShowParts(GridTile tile, Material material)
@@ -177,6 +197,8 @@ public sealed class BuildingImage : Component
         _background = Picture(_room, "Background", Place.Fill());
         _floor = Picture(_room, "Floor", Place.Center(0, 0));
         _mainImage = Picture(_room, "Building", Place.Center(0, 0));
+        _portrait = Picture(_mainImage.Owner, "Portrait", Place.Fill());
+        _portrait.Owner.Active = false;
         _surfaceIcon = Picture(Owner, "Surface", Place.BottomRight(32, 32));
         _tag = Picture(Owner, "Rarity", Place.TopLeft(68, 38));
         _tagText = GameText.Create(_tag.Owner, "Text", Place.TopStrip(25, 2), 14, Palette.PaperLight);

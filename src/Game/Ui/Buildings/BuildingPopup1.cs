@@ -18,7 +18,7 @@ public sealed class BuildingPopup1 : Popup
     BuildingPopup1(SceneObject box) : base(box, Place.Center(1000, 580, 0, -18))
     {
         _frame = new PopupFrame(View, OnCloseClicked);
-        _picture = Ui.Box(View, "Picture", Place.TopLeft(392, 486, 40, 52)).With(part => new BuildingPicture(part, Place.Fill(16, 40, 16, 98), showsStanding: true));
+        _picture = Ui.Box(View, "Picture", Place.TopLeft(392, 486, 40, 52)).With(part => new BuildingPicture(part, Place.Fill(28, 40, 28, 98), showsStanding: true));
         _groundPlate = Ui.Image(_picture.Owner, "Ground", Place.BottomLeft(180, 34, 14, 14), "ui/pill").Owner;
         _ground = GameText.Create(_groundPlate, "Text", Place.Fill(14, 0, 14, 3), 17, Palette.PaperLight);
         _ground.TextField.Fit = TextFit.Shrink;
