@@ -8,13 +8,14 @@ public sealed class TreasureChestRewardItem : RewardItem
     readonly ParticleSystem _particles;
     readonly SceneObject _price;
     readonly Image _priceIcon;
-    readonly LocalizedText _priceAmount;
+    readonly LocalizedText _priceAmount, _name;
     float _maxImageWidth;
 
     public TreasureChestRewardItem(SceneObject box) : base(box)
     {
         Ui.Image(Container, "Card", Place.Fill(-6, -6, -6, -18), "ui/card gold").Owner.SiblingIndex = 0;
-        Text.TextField.Size = 28;
+        (Text.TextField.Typeface, Text.TextField.Size) = (Typeface.Title, 28);
+        _name = GameText.Create(Container, "Name", Place.BottomStrip(28, -3), 20, Palette.InkSoft);
         _particles = Ui.Box(Container, "Sparks", Place.Center(0, 0)).Add(new ParticleSystem(new ParticleLook
         {
             Picture = "ui/light", Rate = 24, Loops = true, Life = (0.6f, 1.2f), Speed = (30, 90), Size = (0.2f, 0.6f), Area = new Vector2(180, 140),
@@ -37,6 +38,9 @@ public sealed class TreasureChestRewardItem : RewardItem
             _priceIcon.Sprite = Pictures.Get($"currency/{data.Price.ToCurrencyType()} Medium");
             _priceAmount.LocalizedString = Localization.Integer(data.Price.Value);
         }
+        // A count makes room for what is counted.
+        Text.TextField.Rect.Set(Place.BottomStrip(36, data.Name == null ? 0 : 25));
+        _name.LocalizedString = data.Name;
         _particles.Owner.Active = data.BuildingProperties is LandmarkBuildingProperties;
         if (_particles.Owner.Active) _particles.Play();
         base.Initialize(data);
