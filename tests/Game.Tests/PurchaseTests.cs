@@ -36,6 +36,29 @@ public sealed class PurchaseTests : IDisposable
         }
     }
 
+    /// <summary>The next version of the game may sell other packs than the one that was paid for.</summary>
+    [Fact]
+    public void A_paid_pack_arrives_although_it_is_no_longer_sold()
+    {
+        decimal gold;
+        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        {
+            gold = Gold(game);
+            QELTStoreProduct pack = new(PricePoints.Parse("a.name=gold.60\na.dollar=7\na.available=true\na.game_category=shop\na.gold_value=60").Products[0]);
+            StorageDictionary catalogue = StorageController.PurchaseRoot.GetStorageDict("IAPCatalogStorage");
+            Assert.Equal(11, catalogue.GetModels("StoreProductsKey", record => record).Count);
+            catalogue.Set("StoreProductsKey", [pack]);
+            PurchaseLedger.AddPurchase(new Purchase(pack));
+        }
+        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        {
+            game.Host.RunFor(1);
+            game.Host.Click("Green");
+            Assert.Equal(gold + 60, Gold(game));
+            Assert.DoesNotContain(game.Model.GameServer.IAPStore.Products, product => product.Identifier == "gold.60");
+        }
+    }
+
     [Fact]
     public void Who_changes_his_mind_pays_nothing_and_may_buy_again()
     {
@@ -83,8 +106,10 @@ public sealed class PurchaseTests : IDisposable
         Assert.True(Scenes.FindObject("Lost")!.IsActive);
         game.Host.Click("Green");
         Http.Handler = line;
+        Const.isVisting = true; // the sign goes in a friend's town, too
         game.Host.RunFor(6);
         Assert.False(Scenes.FindObject("Lost")!.IsActive);
+        Const.isVisting = false;
 
         Buy(game, "gold.50");
         Http.Handler = new DeadLine();

@@ -8,15 +8,18 @@ public sealed class IAPCatalog
 
     readonly List<QELTStoreProduct> _products = [];
 
-    public IAPCatalog()
+    public IAPCatalog() => Load();
+
+    public QELTStoreProduct[] AvailableProducts => [.. _products.Where(product => product.Available)];
+
+    /// <summary>Takes over the products of the save that is open now, and stands in that save from then on.</summary>
+    public void Load()
     {
         StorageDictionary storage = StorageController.PurchaseRoot.GetStorageDict("IAPCatalogStorage");
         foreach (StorageDictionary record in storage.GetModels(ProductsKey, record => record)) AddOrUpdateProduct(record);
         storage.Set(VersionKey, ApplyDefaultPricePoints());
         storage.Set(ProductsKey, _products);
     }
-
-    public QELTStoreProduct[] AvailableProducts => [.. _products.Where(product => product.Available)];
 
     public QELTStoreProduct? FindProduct(string identifier) => _products.Find(product => product.Identifier == identifier);
 

@@ -36,6 +36,7 @@ public sealed class IAPStore
     /// <summary>The save that is open now says what was paid and not given yet: logging in brings another one than the store was built on.</summary>
     public void Restore()
     {
+        Catalog.Load();
         _unconsumedPurchases.Clear();
         foreach ((string transaction, string identifier) in PurchaseLedger.UnverifiedPurchases)
         {

@@ -67,10 +67,10 @@ public static class ThirdManager
         failed?.Invoke(reason);
     }
 
-    /// <summary>Fetches everything that was paid for and not delivered. A friend's town has no room for it.</summary>
+    /// <summary>Fetches everything that was paid for and not delivered. A friend's town has no room for it: there it stays with the server.</summary>
     public static void Chaxun()
     {
-        if (Const.isVisting || MyGameServer.serverUrl == "" || _asking is { IsOver: false }) return;
+        if (MyGameServer.serverUrl == "" || _asking is { IsOver: false }) return;
         int player = UserInfo.userID;
         Ask(answered => MyGameServer.InquireOrder(answered), outcome =>
         {
