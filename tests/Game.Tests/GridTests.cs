@@ -171,7 +171,9 @@ public sealed class GridTests
             Assert.True(setup.IslandBounds is { Width: >= 3600, Height: >= 2000 }, $"{id} is too small for a wide window");
             int land = setup.ExpansionData.Sum(block => Cells(block.Index).Count(cell => setup[cell.u, cell.v].IsLand()));
             Assert.True(land > 31 * 3 * 6, $"{id} has only {land} cells of land");
-            Assert.Contains(setup.ExpansionData, block => block.InitiallyUnlocked);
+            HashSet<GridIndex> owned = [.. setup.ExpansionData.Where(block => block.InitiallyUnlocked).SelectMany(block => Cells(block.Index))];
+            IEnumerable<GridIndex> platform = Enumerable.Range(0, 9).Select(i => new GridIndex(setup.AirshipIndex.u - i % 3, setup.AirshipIndex.v - i / 3));
+            Assert.True(platform.All(cell => owned.Contains(cell) && setup[cell.u, cell.v].IsLand()), $"{id}: the airship can't land on the player's first land");
             SurfaceType[] planted = [.. setup.Plants.Select(key => properties.GetProperties<GridTileProperties>(key)!.SurfaceType)];
             Assert.Subset(planted.ToHashSet(), setup.ExpansionData.SelectMany(block => Cells(block.Index)).Select(cell => setup[cell.u, cell.v]).Where(ground => ground != SurfaceType.None).ToHashSet());
         }
