@@ -6,7 +6,7 @@ public sealed class RoadSelectionPopup : Popup
     public static readonly Template Template = Ui.View("RoadSelectionPopup", Place.Fill(), box => new RoadSelectionPopup(box));
 
     const float ButtonWidth = 108, ButtonHeight = 96, Spacing = 8;
-    const string Resting = "ui/card", Chosen = "ui/card gold";
+    const string Resting = "ui/card", Chosen = "ui/button gold";
 
     readonly (RoadType Type, Image Button)[] _roadButtons;
     PopupManager _popupManager = null!;
@@ -85,8 +85,8 @@ public sealed class RoadSelectionPopup : Popup
         });
         SceneObject owner = button.Owner;
         Sprite picture = type == RoadType.None ? Pictures.Get("icon/demolish") : TownPictures.Road(type.ToString(), (int)Direction.SW_NE);
-        Ui.Box(owner, "Icon", Place.Center(90, 60, 0, 10)).Add(new BuildingImage { AllowUpscale = true }).Initialize(picture, null, 88);
-        GameText.Create(owner, "Name", Place.BottomStrip(22, 8), $"roads.{name.ToLowerInvariant()}", 16, Palette.Ink);
+        Ui.Box(owner, "Icon", Place.Center(90, 60, 0, 13)).Add(new BuildingImage { AllowUpscale = true }).Initialize(picture, null, 88);
+        GameText.Create(owner, "Name", Place.BottomStrip(22, 13), $"roads.{name.ToLowerInvariant()}", 16, Palette.Ink);
         return (type, owner.Need<Image>());
     }
 
