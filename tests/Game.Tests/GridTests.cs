@@ -88,6 +88,10 @@ public sealed class GridTests
             Assert.Equal("houseOfTheFuture", Node().GetStorageDict("(9,9)").Get("PrefabName", ""));
             Assert.Equal("torn", Node().Get("(8,8)", ""));
             Assert.Equal("Road", Node().GetStorageDict("(10,10)").Get("PrefabName", ""));
+
+            // What stands on it takes its place.
+            InTown.Place(game, InTown.Kind(game, "residential"), 10, 10);
+            Assert.Equal(["(10,10)", "(8,8)"], Node().InternalDictionary.Keys.Where(key => key is "(8,8)" or "(9,9)" or "(10,10)").Order());
         }
     }
 

@@ -134,8 +134,11 @@ public sealed partial class IsometricGrid : Component
         tile.Status = GridTileStatus.Created;
         _gridTiles[tile.UniqueIdentifier] = tile;
 
-        if (_lifted.Remove(tile, out GridIndex start) && start != index && serialize) _storage.Remove(start.ToString());
-        if (serialize) Serialize(tile);
+        if (serialize)
+        {
+            Serialize(tile);
+            DropUnreadEntries(index, tile.Properties.Size);
+        }
         GridTileAddedEvent?.Invoke(tile);
     }
 
@@ -180,11 +183,20 @@ public sealed partial class IsometricGrid : Component
             entry.Set("PrefabName", tile.Owner.Name);
             entry.Set("GridTile", tile.Serialize());
             _storage.Set(tile.Index.ToString(), entry);
+            if (_lifted.Remove(tile, out GridIndex start) && start != tile.Index) _storage.Remove(start.ToString());
         }
         catch (Exception error)
         {
             Log.Exception(error, $"Saving {tile.Owner}");
         }
+    }
+
+    /// <summary>Or a version that can read them would put two houses into one place.</summary>
+    void DropUnreadEntries(GridIndex index, GridSize size)
+    {
+        for (int v = index.v; v > index.v - size.v; v--)
+            for (int u = index.u; u > index.u - size.u; u--)
+                if (new GridIndex(u, v) is var below && below != index) _storage.Remove(below.ToString());
     }
 
     void Deserialize()
