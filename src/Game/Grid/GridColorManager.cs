@@ -36,7 +36,7 @@ public sealed class GridColorManager : Component
         expansions.ExpansionCanUnlockChangedEvent += ResetBlock;
     }
 
-    public void ResetAllColors() => Reset(GridIndex.invalid with { u = 0, v = 0 }, _grid!.Size);
+    public void ResetAllColors() => Reset(new GridIndex(0, 0), _grid!.Size);
 
     protected override void OnDestroy()
     {

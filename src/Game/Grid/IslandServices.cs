@@ -3,9 +3,6 @@ namespace Lanting;
 /// <summary>What an island's tiles and tools work with. Put together once when the island opens, and handed on as one.</summary>
 public sealed record IslandServices(
     IsometricGrid IsometricGrid,
-    IslandsManagerView? IslandsManagerView,
-    WorldMap WorldMap,
-    BuildingWarehouseManager BuildingWarehouseManager,
     CraneManager CraneManager,
     GameStats GameStats,
     GameState GameState,

@@ -81,12 +81,12 @@ public sealed class IslandBootstrapper : Component
 
     public static string GetIslandStorageKey(IslandId island) => island.ToString();
 
-    public void Initialize(Model model, IslandsManagerView? islandsManagerView, bool readOnly = false)
+    public void Initialize(Model model, bool readOnly)
     {
         Game game = model.Game!;
         StorageDictionary storage = StorageController.GameRoot.GetStorageDict(GetIslandStorageKey(_setup.IslandId));
-        IslandServices services = new(_grid, islandsManagerView, game.WorldMap, game.BuildingWarehouseManager, game.CraneManager, game.GameStats,
-            game.GameState, game.PopupManager, model.GameServer.WebService.Multipliers, game.Timing, game.GameRoutineRunner, game.Properties, _overlayManager, _islandState);
+        IslandServices services = new(_grid, game.CraneManager, game.GameStats, game.GameState, game.PopupManager,
+            model.GameServer.WebService.Multipliers, game.Timing, game.GameRoutineRunner, game.Properties, _overlayManager, _islandState);
 
         // A visitor has no glass to bring the houses back with.
         if (readOnly) Builder.TilesHidden = false;

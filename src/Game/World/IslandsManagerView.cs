@@ -56,7 +56,7 @@ public sealed class IslandsManagerView : Component
         Template template = IslandsAssetCollection.GetAsset(id);
         IslandBootstrapper island = template.Create<IslandBootstrapper>(Owner);
         _currentIslandObject = island.Owner;
-        island.Initialize(_model!, this, Const.isVisting);
+        island.Initialize(_model!, Const.isVisting);
         IslandChangedEvent?.Invoke(island.IsometricIsland);
 
         yield return island.PicturesLoaded();
