@@ -14,7 +14,8 @@ public sealed class GroundPainter
     const float LowBank = 9, HighBank = 22;
     const float Reach = 0.16f;
 
-    static readonly Vector3 Earth = Hex(0xA87E52), Soil = Hex(0xA8744A), SoilLow = Hex(0x6B4A3C), Cliff = Hex(0xA39C92), CliffLow = Hex(0x5C5B66), WetSand = Hex(0xD9B27A), Beach = Hex(0xF7DFA8);
+    static readonly Vector3 Earth = Hex(0xA87E52), Soil = Hex(0xA8744A), SoilLow = Hex(0x6B4A3C), Cliff = Hex(0xA39C92), CliffLow = Hex(0x5C5B66), WetSand = Hex(0xD9B27A), Beach = Hex(0xF7DFA8),
+        Turf = Hex(0x6E9E3C), Snow = Hex(0xEDEAE2);
 
     readonly GroundMap map;
     readonly Lazy<Woods> woods;
@@ -173,16 +174,31 @@ public sealed class GroundPainter
 
     Vector3 Bank(float x, float y, float low, float px)
     {
-        Land land = Near((int)MathF.Floor(x), (int)MathF.Floor(y));
-        bool stone = land is Land.Rock or Land.Snow;
+        var (sandy, stony) = Kind(x, y);
         Vector3 sand = Blend(Blend(WetSand, Earth, low * 0.75f), WaterColours.Shoal, Step(0.55f, 1, low) * 0.6f);
-        if (land is Land.Sand or Land.Beach) return sand;
+        if (sandy > 0.999f) return sand;
 
         float streak = 0.86f + 0.28f * Noise.At(px * 0.16f, low * 1.5f, 97);
-        Vector3 wall = Blend(stone ? Cliff : Soil, stone ? CliffLow : SoilLow, low) * streak;
+        Vector3 wall = Blend(Blend(Soil, Cliff, stony), Blend(SoilLow, CliffLow, stony), low) * streak;
         // As broad as two coarse samples, or the turf's edge would be a dashed line.
-        wall = Blend(wall, stone ? Hex(0xEDEAE2) : Hex(0x6E9E3C), Step(0.55f, 0.15f, low) * 0.7f);
-        return stone ? wall : Blend(wall, sand, Step(-0.05f, 0.3f, BeachWidth(x, y)));
+        wall = Blend(wall, Blend(Turf, Snow, stony), Step(0.55f, 0.15f, low) * 0.7f);
+        return Blend(wall, sand, Math.Max(sandy, (1 - stony) * Step(-0.05f, 0.3f, BeachWidth(x, y))));
+    }
+
+    /// <summary>How much of the nearest land is sand and how much rock; one passes into the other, or a bank would break off between two cells.</summary>
+    (float Sandy, float Stony) Kind(float x, float y)
+    {
+        int ix = (int)MathF.Floor(x - 0.5f), iy = (int)MathF.Floor(y - 0.5f);
+        float fx = Step(0.2f, 0.8f, x - 0.5f - ix), fy = Step(0.2f, 0.8f, y - 0.5f - iy), sandy = 0, stony = 0;
+        for (int i = 0; i < 4; i++)
+        {
+            float share = ((i & 1) == 0 ? 1 - fx : fx) * (i < 2 ? 1 - fy : fy);
+            if (share == 0) continue;
+            Land land = Near(ix + (i & 1), iy + i / 2);
+            if (land is Land.Sand or Land.Beach) sandy += share;
+            else if (land is Land.Rock or Land.Snow) stony += share;
+        }
+        return (sandy, stony);
     }
 
     static uint Pack(Vector3 colour)
