@@ -61,14 +61,3 @@ static class BuildingCheck
         findings.Must(experience < balance.Levels[1].Number("xpNeeded"), balance.Levels[1], "level 2 comes before the advisor has finished");
     }
 }
-
-static class Amounts
-{
-    /// <summary>The number after a name in "[Cash,5,Gold,1]"; 0 when it isn't there.</summary>
-    public static double Of(string bundle, string name)
-    {
-        string[] pieces = bundle.Trim('[', ']').Split(',');
-        int index = Array.IndexOf(pieces, name);
-        return index < 0 ? 0 : double.Parse(pieces[index + 1], System.Globalization.CultureInfo.InvariantCulture);
-    }
-}
