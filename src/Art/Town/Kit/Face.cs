@@ -44,6 +44,18 @@ readonly struct Face : IDisposable
 
     public void Stroke(SKColor colour, float width, SKPath path) => Canvas.DrawPath(path, stage.Pen(colour.Lit(Light), width));
 
+    /// <summary>The outline of a gate or niche as large as the face, round above.</summary>
+    public SKPath Arch()
+    {
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(0, Height);
+        builder.LineTo(0, Width / 2);
+        builder.ArcTo(new SKRect(0, 0, Width, Width), 180, 180, false);
+        builder.LineTo(Width, Height);
+        builder.Close();
+        return builder.Detach();
+    }
+
     /// <summary>Colour that fades downwards (or upwards, with the alphas swapped): dirt, damp, shade under eaves.</summary>
     public void Veil(SKColor colour, float x, float y, float width, float height, float alphaTop, float alphaBottom)
     {

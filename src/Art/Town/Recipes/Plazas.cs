@@ -122,13 +122,7 @@ static class Plazas
         {
             using (Face niche = stage.Front(middle - wide, middle + wide, y1 + 2, 0, size * 0.5f))
             {
-                using var builder = new SKPathBuilder();
-                builder.MoveTo(0, niche.Height);
-                builder.LineTo(0, niche.Width / 2);
-                builder.ArcTo(new SKRect(0, 0, niche.Width, niche.Width), 180, 180, false);
-                builder.LineTo(niche.Width, niche.Height);
-                builder.Close();
-                using SKPath arch = builder.Detach();
+                using SKPath arch = niche.Arch();
                 niche.Stroke(Palette.Stone, 4, arch);
                 niche.Path(new SKColor(0x6A, 0x5C, 0x60), arch);
                 niche.Veil(Palette.Glow, 3, niche.Height * 0.35f, niche.Width - 6, niche.Height * 0.65f, 0, 0.55f);

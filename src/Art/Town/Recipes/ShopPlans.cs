@@ -158,13 +158,7 @@ static class ShopPlans
 
     public static void Arch(Face face, SKColor post, bool door)
     {
-        using var builder = new SKPathBuilder();
-        builder.MoveTo(0, face.Height);
-        builder.LineTo(0, face.Width / 2);
-        builder.ArcTo(new SKRect(0, 0, face.Width, face.Width), 180, 180, false);
-        builder.LineTo(face.Width, face.Height);
-        builder.Close();
-        using SKPath arch = builder.Detach();
+        using SKPath arch = face.Arch();
         face.Path(Palette.Paper.Towards(Palette.Glow, 0.6f), arch);
         face.Canvas.Save();
         face.Canvas.ClipPath(arch, SKClipOperation.Intersect, true);
