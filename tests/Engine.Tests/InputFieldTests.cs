@@ -36,7 +36,11 @@ public class InputFieldTests
         Assert.Equal("𠮷野家茶", field.Value);
         Press(host, Keys.LeftControl, Keys.A);
 
-        host.Type("茶馆");
+        Input.SeenText.Add('ć');
+        Press(host, Keys.LeftControl, Keys.RightAlt, Keys.C);
+        Assert.Equal(("ć", "大一二三汀镇"), (field.Value, Desktop.Clipboard));
+
+        host.Type("\b茶馆");
         host.Click(new Vector2(10, 10));
         host.Step();
         Assert.False(field.IsFocused);

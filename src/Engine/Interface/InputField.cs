@@ -118,7 +118,9 @@ public sealed class InputField : Widget, IPointerClickHandler
     }
 
     static bool IsShiftDown => Input.IsDown(Keys.LeftShift) || Input.IsDown(Keys.RightShift);
-    static bool IsCommandDown => Input.IsDown(Keys.LeftControl) || Input.IsDown(Keys.RightControl) || Input.IsDown(Keys.LeftWindows);
+
+    /// Windows reports AltGr as Control and Alt together, and many keyboards need it to write @ or ł.
+    static bool IsCommandDown => !Input.IsDown(Keys.RightAlt) && (Input.IsDown(Keys.LeftControl) || Input.IsDown(Keys.RightControl) || Input.IsDown(Keys.LeftWindows));
 
     int From => Math.Min(_caret, _anchor);
     int To => Math.Max(_caret, _anchor);
