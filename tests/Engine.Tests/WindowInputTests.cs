@@ -7,6 +7,12 @@ namespace Lanting.Engine.Tests;
 /// <summary>The window's own events, put into SDL's queue as a quick player would cause them.</summary>
 public class WindowInputTests
 {
+    /// Another name would keep the game from starting, and this machine tries only one of them.
+    [Theory]
+    [InlineData(Sdl.ForWindows), InlineData(Sdl.ForMac), InlineData(Sdl.ForLinux)]
+    public void MonoGame_brings_the_library_under_this_name(string name) =>
+        Assert.True(File.ReadAllBytes(typeof(Microsoft.Xna.Framework.Game).Assembly.Location).AsSpan().IndexOf(Encoding.Unicode.GetBytes(name)) > 0);
+
     [WindowFact]
     public void Taps_shorter_than_a_frame_and_rare_characters_arrive()
     {
