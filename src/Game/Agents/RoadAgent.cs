@@ -22,6 +22,8 @@ public abstract class RoadAgent(RoadAgentParts parts, RoadAgentPaths paths) : Gr
 
     public RoadType RoadType { get; set; }
     public WalkerBalloon? WalkerBalloon { get; set; }
+    public bool Thief { get; set; }
+    public int ThiefNum { get; set; }
 
     bool IsOnBridge => IsometricGrid.GetTileAt(_originIndex) is Road { IsBridge: true };
 
@@ -34,6 +36,7 @@ public abstract class RoadAgent(RoadAgentParts parts, RoadAgentPaths paths) : Gr
         Speed = Dice.Range(Pace.Min, Pace.Max);
         parts.Icons.Initialize(overlayManager);
         InitializeGridAgent(isometricGrid, timing);
+        Thief = false;
     }
 
     /// <summary>Carries a balloon until it is taken or has had its time.</summary>
