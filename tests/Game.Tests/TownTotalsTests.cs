@@ -15,6 +15,10 @@ public sealed class TownTotalsTests
         KVOBuilding tree = Place(game, kind, 13, 14);
         Assert.Equal("1 1 1 1 1", Counts());
 
+        // In the hand too, because the game may end there.
+        IsometricIsland.Current!.Builder.BeginMove(tree, false);
+        Assert.Equal("1 1 1 1 1", Counts());
+        IsometricIsland.Current.Builder.CancelBuild();
         Move(game, tree, 17, 18);
         Assert.Equal("1 1 1 1 1", Counts());
 

@@ -7,6 +7,7 @@ public sealed partial class GameStats
 
     IslandId _islandId = IslandId.None;
     IsometricIsland? _currentIsland;
+    GridTile? _carried;
 
     public int NumberOfUnlockedElements { get => Read<int>(); set => Write(value); }
     public int NumberOfUsedElements { get => Read<int>(); set => Write(value); }
@@ -70,19 +71,20 @@ public sealed partial class GameStats
     KVOIslandStats? GetIslandStats(IslandId islandId) =>
         _storage.GetStorageDict(IslandStatsData).GetModel<KVOIslandStats?>(islandId.ToString(), node => new KVOIslandStats(node), null);
 
-    /// <summary>A moved building comes back as an old one: what stands is counted, what was built is not.</summary>
+    /// <summary>One from the warehouse is an old one: what stands is counted, what was built is not.</summary>
     void OnBuildingBuilt(GridTile tile, bool newBuilding)
     {
+        if (tile == _carried)
+        {
+            _carried = null;
+            return;
+        }
         if (_currentIsland?.Expansions.GetBlockForIndex(tile.Index) is { Unlocked: true }) NumberOfUsedElements += Footprint(tile);
         if (tile is not KVOBuilding { BuildingProperties.Activatable: false } building) return;
         Add(_storage.GetStorageDict(NumberOfDict), building.BuildingProperties.BaseKey, 1);
         if (building.WasBuiltWithCash) Add(_storage.GetStorageDict(CashCountDict), building.BuildingProperties.BaseKey, 1);
         NumberOfBuildings++;
-        if (GetIslandStats(_islandId) is { } island)
-        {
-            if (KVOIslandStats.HasMaxLevel(building)) island.MaxLevelBuildingCount++;
-            if (building is KVODecoration) island.DecorationsCount++;
-        }
+        if (building is KVODecoration && GetIslandStats(_islandId) is { } island) island.DecorationsCount++;
         if (!newBuilding) return;
 
         string? kind = building switch
@@ -97,8 +99,14 @@ public sealed partial class GameStats
         if (tile.Element.Type is not (SurfaceType.None or SurfaceType.AnyTypeOfLand)) Increase($"NumberOfBuildingsBuiltOn{tile.Element.Type}");
     }
 
+    /// <summary>What is carried elsewhere still counts: the game may end before it is set down.</summary>
     void OnTileRemoved(GridTile tile)
     {
+        if (tile.Status != GridTileStatus.Destroyed)
+        {
+            _carried = tile;
+            return;
+        }
         NumberOfUsedElements -= Footprint(tile);
         if (tile is not KVOBuilding building) return;
         string key = building.BuildingProperties.BaseKey;
