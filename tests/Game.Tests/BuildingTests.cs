@@ -246,14 +246,31 @@ public sealed class BuildingTests
         Road(game, 14, 20, 16, 20);
         Assert.Equal([10, 10, 0, 0, 0], Boosts());
 
-        RoadBuilder roads = IsometricIsland.Current!.RoadBuilder;
-        roads.BeginRoad(RoadType.None);
-        for (int u = 14; u <= 16; u++) roads.PlaceRoad(new GridIndex(u, 20));
-        roads.ApplyRoads();
+        Road(game, 14, 20, 16, 20, RoadType.None);
         Assert.Equal([0, 0, 0, 0, 0], Boosts());
 
         int[] Boosts() => [.. trees.Select(building => building.ClampedBoostPercentage)];
     });
+
+    [Fact]
+    public void A_home_beside_a_landmark_is_lifted_when_it_is_finished_whenever_the_game_was_closed()
+    {
+        using TemporaryFolder folder = new();
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            Road(game, 14, 20, 16, 20);
+            Finished(game, "landmark", 16, 19);
+            Place(game, Kind(game, "residential"), 19, 18);
+        }
+        using (TestGame game = new TestGame(folder.Path) { TurnedBy = TimeSpan.FromMinutes(5) }.EnterTown())
+        {
+            KVOResidentialBuilding home = Assert.Single(IsometricIsland.Current!.IsometricGrid.FindAll<KVOResidentialBuilding>());
+            foreach (RoadType type in new[] { RoadType.None, RoadType.Road }) Road(game, 14, 20, 16, 20, type);
+            Assert.Equal((10, 0), (home.ClampedBoostPercentage, home.MaxPeople));
+            Tap(home);
+            Assert.Equal(11, home.MaxPeople);
+        }
+    }
 
     [Theory]
     [InlineData(0, 0, 0, 3, 0, 1250, 25)]

@@ -13,10 +13,11 @@ static class InTown
     public static BuildingProperties Kind(TestGame game, string type) =>
         game.Game.Properties.GetProperties<BuildingProperties>(game.Game.Properties.GetBaseKeysWithType(type)[0])!;
 
-    public static void Road(TestGame game, int fromU, int fromV, int toU, int toV)
+    /// <param name="type">None takes roads away.</param>
+    public static void Road(TestGame game, int fromU, int fromV, int toU, int toV, RoadType type = RoadType.Road)
     {
         RoadBuilder roads = IsometricIsland.Current!.RoadBuilder;
-        roads.BeginRoad(RoadType.Road);
+        roads.BeginRoad(type);
         for (int u = fromU; u <= toU; u++)
             for (int v = fromV; v <= toV; v++) roads.PlaceRoad(new GridIndex(u, v));
         roads.ApplyRoads();

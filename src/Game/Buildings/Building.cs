@@ -98,10 +98,12 @@ public abstract partial class Building : GridTile, IPointerClickHandler, IPointe
         return storage;
     }
 
+    /// <summary>A building that isn't finished counts it when it is.</summary>
     public void AddBoostPercentage(int amount)
     {
         _totalBoostedPercentage += amount;
-        if (amount != 0 && Status != GridTileStatus.Destroyed && _state is not (BuildingState.Constructing or BuildingState.Demolishing)) OnBoostedPercentageChanged();
+        Save();
+        if (amount != 0 && Status != GridTileStatus.Destroyed && _state == BuildingState.Normal) OnBoostedPercentageChanged();
     }
 
     public bool CheckForRoad() => !BuildingProperties.CheckForRoad || IsometricGrid.GetNeighbourTiles(this).Exists(tile => tile is Road);
