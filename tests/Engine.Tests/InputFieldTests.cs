@@ -61,6 +61,21 @@ public class InputFieldTests
         Assert.Equal("一二三四五", Shown());
     }
 
+    [Fact]
+    public void Tab_leads_through_the_fields_of_a_form()
+    {
+        using HeadlessHost host = new();
+        SceneObject canvas = Ui.Canvas(Scenes.Always.Root, "Canvas", CanvasOrder.Hud);
+        InputField[] fields = [.. new[] { "Name", "Password", "Again" }.Select((name, i) => Ui.Input(canvas, name, Place.Top(300, 44, 60 * i), ""))];
+        fields[2].Interactable = false;
+        host.Click("Name");
+        host.Type("小满\t12\t阿");
+        Assert.Equal(["阿", "12", ""], fields.Select(field => field.Value));
+        Input.SeenText.Add('\t');
+        Press(host, Keys.LeftShift);
+        Assert.Equal([false, true, false], fields.Select(field => field.IsFocused));
+    }
+
     static void Press(HeadlessHost host, params Keys[] keys)
     {
         Input.SeenKeys = new KeyboardState(keys);

@@ -43,10 +43,10 @@ public class FirstEveningTests
 
         Loader.LoadScene(new WelcomeSceneRequest());
         game.WaitFor("Welcome");
-        Press(game, "LogIn", "Read", "Account", "Register");
-        foreach ((string field, string value) in new[] { ("Username", "Xiaoman"), ("Password", "noodles"), ("PasswordAgain", "noodles") })
-            Scenes.FindObject("GSRegisterPopup")!.Find(field)!.Need<InputField>().Value = value;
-        Press(game, "GSRegisterPopup/View/Confirm", "Ok", "GSLoginPopup/View/Confirm", "Ok", "Agree", "LogIn", "Read", "Play");
+        Press(game, "LogIn", "Read", "Account", "Register", "Username");
+        game.Host.Type("Xiaoman\tnoodles\tnoodles\r");
+        game.Host.RunFor(0.7f);
+        Press(game, "Ok", "GSLoginPopup/View/Confirm", "Ok", "Agree", "LogIn", "Read", "Play");
         game.WaitFor("Game");
         Assert.NotEqual(first, UserInfo.userID);
         Assert.Equal(1500, game.Game.GameState.Balance.GetValue("Cash"));

@@ -2,7 +2,7 @@ namespace Lanting.Engine;
 
 /// <summary>
 /// One line of the player's own words: caret, selection, clipboard, committed text of input methods. A text wider than the field
-/// shows the part around the caret.
+/// shows the part around the caret. Tab leads to the next field of the same box.
 /// </summary>
 public sealed class InputField : Widget, IPointerClickHandler
 {
@@ -53,6 +53,9 @@ public sealed class InputField : Widget, IPointerClickHandler
 
     /// <summary>Enter, or focus lost.</summary>
     public event Action<string>? Submitted;
+
+    /// <summary>Enter alone, after Submitted: for the last field of a form.</summary>
+    public event Action? Confirmed;
 
     public void Focus()
     {
@@ -135,12 +138,29 @@ public sealed class InputField : Widget, IPointerClickHandler
         if (submits) Guard.Raise(Submitted, _value, this);
     }
 
+    void LeaveForNextField(int way)
+    {
+        SceneObject form = Owner.Parent!;
+        for (int i = 1; i < form.ChildCount; i++)
+        {
+            int place = (Owner.SiblingIndex + i * way + form.ChildCount) % form.ChildCount;
+            if (form.Child(place).Get<InputField>() is not { IsUsable: true } next) continue;
+            Leave(submits: true);
+            next.Focus();
+            return;
+        }
+    }
+
     void Type(char character)
     {
         switch (character)
         {
             case '\r' or '\n':
                 Leave(submits: true);
+                Guard.Raise(Confirmed, this);
+                break;
+            case '\t':
+                LeaveForNextField(IsShiftDown ? -1 : 1);
                 break;
             case '\b':
                 if (From == To) _anchor = Step(_caret, -1);

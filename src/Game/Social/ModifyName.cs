@@ -11,6 +11,7 @@ public sealed partial class ModifyName : Panel
     public ModifyName(SceneObject box) : base(box, Place.Center(520, 300), "card.rename")
     {
         _wantName = Ui.Input(View, "WantName", Place.TopStrip(56, 76, 60, 60), "");
+        _wantName.Confirmed += Modifyname;
         _emptyHint = GameText.Create(View, "EmptyHint", Place.TopStrip(26, 138, 60, 60), "昵称为空，请重新输入！", 16, Palette.Lacquer).Owner;
         Button(View, "Confirm", Place.Bottom(200, 64, 46), "ok", Modifyname);
     }

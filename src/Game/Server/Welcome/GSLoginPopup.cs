@@ -15,6 +15,7 @@ public sealed class GSLoginPopup : Panel
         _usernameField = Field(View, "Username", 66, "login.username");
         _passwordField = Field(View, "Password", 134, "login.password");
         _passwordField.Password = true;
+        _passwordField.Confirmed += OnConfirmButtonClicked;
         Button(View, "Here", Place.Bottom(230, 52, 124, -124), "login.this_computer", () => Close(null, null), "ui/button paper");
         Button(View, "Register", Place.Bottom(230, 52, 124, 124), "login.register", register, "ui/button paper");
         Button(View, "Confirm", Place.Bottom(230, 64, 46), "login.log_in", OnConfirmButtonClicked, "ui/button red");

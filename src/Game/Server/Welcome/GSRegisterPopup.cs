@@ -16,6 +16,7 @@ public sealed class GSRegisterPopup : Panel
         _passwordField = GSLoginPopup.Field(View, "Password", 134, "login.password");
         _passwordField1 = GSLoginPopup.Field(View, "PasswordAgain", 202, "login.password_again");
         _passwordField.Password = _passwordField1.Password = true;
+        _passwordField1.Confirmed += OnConfirmButtonClicked;
         _terms = Ui.Toggle(View, "Terms", Place.TopLeft(36, 36, 48, 276), _ => AudioManager.Play(Clip.ToggleClick));
         _terms.IsOn = true;
         GameText.Create(View, "TermsCaption", Place.TopStrip(36, 276, 96, 48), "login.read_terms", 17, Palette.Ink, Align.Left);

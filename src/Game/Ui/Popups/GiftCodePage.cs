@@ -17,6 +17,7 @@ public sealed class GiftCodePage
         _root = Ui.Box(view, "GiftCode", Place.Fill(120, 110, 120, 50));
         _inputField = Ui.Input(_root, "Code", Place.TopStrip(60), Localization.Key("gift_code.hint").Translate());
         _inputField.MaxLength = LongestCode;
+        _inputField.Confirmed += Redeem;
         _inputField.Allows = letter => char.IsAsciiLetterOrDigit(letter) || letter == '-';
         _redeem = Ui.IconButton(_root, "Redeem", Place.Top(220, 66, 92), "ui/button gold", Redeem);
         GameText.Caption(_redeem, "gift_code.redeem");
