@@ -21,6 +21,7 @@ public abstract partial class Building : GridTile, IPointerClickHandler, IPointe
     /// <summary>What its template gives every building besides its class.</summary>
     public required BuildingParts Parts { get; init; }
     public PolygonCollider Collider => Parts.Collider;
+    public PolygonCollider FloorCollider => Parts.FloorCollider;
     public GridTileIconManager GridTileIconManager => Parts.Icons;
     public PlingManager PlingManager => Parts.Plings;
 
@@ -185,6 +186,8 @@ public abstract partial class Building : GridTile, IPointerClickHandler, IPointe
         bool replaced = _constructionYard.Exists();
         base.OnHiddenChanged(hidden || replaced);
         Collider.Enabled = !hidden && !replaced;
+        // Whoever can't wait taps the site, long before there is a house to tap.
+        FloorCollider.Enabled = !hidden && replaced;
         if (replaced) _constructionYard!.OnHiddenChanged(hidden);
     }
 

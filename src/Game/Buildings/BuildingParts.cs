@@ -20,6 +20,8 @@ public sealed class BuildingParts
         Looks = owner.Add(new GridTileSpriteRenderer(renderer));
         Collider = owner.Add(new PolygonCollider { HitsLike = renderer });
         Collider.SetPaths(Outline(cells, WallHeight + HeightPerCell * cells));
+        FloorCollider = owner.Add(new PolygonCollider { HitsLike = renderer, Enabled = false });
+        FloorCollider.SetPaths(Outline(cells, 0));
         Icons = owner.Add(new GridTileIconManager());
         Plings = owner.Add(new SpriteRendererPlingManager(renderer));
         CurrencySource = owner.Add(new CurrencyAnimationSource { Offset = new Vector3(0, IsometricGrid.ElementSize.Y * cells * 0.75f, 0) });
@@ -35,6 +37,7 @@ public sealed class BuildingParts
 
     public GridTileSpriteRenderer Looks { get; }
     public PolygonCollider Collider { get; }
+    public PolygonCollider FloorCollider { get; }
     public GridTileIconManager Icons { get; }
     public PlingManager Plings { get; }
     public CurrencyAnimationSource CurrencySource { get; }

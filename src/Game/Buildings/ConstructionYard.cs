@@ -47,7 +47,6 @@ public sealed class ConstructionYard : Component
         _buildingRenderer.Copy(building.GridTileSpriteRenderer);
         _buildingRenderer.SetSortingOrder(order + BuildingOffset);
         _buildingRenderer.SetPaused(true);
-        // Whoever can't wait taps the site, long before there is a house to tap.
         _collider.CopyPathsFrom(building.Collider);
 
         CreateFloor(size, order);
@@ -125,10 +124,10 @@ public sealed class ConstructionYard : Component
     {
         _smoke.Play();
         double total = _building.BuildingProperties.ConstructionDurationSeconds, ends = Math.Min(MaxBuildDurationSeconds, total * 0.5);
-        _buildingRenderer.SetHidden(true);
+        ShowBuilding(false);
         yield return Apply(BuildUp(), total - _building.ConstructionTimeLeft, ends - ShakeDuration);
 
-        _buildingRenderer.SetHidden(false);
+        ShowBuilding(true);
         GridSize size = _building.Properties.Size;
         Vector3 middle = Transform.Position + new Vector3(PositionOf(size.u / 2f, size.v / 2f), 0);
         foreach (ParticleLook look in BuildingEffects.Bang(size)) ParticlesAssetCollection.Spawn(look, Owner.Parent!.Parent!, middle);
@@ -138,6 +137,12 @@ public sealed class ConstructionYard : Component
         yield return Apply(BuildDown(), ends - _building.ConstructionTimeLeft, ends);
         _smoke.Stop();
         _routine = null;
+    }
+
+    void ShowBuilding(bool shown)
+    {
+        _buildingRenderer.SetHidden(!shown);
+        _collider.Enabled = shown;
     }
 
     List<Step> BuildUp()
