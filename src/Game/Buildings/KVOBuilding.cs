@@ -124,9 +124,6 @@ public abstract class KVOBuilding : HappinessBuilding
         if (_fetterEffects != null) _fetterEffects.Owner.Active = !hidden;
     }
 
-    /// <summary>The entry of the present level; beyond the list its last one counts.</summary>
-    protected T? AtLevel<T>(IReadOnlyList<T> perLevel) => perLevel.Count == 0 ? default : perLevel[Math.Clamp(CurrentLevel, 0, perLevel.Count - 1)];
-
     /// <summary>People come and go one by one: soon after one another, and where nobody moved it is looked after now and then.</summary>
     /// <param name="move">False when nobody did.</param>
     protected IEnumerator MoveOneByOne(Func<bool> move)

@@ -33,21 +33,14 @@ public abstract class UpgradableBuilding : Building
     public int UpdateJiaCheng { get; set; } = 100;
 
     public virtual bool CanUpgrade => !IsUpgrading && CurrentLevel < BuildingProperties.MaximumLevel;
-    public virtual Currency UpgradeCost => AtLevel(BuildingProperties.UpgradeCashCosts);
-    public virtual Currency UpgradeInstantCost => AtLevel(BuildingProperties.UpgradeGoldCosts);
+    public virtual Currency UpgradeCost => AmountAtLevel(BuildingProperties.UpgradeCashCosts);
+    public virtual Currency UpgradeInstantCost => AmountAtLevel(BuildingProperties.UpgradeGoldCosts);
     protected virtual bool CanShowUpgradeSign => State == BuildingState.Normal && CurrentLevel <= BuildingProperties.MaximumLevel && !IsUpgrading && !Hidden;
 
-    public Currency UpgradeCashReward => Scaled(AtLevel(BuildingProperties.UpgradeCashRewards), MultiplierType.UpgradeSilverKeyReward);
-    public Currency UpgradeGoldReward => Scaled(AtLevel(BuildingProperties.UpgradeGoldRewards), MultiplierType.UpgradeGoldKeyReward);
+    public Currency UpgradeCashReward => Scaled(AmountAtLevel(BuildingProperties.UpgradeCashRewards), MultiplierType.UpgradeSilverKeyReward);
+    public Currency UpgradeGoldReward => Scaled(AmountAtLevel(BuildingProperties.UpgradeGoldRewards), MultiplierType.UpgradeGoldKeyReward);
 
-    public int UpgradeDuration
-    {
-        get
-        {
-            IReadOnlyList<int> durations = BuildingProperties.UpgradeDurationsSeconds;
-            return durations.Count == 0 ? 0 : (int)(durations[Math.Clamp(CurrentLevel, 0, durations.Count - 1)] / 100f * UpdateJiaCheng);
-        }
-    }
+    public int UpgradeDuration => (int)(AtLevel(BuildingProperties.UpgradeDurationsSeconds) / 100f * UpdateJiaCheng);
 
     public static void ToggleLevelIcons(bool active)
     {
@@ -210,8 +203,11 @@ public abstract class UpgradableBuilding : Building
 
     protected Currency Scaled(Currency amount, MultiplierType type) => amount.Multiply(Services.Multipliers.GetMultiplier(type), RoundingMethod.Nearest);
 
-    /// <summary>Lists end with the last upgrade; a kind that has none costs and gives nothing.</summary>
-    Currency AtLevel(IReadOnlyList<Currency> amounts) => amounts.Count == 0 ? Currency.Invalid : amounts[Math.Clamp(CurrentLevel, 0, amounts.Count - 1)];
+    /// <summary>The entry of the present level; beyond the list its last one counts.</summary>
+    protected T? AtLevel<T>(IReadOnlyList<T> perLevel) => perLevel.Count == 0 ? default : perLevel[Math.Clamp(CurrentLevel, 0, perLevel.Count - 1)];
+
+    /// <summary>A kind without upgrades costs and gives nothing.</summary>
+    Currency AmountAtLevel(IReadOnlyList<Currency> amounts) => amounts.Count == 0 ? Currency.Invalid : AtLevel(amounts);
 
     /// <summary>A house grows with its levels, and a turned one is painted turned.</summary>
     void UpdateLook()

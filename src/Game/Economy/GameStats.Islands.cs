@@ -42,7 +42,7 @@ public sealed partial class GameStats
         _currentIsland.RoadBuilder.RoadBuiltEvent -= OnRoadBuilt;
         _currentIsland.RoadBuilder.RoadRemovedEvent -= OnRoadRemoved;
         _currentIsland.IsometricGrid.GridTileRemovedEvent -= OnTileRemoved;
-        _currentIsland = null;
+        (_currentIsland, _carried) = (null, null);
     }
 
     public void AddNumberOfMaxLevelBuildings(int delta)
