@@ -116,7 +116,19 @@ public sealed class GridTests
             Assert.True(IsometricIsland.Current!.IsometricGrid.FindAll<Scenery>().Count > 50);
             Assert.DoesNotContain(IsometricIsland.Current.IsometricGrid.FindAll<Scenery>(), tree => tree.Element.Unlocked);
         }
-        using (TestGame game = new TestGame(folder.Path).EnterTown()) Assert.Equal(before, Picture());
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            Assert.Equal(before, Picture());
+            IsometricIsland.Current!.Expansions.AllBlocks.First(block => block.CanUnlock).Unlock(new Currencies());
+            game.Host.RunFor(0.3f);
+            Assert.Contains(IsometricIsland.Current.IsometricGrid.FindAll<Scenery>(), tree => tree.Element.Unlocked);
+        }
+        // The game ended while trees were being felled.
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            game.Host.RunFor(1);
+            Assert.DoesNotContain(IsometricIsland.Current!.IsometricGrid.FindAll<Scenery>(), tree => tree.Element.Unlocked);
+        }
     }
 
     [Theory]

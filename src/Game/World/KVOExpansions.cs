@@ -56,6 +56,8 @@ public sealed class KVOExpansions : Component
             block.CanUnlockChangedEvent += OnCanUnlockChanged;
             block.UnlockedEvent += OnUnlocked;
             _blocks[entry.Index.u, entry.Index.v] = block;
+            // The game may have ended while trees were still being felled.
+            if (block.Unlocked) ClearScenery(block);
         }
         foreach (ExpansionBlock block in AllBlocks) block.UpdateBlock(AreNeighboursUnlocked(block));
     }
