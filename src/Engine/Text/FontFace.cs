@@ -14,14 +14,15 @@ sealed class FontFace
     static readonly string[] Chinese = ["zh-Hans"];
 
     readonly Dictionary<int, Letterform> _known = [];
-    readonly SKTypeface _typeface;
     readonly SKFontStyle _style;
 
     public FontFace(string[] families, bool bold)
     {
         _style = bold ? SKFontStyle.Bold : SKFontStyle.Normal;
-        _typeface = Installed(families) ?? Substitute(families);
+        Typeface = Installed(families) ?? Substitute(families);
     }
+
+    public SKTypeface Typeface { get; }
 
     public Letterform Find(int character)
     {
@@ -32,8 +33,8 @@ sealed class FontFace
     Letterform Make(int character)
     {
         string text = char.IsSurrogate((char)character) && character <= char.MaxValue ? "\uFFFD" : char.ConvertFromUtf32(character);
-        SKTypeface typeface = Has(_typeface, character) ? _typeface
-            : SKFontManager.Default.MatchCharacter(null, _style, Chinese, character) ?? _typeface;
+        SKTypeface typeface = Has(Typeface, character) ? Typeface
+            : SKFontManager.Default.MatchCharacter(null, _style, Chinese, character) ?? Typeface;
         using SKFont font = new(typeface, MeasuredSize) { Subpixel = true, Hinting = SKFontHinting.None };
         return new Letterform(typeface, text, font.MeasureText(text) / MeasuredSize, _style.Weight > typeface.FontWeight + 100);
     }

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Lanting;
 
-/// <summary>A small number that stands in the world among houses and trees, and is hidden by what stands before it.</summary>
+/// <summary>The number on a board in the world, written along it. Whatever stands before the board hides it too.</summary>
 public sealed class WorldNumber : Renderer
 {
-    const float DigitWidth = 9, DigitHeight = 16;
+    const float DigitWidth = 8, DigitHeight = 22, LetterSize = 14, Slope = 0.5f;
     static readonly Sprite?[] Digits = new Sprite?[10];
 
     readonly List<Sprite> _shown = [];
@@ -26,21 +26,27 @@ public sealed class WorldNumber : Renderer
     public override void Draw(Batch batch)
     {
         for (int i = 0; i < _shown.Count; i++)
-            batch.Draw(_shown[i], Transform, new RectF(i * DigitWidth - Width / 2, -DigitHeight / 2, DigitWidth, DigitHeight), Color);
+        {
+            float middle = (i + 0.5f) * DigitWidth - Width / 2;
+            batch.Draw(_shown[i], Transform, new RectF(middle - DigitWidth / 2, -middle * Slope - DigitHeight / 2, DigitWidth, DigitHeight), Color);
+        }
     }
 
     static Sprite Digit(int digit)
     {
         if (Digits[digit] is { } known) return known;
         string name = $"digit {digit}";
-        if (!Pictures.Has(name)) Pictures.Add(new Picture(name, DigitWidth, DigitHeight, canvas => Paint(canvas, digit)) { Scale = 4, Group = TownPictures.Common });
+        SKTypeface letters = Fonts.Find(Typeface.Body, bold: true);
+        if (!Pictures.Has(name)) Pictures.Add(new Picture(name, DigitWidth, DigitHeight, canvas => Paint(canvas, digit, letters)) { Scale = 4, Group = TownPictures.Common });
         return Digits[digit] = Pictures.Get(name);
     }
 
-    static void Paint(SKCanvas canvas, int digit)
+    static void Paint(SKCanvas canvas, int digit, SKTypeface letters)
     {
-        using SKFont font = new(SKTypeface.FromFamilyName(null, SKFontStyle.Bold), 15);
+        using SKFont font = new(letters, LetterSize);
         using SKPaint paint = new() { Color = SKColors.White, IsAntialias = true };
-        canvas.DrawText(digit.ToString(), DigitWidth / 2, DigitHeight - 3, SKTextAlign.Center, font, paint);
+        canvas.Translate(DigitWidth / 2, DigitHeight / 2);
+        canvas.Skew(0, Slope);
+        canvas.DrawText(digit.ToString(), 0, LetterSize * 0.37f, SKTextAlign.Center, font, paint);
     }
 }
