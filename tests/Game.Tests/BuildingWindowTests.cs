@@ -195,6 +195,24 @@ public sealed class BuildingWindowTests
         }
     });
 
+    [Fact]
+    public void Every_kind_is_introduced_in_words_that_fit_their_bubble() => Play(game =>
+    {
+        Text words = Scenes.FindFirst<BuildingPopup1>()!.View.Find("Words/Tale/Row/Bubble/Introduction")!.Need<Text>();
+        Dictionary<string, string> introductions = [];
+        foreach (BuildingProperties kind in game.Game.Properties.AllBuildingProperties)
+        {
+            game.Game.PopupManager.RequestPopup(new BuildingPopupRequest1(kind, BuildingPopupContent.Preview));
+            introductions[kind.BaseKey] = words.Value!;
+            Assert.True(words.PreferredSize.Y <= words.Rect.Size.Y, kind.BaseKey);
+            game.Game.PopupManager.CloseAllOpenPopups(true);
+        }
+        Assert.Equal(306, introductions.Count);
+        Assert.Equal("供孩子们玩耍的小型沙池。", introductions["sandCastle"]);
+        Assert.Equal("屋顶漏雨的地方，正好放茶壶。", introductions["grassHouse01"]);
+        Assert.StartsWith("中国自古地大物博", introductions["rockApartments01"]);
+    });
+
     static void Press(TestGame game, params string[] buttons)
     {
         foreach (string button in buttons)

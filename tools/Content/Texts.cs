@@ -24,7 +24,8 @@ public sealed class Texts
         foreach (Building building in balance.Buildings)
         {
             All.Add(new Translation(NameKey(building), building.Row["nameZh"], building.Row["nameEn"], building.Row));
-            All.Add(new Translation(NameKey(building) + ".line", building.Row["lineZh"], building.Row["lineEn"], building.Row));
+            Translation line = building.Row.Has("lineZh") ? new Translation("", building.Row["lineZh"], building.Row["lineEn"], building.Row) : IntroductionOf(building);
+            All.Add(line with { Key = NameKey(building) + ".line" });
         }
     }
 
@@ -36,6 +37,9 @@ public sealed class Texts
     public static string NameKey(Building building) => $"building.{building.Key}";
 
     public static bool CanBeKey(string text) => text != "" && text == text.Trim() && !text.Contains('=') && !text.Contains('\\');
+
+    Translation IntroductionOf(Building building) =>
+        All.Find(text => text.Key == $"intro.{building.Key}") is { Key: not null } own ? own : All.Find(text => text.Key == "intro.default");
 
     public void Write(string folder)
     {

@@ -23,7 +23,7 @@ static partial class TextCheck
             if (building.Row.Has("material")) CheckShopName(building, texts, findings);
         }
         foreach ((string column, _) in Longest)
-            foreach (IGrouping<string, Building> same in balance.Buildings.GroupBy(building => building.Row[column]).Where(group => group.Count() > 1))
+            foreach (IGrouping<string, Building> same in balance.Buildings.Where(building => building.Row.Has(column)).GroupBy(building => building.Row[column]).Where(group => group.Count() > 1))
                 findings.Add(new Finding(same.Last().Row, $"{column} \"{same.Key}\" already belongs to {same.First().Key}"));
         return findings;
     }

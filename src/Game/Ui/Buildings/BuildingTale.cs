@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>What people say of a building, and one of them saying it. It takes the room that the numbers above leave.</summary>
 public sealed class BuildingTale : Component
 {
-    const float Highest = 112, LowestBubble = 66, Gap = 10, TailLength = 17;
+    const float Highest = 112, LowestBubble = 66, Gap = 10, TailLength = 17, UpperMargin = 5, LowerMargin = 9, Air = 10, LargestLetters = 18, SmallestLetters = 13;
 
     readonly SceneObject _row;
     readonly Image _face;
@@ -17,7 +17,7 @@ public sealed class BuildingTale : Component
         _bubble = Ui.Image(_row, "Bubble", Place.Fill(), "ui/bubble").Rect;
         SceneObject tail = Ui.Box(_bubble.Owner, "Tail", Place.Left(25, 22, -TailLength));
         Ui.Image(tail, "Picture", Place.Center(22, 25), "ui/bubble tail").Transform.LocalAngles = new Vector3(0, 0, -90);
-        _line = GameText.Create(_bubble.Owner, "Introduction", Place.Fill(18, 5, 18, 9), 18, Palette.Ink, Align.Left);
+        _line = GameText.Create(_bubble.Owner, "Introduction", Place.Fill(18, UpperMargin, 18, LowerMargin), LargestLetters, Palette.Ink, Align.Left);
     }
 
     /// <param name="top">Where the numbers end.</param>
@@ -29,7 +29,20 @@ public sealed class BuildingTale : Component
         float height = Math.Min(Highest, Rect.Size.Y);
         _row.Rect.Set(new Place(new Vector2(0, 0.5f), new Vector2(1, 0.5f), new Vector2(0.5f), Vector2.Zero, new Vector2(0, height)));
         _face.Rect.Size = new Vector2(height);
-        float margin = Math.Max(0, (height - LowestBubble) / 4);
-        _bubble.Set(Place.Fill(height + TailLength + 4, margin, 0, margin));
+        Stretch(Math.Min(height, (height + LowestBubble) / 2));
+
+        // Some have more to say: their bubble takes what room there is, then the letters get smaller.
+        Text words = _line.TextField;
+        words.Size = LargestLetters;
+        if (IsTooLong()) Stretch(Math.Min(words.PreferredSize.Y + UpperMargin + LowerMargin + Air, Rect.Size.Y));
+        while (words.Size > SmallestLetters && IsTooLong()) words.Size--;
+
+        bool IsTooLong() => words.PreferredSize.Y > words.Rect.Size.Y;
+
+        void Stretch(float bubble)
+        {
+            float margin = (height - bubble) / 2;
+            _bubble.Set(Place.Fill(height + TailLength + 4, margin, 0, margin));
+        }
     }
 }
