@@ -26,8 +26,8 @@ public sealed class BuildConfirmPopup : Popup
         _mirrorButton = Ui.IconButton(View, "Flip", Place.Center(76, 76, 0, -8), "menu/flip", OnFlipClicked);
         Ui.IconButton(View, "Finish", Place.Right(76, 76, 34, -8), "menu/accept", OnFinishClicked);
         // The purse is hidden meanwhile, so what the tick will take hangs from it.
-        SceneObject prices = Ui.Box(View, "Prices", Place.Bottom(260, 32, -1, 158));
-        prices.Add(new Row { Spacing = 4, ChildAlign = Align.Center });
+        SceneObject prices = Ui.Box(View, "Prices", Place.BottomRight(260, 32, 16, -1));
+        prices.Add(new Row { Spacing = 4, ChildAlign = Align.Right });
         _price = new PricePlate(prices, Place.Center(112, 32));
         _hire = new PricePlate(prices, Place.Center(76, 32), "Hire");
     }

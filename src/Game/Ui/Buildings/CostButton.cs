@@ -11,7 +11,7 @@ public sealed class CostButton
     {
         Button = Ui.IconButton(parent, name, place, picture, clicked);
         SceneObject owner = Button.Owner;
-        _caption = GameText.Create(owner, "Caption", Place.Fill(16, 4, 142, 10), 22, Palette.PaperLight);
+        _caption = GameText.Create(owner, "Caption", Place.Fill(14, 4, 144, 10), 21, Palette.PaperLight);
         _caption.TextField.Fit = TextFit.Shrink;
         _caption.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.6f });
         _price = new PricePlate(owner, Place.Right(122, 34, 14, 3));

@@ -9,11 +9,11 @@ public sealed class ExchangeLine
     public ExchangeLine(SceneObject parent, Color color)
     {
         SceneObject line = Ui.Box(parent, "Line", Place.Fill(18, 0, 18, 0));
-        _fromIcon = Passive(Ui.Image(line, "FromIcon", Place.Left(40, 40)));
+        _fromIcon = Pieces.Passive(Ui.Image(line, "FromIcon", Place.Left(40, 40)));
         _fromText = GameText.Create(line, "From", Place.Left(130, 34, 46), 21, color, Align.Left);
-        Passive(Ui.Image(line, "Arrow", Place.Center(30, 30), "icon/arrow")).Transform.LocalAngles = new Vector3(0, 0, -90);
+        Pieces.Passive(Ui.Image(line, "Arrow", Place.Center(30, 30), "icon/arrow")).Transform.LocalAngles = new Vector3(0, 0, -90);
         _toText = GameText.Create(line, "To", Place.Right(130, 34, 46), 21, color, Align.Right);
-        _toIcon = Passive(Ui.Image(line, "ToIcon", Place.Right(40, 40)));
+        _toIcon = Pieces.Passive(Ui.Image(line, "ToIcon", Place.Right(40, 40)));
     }
 
     public void Initialize(Currencies from, Currencies to)
@@ -26,11 +26,5 @@ public sealed class ExchangeLine
     {
         text.LocalizedString = Localization.Integer(currency.Value);
         icon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(currency, CurrencySpriteSize.Medium);
-    }
-
-    static Image Passive(Image image)
-    {
-        image.TakesPointer = false;
-        return image;
     }
 }

@@ -12,14 +12,14 @@ public sealed class FestiveStage
     public FestiveStage(SceneObject view, float ribbonTop = 50)
     {
         Ui.Image(view, "Dusk", Place.Fill(-400, -400, -400, -400)).Color = new Color(38, 22, 28, 165);
-        Passive(Ui.Image(view, "Warmth", Place.Center(1500, 1100, 0, 30), "ui/glow")).Color = new Color(255, 190, 90, 150);
-        Image rays = Passive(Ui.Image(view, "Rays", Place.Center(1900, 1900, 0, 30), "scene/rays"));
+        Pieces.Passive(Ui.Image(view, "Warmth", Place.Center(1500, 1100, 0, 30), "ui/glow")).Color = new Color(255, 190, 90, 150);
+        Image rays = Pieces.Passive(Ui.Image(view, "Rays", Place.Center(1900, 1900, 0, 30), "scene/rays"));
         rays.Color = new Color(255, 255, 255, 100);
         rays.Owner.Add<Turning>();
         SceneObject sky = Ui.Box(view, "Petals", Place.Center(0, 0, 0, 60));
         foreach (string picture in Petals) _petals.Add(Ui.Box(sky, "Petal", Place.Center(0, 0)).Add(new ParticleSystem(Falling(picture))));
 
-        SceneObject ribbon = Passive(Ui.Image(view, "Ribbon", Place.Top(780, 150, ribbonTop), "scene/ribbon")).Owner;
+        SceneObject ribbon = Pieces.Passive(Ui.Image(view, "Ribbon", Place.Top(780, 150, ribbonTop), "scene/ribbon")).Owner;
         Title = GameText.Create(ribbon, "Title", Place.Fill(170, 0, 170, 34), 50, new Color(255, 246, 207));
         (Title.TextField.Typeface, Title.TextField.LowerColor, Title.TextField.Fit) = (Typeface.Title, Palette.Gold, TextFit.Shrink);
         Title.Owner.Add(new Outline { Color = new Color(78, 36, 24), Width = 3 });
@@ -30,12 +30,6 @@ public sealed class FestiveStage
     public void Play()
     {
         foreach (ParticleSystem petals in _petals) petals.Play();
-    }
-
-    static Image Passive(Image image)
-    {
-        image.TakesPointer = false;
-        return image;
     }
 
     static ParticleLook Falling(string picture) => new()
