@@ -31,6 +31,7 @@ public sealed class RewardTests : IDisposable
         Reward reward = new(Currencies.Parse("Crane,3,Cash,0.5,Fish,4,Gold,7")) { Buildings = { Game.Properties.GetProperties<BuildingProperties>("grassHouse01")! } };
         List<RewardItemData> items = RewardItemData.FromReward(reward, Game.GameState, Game.GameStats, Game.BuildingWarehouseManager);
         Assert.Equal(["", "鹤工", "鹤工", "鹤工", "7"], items.Select(item => item.Text?.Translate() ?? ""));
+        Assert.Equal("墨玉", items[^1].Name?.Translate());
         Assert.Equal(new Currency("Cash", 100), items[0].Price);
     }
 }

@@ -59,6 +59,18 @@ public readonly record struct Currency(string Name, decimal Value) : IStorable
         _ => CurrencyType.Unknown
     };
 
+    /// <summary>What players call it, where the word stands by itself.</summary>
+    public ILocalizedString Title => Localization.Key(Name switch
+    {
+        "Cash" => "iap.tab.cash",
+        "Gold" => "gold_capital",
+        "XP" => "info.ProfitXp",
+        "SilverKey" => "silver_key$n",
+        "GoldKey" => "gold_keys",
+        "Token" => "token$n",
+        _ => Name
+    });
+
     /// <summary>Reads "Cash,100".</summary>
     public static Currency Parse(string? text)
     {

@@ -39,12 +39,12 @@ public sealed record RewardItemData(Sprite? Sprite, ILocalizedString? Text)
         }
         switch (currency.Name)
         {
-            case GameState.CashCurrency: return [Coins("iap.tab.cash", CurrencySpriteSize.Medium, ParticleType.TreasureChestCashFountain, 152)];
-            case GameState.GoldCurrency: return [Coins("gold_capital", CurrencySpriteSize.Medium, ParticleType.TreasureChestGoldFountain, 168)];
-            case GameState.XPCurrency: return [Coins("experience", CurrencySpriteSize.Medium, null)];
-            case GameState.SilverKeyCurrency: return [Coins("silver_key$n", CurrencySpriteSize.Large, ParticleType.TreasureChestSilverKeyFountain)];
-            case GameState.GoldKeyCurrency: return [Coins("gold_keys", CurrencySpriteSize.Large, ParticleType.TreasureChestGoldKeyFountain)];
-            case GameState.TokenCurrency: return [Coins("token$n", CurrencySpriteSize.Large, ParticleType.TreasureChestTokenFountain)];
+            case GameState.CashCurrency: return [Coins(CurrencySpriteSize.Medium, ParticleType.TreasureChestCashFountain, 152)];
+            case GameState.GoldCurrency: return [Coins(CurrencySpriteSize.Medium, ParticleType.TreasureChestGoldFountain, 168)];
+            case GameState.XPCurrency: return [Coins(CurrencySpriteSize.Medium, null)];
+            case GameState.SilverKeyCurrency: return [Coins(CurrencySpriteSize.Large, ParticleType.TreasureChestSilverKeyFountain)];
+            case GameState.GoldKeyCurrency: return [Coins(CurrencySpriteSize.Large, ParticleType.TreasureChestGoldKeyFountain)];
+            case GameState.TokenCurrency: return [Coins(CurrencySpriteSize.Large, ParticleType.TreasureChestTokenFountain)];
             case GameState.FishingRodCurrency: return [Sign(UISpriteType.FishingRodBalloonIcon, Localization.Integer(amount))];
             case GameState.CraneCurrency: return Enumerable.Repeat(Sign(UISpriteType.Crane, Localization.Key("crane")), Math.Max(0, amount));
             case GameState.LevelUpCurrency: return Enumerable.Repeat(Sign(UISpriteType.LevelUp, Localization.Key("iap.title.levels$1")), Math.Max(0, amount));
@@ -53,9 +53,9 @@ public sealed record RewardItemData(Sprite? Sprite, ILocalizedString? Text)
                 return [];
         }
 
-        RewardItemData Coins(string name, CurrencySpriteSize smallSize, ParticleType? particles, float width = CurrencyMaxImageWidth) => new(Picture(CurrencySpriteSize.Special), Localization.Integer(amount))
+        RewardItemData Coins(CurrencySpriteSize smallSize, ParticleType? particles, float width = CurrencyMaxImageWidth) => new(Picture(CurrencySpriteSize.Special), Localization.Integer(amount))
         {
-            Name = Localization.Key(name), SmallSprite = Picture(smallSize), Particles = particles, MaxImageWidth = width
+            Name = currency.Title, SmallSprite = Picture(smallSize), Particles = particles, MaxImageWidth = width
         };
 
         Sprite Picture(CurrencySpriteSize size) => CurrencySpriteAssetCollection.GetCurrencySprite(currency, size);

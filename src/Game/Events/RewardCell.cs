@@ -68,10 +68,7 @@ public sealed class RewardCell : RewardScrollRectItem
 
     static (string Picture, string Edge, ILocalizedString Name) LookOf(int slot, int item) => slot switch
     {
-        0 => ("currency/Cash Special", " legend", Localization.Key("reward.cash")),
-        1 => ("currency/Gold Special", " epic", Localization.Key("gold_capital")),
-        2 => ("currency/SilverKey Special", " rare", Localization.Key("silver_key$n")),
-        3 => ("currency/GoldKey Special", " rare", Localization.Key("gold_keys")),
+        _ when RewardPack.CurrencyOf(slot) is { } money => ($"currency/{money} Special", slot switch { 0 => " legend", 1 => " epic", _ => " rare" }, new Currency(money, 0).Title),
         RewardPack.MaterialSlot => ($"material/{item}", " rare", Localization.Key($"material.{item + 1:00}")),
         RewardPack.PieceSlot => ($"equipment/{item}", " epic", Localization.Key($"outfit.{item / 3:00}.{(item % 3) switch { 0 => "hat", 1 => "robe", _ => "ornament" }}")),
         RewardPack.BuildingSlot => ("currency/Building Special", " jade", Localization.Key("reward.buildings")),
