@@ -59,6 +59,27 @@ public sealed class PurchaseTests : IDisposable
         }
     }
 
+    /// <summary>The server's purse counts only as long as the town on this machine isn't the later one.</summary>
+    [Fact]
+    public void Money_that_the_server_never_heard_of_is_still_there_after_a_restart()
+    {
+        decimal gold;
+        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        {
+            gold = Gold(game);
+            Http.Handler = new DeadLine();
+            game.Game.GameState.ConsumeProduct(game.Model.GameServer.IAPStore.FindProduct("gold.50")!);
+            game.Game.GameState.SpendCurrencies(Currency.CashCurrency(400), CurrenciesSpentReason.CashBuilding);
+        }
+        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        {
+            Assert.Equal((gold + 50, 1100), (Gold(game), InTown.Balance(game, "Cash")));
+            MyGameServer.GetUserInfo(UserInfo.userID, _ => { });
+            game.Host.RunFor(1);
+            Assert.Equal(1100, MyGameServer.searchInfo.yuanBaoCount);
+        }
+    }
+
     [Fact]
     public void Who_changes_his_mind_pays_nothing_and_may_buy_again()
     {
@@ -92,6 +113,37 @@ public sealed class PurchaseTests : IDisposable
         }
         Assert.Equal("gold.50", Assert.Single(store.UnconsumedPurchases).Product.Identifier);
         Assert.Empty(PurchaseLedger.AskedOrders);
+    }
+
+    /// <summary>Questions and answers get lost at random, and the game is closed in between.</summary>
+    [Fact]
+    public void On_a_poor_line_too_everything_paid_for_arrives_once()
+    {
+        Random luck = new(5);
+        for (int day = 0; day < 3; day++)
+        {
+            using TestGame game = new TestGame(_folder.Path).EnterTown();
+            HttpMessageHandler line = Http.Handler;
+            Http.Handler = new PoorLine(line, luck);
+            for (int i = 0; i < 30; i++) BuyOrGoOn(game);
+            Http.Handler = line;
+        }
+        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        {
+            game.Host.RunFor(12);
+            while (game.Game.PopupManager.IsShowingPopup) BuyOrGoOn(game);
+            MyGameServer.LeiChongContent(_ => { });
+            game.Host.RunFor(1);
+            Assert.InRange(MyGameServer.MainPrices, 30, 600);
+            Assert.Equal(25 + 50 * MyGameServer.MainPrices / 6, Gold(game));
+        }
+
+        static void BuyOrGoOn(TestGame game)
+        {
+            if (game.Game.PopupManager.IsShowingPopup) game.Host.Click("Green");
+            else Scenes.FindFirst<PurchaseHandler>()!.InitiatePurchase(game.Model.GameServer.IAPStore.FindProduct("gold.50")!);
+            game.Host.RunFor(1.5f);
+        }
     }
 
     [Fact]
@@ -146,5 +198,16 @@ public sealed class PurchaseTests : IDisposable
     sealed class DeadLine : HttpMessageHandler
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled) => throw new HttpRequestException("the line is dead");
+    }
+    sealed class PoorLine(HttpMessageHandler network, Random luck) : DelegatingHandler(network)
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled)
+        {
+            int draw;
+            lock (luck) draw = luck.Next(10);
+            if (draw == 0) throw new HttpRequestException("the question got lost");
+            HttpResponseMessage answer = await base.SendAsync(request, cancelled);
+            return draw > 2 ? answer : throw new HttpRequestException("the answer got lost");
+        }
     }
 }

@@ -121,6 +121,13 @@ public sealed partial class GameState : AbstractState, IProductConsumer
         new Currency(XPCurrency, xp)
     ]);
 
+    /// <summary>The server hears what it missed. The rewards of the level were paid, or wait in the save.</summary>
+    public void ReportBalance()
+    {
+        Level = LevelFor(Balance.GetValue(XPCurrency));
+        MirrorIntoProfile();
+    }
+
     public bool CanAfford(Currency price) => !Balance.MissingCurrency(price);
     public bool CanAfford(Currencies price) => Balance.MissingCurrencies(price).IsEmpty();
 

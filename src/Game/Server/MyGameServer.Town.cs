@@ -96,6 +96,9 @@ public static partial class MyGameServer
         answered(outcome);
     }).Start(Post(serverUrl + "/Api/Home/Down", $"userid={player}"));
 
+    /// <summary>The player's town on this machine was the later one and stayed. The server may have missed what was earned and spent in it.</summary>
+    public static bool IsTownFromHere { get; internal set; }
+
     /// <summary>Where the town of another player lies after its download.</summary>
     public static string GetFriendPath(int player) => Path.Combine(StorageController.StoragePath, $"Data{player}.txt");
 
@@ -141,7 +144,7 @@ public static partial class MyGameServer
     static void ForgetTown()
     {
         allLandQuestNum.Clear();
-        landUnlockNum = -1;
+        (landUnlockNum, IsTownFromHere) = (-1, false);
         Reported = null;
         (_reports, _upload) = (new ReportQueue(Send), new TownUpload());
     }

@@ -10,6 +10,7 @@ sealed class TownDownload(string server, int player, Action<int> answered)
 
     public void Start(HttpCall address) => address.Then(call => Answer(call, _ =>
     {
+        MyGameServer.IsTownFromHere = false;
         ServerReply reply = new(call.Text);
         if (reply.Code == 2) return TakeNone();
         string url = reply.IsYes ? reply.Data.ToString() : throw new InvalidDataException(reply.Message);
@@ -26,6 +27,7 @@ sealed class TownDownload(string server, int player, Action<int> answered)
             Files.Replace(MyGameServer.GetFriendPath(player), file.Bytes);
         }
         else if (IsNewer(file.Bytes)) StorageController.Replace(file.Bytes);
+        else return KeepTownHere();
         return Ready;
     }
 
@@ -37,10 +39,16 @@ sealed class TownDownload(string server, int player, Action<int> answered)
     {
         Const.lixianshouyi = false;
         if (!IsOwn) return None;
-        if (LastChangeHere() != default) return Ready;
+        if (LastChangeHere() != default) return KeepTownHere();
         PlayerStore.ClearShared();
         StorageController.Replace(null);
         return None;
+    }
+
+    static int KeepTownHere()
+    {
+        MyGameServer.IsTownFromHere = true;
+        return Ready;
     }
 
     DateTime LastChangeHere()

@@ -31,14 +31,15 @@ public sealed class TownEntrance(Model model, SceneLoader sceneLoader)
         });
     }
 
-    /// <summary>The order binds: the game is built from the town that has just arrived, and only then gets the server's purse.</summary>
+    /// <summary>The order binds: the game is built from the town that has just arrived, and only then gets the server's purse. A town that is later than the server's keeps its own.</summary>
     void Open(ServerEntity server)
     {
         Const.islogin = true;
         StorageController.NewStorageController(-1);
         GameState purse = model.StartGame().GameState;
         DeviceStore.Set("lastServer", server.server_id);
-        purse.SetEarnCurrencies(UserInfo.moYuCount, UserInfo.yuanBaoCount, GameInfo.ZhuanPanBiNum, GameInfo.GoldKeyNum, GameInfo.SilverKeyNum, GameInfo.FishRodNum, UserInfo.JingYanZhi);
+        if (MyGameServer.IsTownFromHere) purse.ReportBalance();
+        else purse.SetEarnCurrencies(UserInfo.moYuCount, UserInfo.yuanBaoCount, GameInfo.ZhuanPanBiNum, GameInfo.GoldKeyNum, GameInfo.SilverKeyNum, GameInfo.FishRodNum, UserInfo.JingYanZhi);
         SDKControl.ReportRole(server, purse.Level);
         sceneLoader.LoadScene(new GameSceneRequest(model));
         Const.isEnterGame = true;
