@@ -8,10 +8,13 @@ public sealed class ExpansionBlock
     readonly StorageDictionary _storage;
     readonly IsometricGrid _grid;
     readonly IslandSetup.Expansion _entry;
+    readonly int _availableElements;
 
     public ExpansionBlock(StorageDictionary storage, IsometricGrid grid, IslandSetup.Expansion entry, GridIndex origin, GridSize size)
     {
         (_storage, _grid, _entry, Origin, Size) = (storage, grid, entry, origin, size);
+        foreach (GridElement cell in Cells())
+            if (cell.Type != SurfaceType.None) _availableElements++;
         if (Unlocked) UnlockCells();
     }
 
@@ -23,6 +26,7 @@ public sealed class ExpansionBlock
     public GridIndex Origin { get; }
     public GridSize Size { get; }
     public bool CanUnlock { get; private set; }
+    public float AvailableFraction => _availableElements / (float)(Size.u * Size.v);
 
     public bool Unlocked
     {
