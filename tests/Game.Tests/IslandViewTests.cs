@@ -22,6 +22,18 @@ public sealed class IslandViewTests
     }
 
     [Fact]
+    public void A_press_that_stops_the_glide_lets_the_machine_rest_too() => InTown.Play(game =>
+    {
+        game.Host.RunFor(2);
+        game.Host.Drag(Middle, Middle + new Vector2(300, 0), 6);
+        game.Host.Click(Middle);
+        Vector2 held = Island.CameraOperator.CameraPosition;
+        game.Host.RunFor(4);
+        Assert.Equal(held, Island.CameraOperator.CameraPosition);
+        Assert.Equal(FPSLimiter.Instance.LimitedFPS, Time.TargetRate);
+    });
+
+    [Fact]
     public void The_pan_button_moves_the_ground_with_the_mouse_and_clicks_nothing() => InTown.Play(game =>
     {
         IslandCameraOperator camera = Island.CameraOperator;

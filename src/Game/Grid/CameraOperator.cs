@@ -89,17 +89,12 @@ public abstract class CameraOperator : Component
             if (Mode.HasFlag(CameraAnimation.Destination)) OnDestinationAnimation(progress, inProgress, _source, _destination);
             if (Mode.HasFlag(CameraAnimation.Zoom)) OnZoomAnimation(progress, inProgress, _zoomSource, _zoomDestination);
         }
-        if (!inProgress)
-        {
-            Mode = CameraAnimation.None;
-            AskForSmoothFrames(false);
-        }
+        if (!inProgress) Mode = CameraAnimation.None;
         return true;
     }
 
     void Begin(CameraAnimation mode, Vector2 destination, float toZoom, float fromZoom, float duration)
     {
-        AskForSmoothFrames(true);
         (Mode, _source, _destination, _zoomSource, _zoomDestination) = (mode, CameraPosition, destination, fromZoom, toZoom);
         (_startTime, _duration) = (_timing!.AnimationTime, Math.Max(duration, float.Epsilon));
     }

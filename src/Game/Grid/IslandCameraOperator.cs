@@ -96,6 +96,7 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
         if (_islandInput == null) return;
         if (!_pinching) SpringBack();
         if (HandleAnimations()) RestrictToBounds();
+        AskForSmoothFrames(_pinching || Mode != CameraAnimation.None);
     }
 
     protected override void OnDestroy()
@@ -155,7 +156,6 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
         _pinching = true;
         _pinchingOrthoSize = camera.OrthographicSize;
         Mode = CameraAnimation.None;
-        AskForSmoothFrames(true);
     }
 
     void OnPinch(PinchEventData e)
@@ -172,7 +172,6 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
     {
         if (!_inputEnabled || !_pinching) return;
         if (Mode == CameraAnimation.None && e.Velocity.Length() >= VelocityStartMagnitudeThreshold) SetVelocityAnimation(e.Velocity);
-        else if (e.Pointers == 0) AskForSmoothFrames(false);
         _pinching = false;
     }
 
