@@ -115,6 +115,21 @@ public sealed class PurchaseTests : IDisposable
         Assert.Empty(PurchaseLedger.AskedOrders);
     }
 
+    /// <summary>A look away from the game asks for orders, too, and must not keep the payment's own questions going.</summary>
+    [Fact]
+    public void Nobody_asks_for_goods_that_have_arrived()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        Buy(game, "gold.50");
+        game.Host.Click("Green");
+        Assert.True(game.Host.RunUntil(() => game.Game.PopupManager.TopPopup is GenericPopupRequest { AnalyticsScreenName: "purchase_consumed" }));
+        ThirdManager.Chaxun();
+        game.Host.RunFor(4);
+        List<(int, string)> lastAnswer = MyGameServer.payOrders;
+        game.Host.RunFor(10);
+        Assert.Same(lastAnswer, MyGameServer.payOrders);
+    }
+
     /// <summary>Questions and answers get lost at random, and the game is closed in between.</summary>
     [Fact]
     public void On_a_poor_line_too_everything_paid_for_arrives_once()

@@ -40,7 +40,7 @@ public sealed class ShopGroundBar : Component
                 changed();
             });
             Pieces.Passive(Ui.Image(button.Owner, "Icon", Place.Left(28, 28, 7, 2), $"surface/{ground} Icon"));
-            LocalizedText label = GameText.Create(button.Owner, "Label", Place.Fill(35, 2, 12, 8), "surfacetype_" + ground.ToString().ToLowerInvariant(), 16, Palette.Ink);
+            LocalizedText label = GameText.Create(button.Owner, "Label", Place.Fill(38, 2, 10, 8), "surfacetype_" + ground.ToString().ToLowerInvariant(), 16, Palette.Ink);
             label.TextField.Fit = TextFit.Shrink;
             _buttons.Add(ground, (button.Owner.Need<Image>(), label.TextField));
         }

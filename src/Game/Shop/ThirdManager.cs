@@ -30,7 +30,7 @@ public static class ThirdManager
     /// <summary>The money of the last payment was taken; its goods may still be on their way.</summary>
     public static bool IsPaid { get; set; }
 
-    /// <summary>1 when the last query found paid orders.</summary>
+    /// <summary>1 once a query has found paid orders since the last payment began.</summary>
     public static int Reward { get; private set; }
 
     /// <summary>A video can be shown at any time: there is none, its reward comes at once.</summary>
@@ -76,7 +76,7 @@ public static class ThirdManager
         {
             if (outcome != 1 || !IsHome(player)) return;
             List<(int Id, string GoodsId)> orders = [.. MyGameServer.payOrders];
-            Reward = orders.Count > 0 ? 1 : 0;
+            if (orders.Count > 0) Reward = 1;
             CreditLostAnswers(orders);
             Deliver(new Queue<(int, string)>(orders), player);
         });
