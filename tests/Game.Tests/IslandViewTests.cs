@@ -88,6 +88,31 @@ public sealed class IslandViewTests
     });
 
     [Fact]
+    public void A_frame_that_takes_long_throws_the_view_nowhere() => InTown.Play(game =>
+    {
+        IslandCameraOperator camera = Island.CameraOperator;
+        game.Host.RunFor(2);
+        game.Host.Drag(Middle, Middle + new Vector2(150, 0), 5);
+        Vector2 flicked = camera.CameraPosition;
+        game.Host.Step(1, 2);
+        Assert.InRange(Vector2.Distance(flicked, camera.CameraPosition), 1, 500);
+    });
+
+    /// <summary>So many notches come from a free-running wheel while the game takes a breath.</summary>
+    [Fact]
+    public void A_wheel_that_spins_leads_to_the_limits_too() => InTown.Play(game =>
+    {
+        IslandCameraOperator camera = Island.CameraOperator;
+        game.Host.RunFor(1.5f);
+        foreach ((float notches, float limit) in new[] { (-40, IslandCameraOperator.FarthestZoom), (40, camera.MaxZoom) })
+        {
+            game.Host.Wheel(notches, Middle);
+            game.Host.RunFor(5);
+            Assert.Equal(limit, camera.Zoom, 5f);
+        }
+    });
+
+    [Fact]
     public void Wild_land_carries_groves_of_what_may_grow_there() => InTown.Play(game =>
     {
         IslandSetup setup = IslandFile.Read(IslandId.Island01);

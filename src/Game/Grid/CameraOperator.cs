@@ -10,7 +10,7 @@ public abstract class CameraOperator : Component
 
     protected const float VelocityStartMagnitudeThreshold = 30;
     const float VelocityReductionFactor = 0.95f, VelocityEndMagnitudeThreshold = 5;
-    const float LowerThanObject = 150;
+    const float LowerThanObject = 150, LongestStep = 0.1f;
 
     Timing? _timing;
     Vector2 _velocity, _source, _destination;
@@ -22,8 +22,8 @@ public abstract class CameraOperator : Component
 
     protected CameraAnimation Mode { get; set; }
 
-    /// <summary>On the animation clock.</summary>
-    protected float DeltaTime => _timing!.GetDeltaTime(DeltaTimeType.Animation);
+    /// <summary>On the animation clock. A frame that took long must not throw the view.</summary>
+    protected float DeltaTime => Math.Min(_timing!.GetDeltaTime(DeltaTimeType.Animation), LongestStep);
 
     protected void InitializeCameraOperator(Timing timing)
     {

@@ -89,7 +89,7 @@ public sealed class MultiTouchInputModule : PointerModule
                 if (HandlerOf<IScrollHandler>(under) != null) return;
                 Begin(Hand.Wheel, under, Input.Position);
             }
-            _pinch.ScaleDelta = 1 + ScrollScaleFactor * Input.WheelGlide;
+            _pinch.ScaleDelta = MathF.Exp(ScrollScaleFactor * Input.WheelGlide);
             _pinch.Delta = Vector2.Zero;
             Send<IPinchHandler, PinchEventData>(_pinch.Target, _pinch, static (handler, e) => handler.OnPinch(e));
         }
