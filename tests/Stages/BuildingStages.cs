@@ -113,3 +113,25 @@ public sealed class FettersStage : Stage
         IsometricIsland.Current.CameraOperator.ScrollAndZoom(IsometricIsland.Current.BuildingsOnIsland[Effects / 2].Owner, 420);
     }
 }
+
+/// <summary>The signs over buildings side by side: names and levels, work, an exchange, a ribbon, and a shop that calls for a road.</summary>
+public sealed class SignsStage : Stage
+{
+    public override float SecondsToSettle => 9;
+
+    public override IEnumerator Show(Model model)
+    {
+        GridIndex exchanging = new(24, 23), upgrading = new(25, 27), lost = new(27, 19), itsRoad = new(27, 20);
+        yield return new TownPlan(model).OwnEverything().Road(RoadType.Road, 20, 24, 32, 24).Road(RoadType.Road, itsRoad.u, itsRoad.v, itsRoad.u, itsRoad.v)
+            .Building("grassHouse05", 21, 23, 3).Building("grassBakery", exchanging.u, exchanging.v, 2)
+            .Building("grassHouse02", 30, 23, state: BuildingState.Constructing).Building("grassBakery", 33, 23, state: BuildingState.WaitingForConstructionFinish)
+            .Building("grassBakery", 22, 27, 10).Building("grassBakery", upgrading.u, upgrading.v, 4).Building("grassKindergarten", 28, 27, 1)
+            .Building("grassBakery", lost.u, lost.v, 1).Open();
+        IsometricGrid grid = IsometricIsland.Current!.IsometricGrid;
+        grid.GetTileAt(itsRoad)!.DestroyTile();
+        ((KVOCommercialBuilding)grid.GetTileAt(upgrading)!).StartUpgrade();
+        ((KVOCommercialBuilding)grid.GetTileAt(exchanging)!).StartCurrencyConversion(model.Game!.CurrencyConversionManager.ConversionProperties[0]);
+        UpgradableBuilding.ToggleLevelIcons(true);
+        IsometricIsland.Current.CameraOperator.ScrollAndZoom(grid.GetTileAt(exchanging)!.Owner, 420);
+    }
+}

@@ -31,6 +31,8 @@ public sealed class SpeechBubble : Component
         _bubble.Rect.Size = new Vector2(width + 2 * Margin, 0);
         _bubble.Rect.Size = new Vector2(width + 2 * Margin, _words.TextField.PreferredSize.Y + UpperMargin + LowerMargin);
         KeepSize();
+        // All signs of the thing come before those of its neighbours, or their boards would cover the words.
+        Owner.Parent!.Parent!.MoveToFront();
     }
 
     protected override void OnLateUpdate() => KeepSize();

@@ -16,7 +16,7 @@ public sealed class LevelGridTileIcon : GridTileIcon
         _name = [.. _type.Select(kind => GameText.Create(kind, "Name", Place.Fill(23, 2, 23, 10), 17, Color.White))];
         foreach (LocalizedText name in _name) name.TextField.Fit = TextFit.Shrink;
         SceneObject shield = Ui.Image(box, "Level", Place.Top(48, 44, 12), "ui/shield").Owner;
-        _levelLabel = GameText.Create(shield, "Label", Place.Fill(0, 0, 0, 4), 22, Color.White);
+        _levelLabel = GameText.Create(shield, "Label", Place.Fill(0, 0, 0, 4), 22, Palette.Ink);
         _material = Ui.Image(box, "Material", Place.TopLeft(34, 34, 8, 8));
         _equipment = Ui.Image(box, "Equipment", Place.TopRight(34, 34, 8, 8));
         List<Image> images = [];
