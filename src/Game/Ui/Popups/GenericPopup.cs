@@ -24,7 +24,7 @@ public sealed class GenericPopup : Popup
         _buildingImage = Ui.Box(_iconRoot, "Building", Place.Center(IconHeight, IconHeight)).Add<BuildingImage>();
         _smallIcon = Ui.Image(_iconRoot, "Small", Place.BottomRight(64, 64, -12, -14));
         _texts = Ui.Box(content, "Texts", Place.Fill());
-        _subtitle = GameText.Create(_texts, "Subtitle", Place.TopStrip(36), 22, Palette.Lacquer);
+        _subtitle = GameText.Create(_texts, "Subtitle", Place.TopStrip(SubtitleHeight), 22, Palette.Lacquer);
         _body = GameText.Create(_texts, "Body", Place.Fill(), 22, Palette.Ink);
         SceneObject buttons = Ui.Box(View, "Buttons", Place.BottomStrip(72, 44, 44, 44));
         buttons.Add(new Row { Spacing = 28, ChildAlign = Align.Center });
@@ -69,8 +69,9 @@ public sealed class GenericPopup : Popup
         _body.Owner.Active = message.Body != null;
         _body.LocalizedString = message.Body;
         float subtitle = message.Subtitle == null ? 0 : SubtitleHeight, body = message.Body == null ? 0 : _body.TextField.PreferredSize.Y;
-        _body.Owner.Rect.Set(Place.Fill(top: subtitle));
-        float content = MathF.Max(subtitle + body, _iconRoot.Active ? IconHeight : LowestContent);
+        float content = MathF.Max(subtitle + body, _iconRoot.Active ? IconHeight : LowestContent), top = (content - subtitle - body) / 2;
+        _subtitle.Owner.Rect.Set(Place.TopStrip(SubtitleHeight, top));
+        _body.Owner.Rect.Set(Place.TopStrip(body, top + subtitle));
         View.Rect.Size = new Vector2(Width, FrameHeight + content);
     }
 
