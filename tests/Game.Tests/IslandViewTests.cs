@@ -88,6 +88,19 @@ public sealed class IslandViewTests
     });
 
     [Fact]
+    public void The_wheel_holds_the_ground_under_the_cursor_that_moves_on() => InTown.Play(game =>
+    {
+        game.Host.RunFor(1.5f);
+        game.Host.Wheel(2, Middle);
+        game.Host.Step();
+        Vector2 there = Middle + new Vector2(300, 100);
+        Vector3 ground = Camera.Main!.ToWorld(there);
+        game.Host.Wheel(2, there);
+        game.Host.RunFor(1);
+        Assert.InRange(Vector3.Distance(ground, Camera.Main.ToWorld(there)), 0, 5);
+    });
+
+    [Fact]
     public void A_frame_that_takes_long_throws_the_view_nowhere() => InTown.Play(game =>
     {
         IslandCameraOperator camera = Island.CameraOperator;

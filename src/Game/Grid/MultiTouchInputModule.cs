@@ -89,8 +89,7 @@ public sealed class MultiTouchInputModule : PointerModule
                 if (HandlerOf<IScrollHandler>(under) != null) return;
                 Begin(Hand.Wheel, under, Input.Position);
             }
-            _pinch.ScaleDelta = MathF.Exp(ScrollScaleFactor * Input.WheelGlide);
-            _pinch.Delta = Vector2.Zero;
+            (_pinch.Center, _pinch.Delta, _pinch.ScaleDelta) = (Input.Position, Vector2.Zero, MathF.Exp(ScrollScaleFactor * Input.WheelGlide));
             Send<IPinchHandler, PinchEventData>(_pinch.Target, _pinch, static (handler, e) => handler.OnPinch(e));
         }
         else if (_hand == Hand.Wheel)
