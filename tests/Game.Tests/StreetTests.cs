@@ -125,6 +125,23 @@ public sealed class StreetTests
     });
 
     [Fact]
+    public void A_house_speaks_once_somebody_can_live_in_it() => InTown.Play(game =>
+    {
+        KVOBuilding home = InTown.Place(game, InTown.Kind(game, "residential"), 13, 14);
+        Assert.False(Speaks());
+        home.SpeedupConstruction();
+        game.Host.RunFor(0.2f);
+        InTown.Tap(home);
+        Assert.True(Speaks());
+
+        bool Speaks()
+        {
+            for (int i = 0; i < 100; i++) Island.ShowBuildingPaoPao();
+            return home.GridTileIconManager.HasIcon(GridTileIconType.talk);
+        }
+    });
+
+    [Fact]
     public void Every_line_that_can_be_drawn_is_written()
     {
         string[] keys = [.. Files.Text("localization/English")!.Split('\n').Select(line => line.Split('=')[0])];

@@ -122,9 +122,10 @@ public sealed class IsometricIsland : Component, IHasNotification
             default: Scenes.FindAll<Pedestrian>().PickRandom()?.Show_talk(0); break;
         }
 
+        // Nobody serves guests on a building site.
         static void Talk(IEnumerable<Building> buildings, int table)
         {
-            if (buildings.ToList().PickRandom()?.GridTileIconManager is { } icons) icons.SetIcon<TalkBuilding>(GridTileIconType.talk).Show(table, icons);
+            if (buildings.Where(building => building.State == BuildingState.Normal).ToList().PickRandom()?.GridTileIconManager is { } icons) icons.SetIcon<TalkBuilding>(GridTileIconType.talk).Show(table, icons);
         }
     }
 
