@@ -57,6 +57,8 @@ public sealed class ShopkeepingTests
         game.Game.GameState.EarnCurrencies(Currencies.Parse("GoldKey,20"), CurrenciesEarnedReason.Quest, null);
         shop.StartCurrencyConversion(keysToGold);
         Assert.Equal((WaitForConversion, cash + 15, 1), (shop.ProfitRoutineState, Balance(game, "Cash"), Exchanges()));
+        shop.StartCurrencyConversion(keysToGold);
+        Assert.Equal((10, 1), (Balance(game, "GoldKey"), Exchanges()));
 
         shop.CurrencyConversionProcess!.FreeSpeedup();
         game.Host.Step(3);

@@ -131,10 +131,12 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
 
     public Currencies ApplyMultiplierToCurrencyConversion(Currencies toCurrency) => (toCurrency * (decimal)CommercialProperties.CurrencyConversionMultiplier).Round();
 
-    public void StartCurrencyConversion(CurrencyConversionProperties offer) =>
+    public void StartCurrencyConversion(CurrencyConversionProperties offer)
+    {
+        if (CurrencyConversionProcess != null) return;
         Services.GameState.SpendCurrencies(offer.FromCurrency, CurrenciesSpentReason.CurrencyConversion, (success, spent) =>
         {
-            if (!success || CurrencyConversionProcess != null) return;
+            if (!success) return;
             // Profit that waits would be lost behind the exchange's yield.
             while (_profitCollectBehaviour != null) CollectNext(_profitCollectBehaviour);
             _profitProcess?.Cancel();
@@ -147,6 +149,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
             CurrencyConversionStateChangedEvent?.Invoke(true);
             Save();
         });
+    }
 
     protected override void OnConstructionFinished()
     {
