@@ -62,6 +62,17 @@ public sealed class GridTests
     }
 
     [Fact]
+    public void A_canal_runs_out_into_the_pond_it_leads_to() => InTown.Play(_ =>
+    {
+        RoadBuilder roads = IsometricIsland.Current!.RoadBuilder;
+        Lay(roads, RoadType.River, (22, 9), (23, 9), (23, 10), (23, 11));
+        roads.ApplyRoads();
+        Assert.Equal("River 11", RoadAt(23, 9).SpriteRenderer.Sprite!.Name);
+        // along the shore it keeps its bank
+        Assert.Equal("River 5", RoadAt(23, 10).SpriteRenderer.Sprite!.Name);
+    });
+
+    [Fact]
     public void What_this_version_cannot_read_stays_in_the_save()
     {
         using TemporaryFolder folder = new();

@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>Roads, a path and a canal with their crossings, built and being built.</summary>
+/// <summary>Roads, a path and canals with their crossings, built and being built; one canal runs into the pond.</summary>
 public sealed class RoadsStage : Stage
 {
     public override float SecondsToSettle => 3;
@@ -13,6 +13,7 @@ public sealed class RoadsStage : Stage
         Lay(roads, RoadType.Road, 15, 15, 15, 21);
         Lay(roads, RoadType.Path, 18, 10, 18, 20);
         Lay(roads, RoadType.River, 10, 17, 21, 17);
+        Lay(roads, RoadType.River, 19, 9, 23, 9);
         roads.ApplyRoads();
         yield return Wait.Seconds(1.5f);
         model.Game!.PopupManager.RequestPopup(new RoadSelectionPopupRequest());

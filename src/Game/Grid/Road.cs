@@ -7,8 +7,10 @@ public sealed class Road : GridTile
 
     /// <summary>Boats pass between the water and the deck, walkers between the deck and the railing.</summary>
     const int DeckOrder = -3, RailingAboveDeck = 7;
+    const float StreetScale = 0.5f;
 
     readonly Dictionary<Direction, Road?> _neighbours = [];
+    readonly Dictionary<Direction, SceneObject> _mouths = [];
     readonly string _key;
     readonly RoadType _interactionMask;
     readonly SpriteRenderer? _water, _railing;
@@ -58,7 +60,7 @@ public sealed class Road : GridTile
     public override void UpdateTransform()
     {
         base.UpdateTransform();
-        Transform.LocalScale = new Vector3(0.5f, 0.5f, 1);
+        Transform.LocalScale = new Vector3(StreetScale, StreetScale, 1);
     }
 
     /// <summary>Looks at the four sides anew and picks the fitting picture.</summary>
@@ -71,9 +73,35 @@ public sealed class Road : GridTile
             _neighbours[side] = neighbour;
             if (neighbour != null && neighbour.RoadType.Contains(_interactionMask)) SpriteIndex |= (int)side;
         }
-        SpriteRenderer.Sprite = TownPictures.Road(_key, SpriteIndex);
+        SpriteRenderer.Sprite = TownPictures.Road(_key, SpriteIndex | OpenIntoWater());
         if (_water != null) _water.Sprite = TownPictures.RiverBelow(_key, SpriteIndex);
         if (_railing != null) _railing.Sprite = TownPictures.Railing(_key, SpriteIndex);
+    }
+
+    /// <summary>A canal that leads up to the sea or a pond runs out into it. Only its picture joins there; gives the sides.</summary>
+    int OpenIntoWater()
+    {
+        int open = 0;
+        if (RoadType != RoadType.River) return open;
+        foreach (Direction side in Sides)
+        {
+            Direction from = side.Opposite();
+            GridIndex beyond = Index.GetNeighbour(side);
+            bool opens = (SpriteIndex & (int)from) != 0 && IsometricGrid.IsWithinBounds(beyond) && IsometricGrid[beyond].Type == SurfaceType.Water;
+            if (_mouths.TryGetValue(side, out SceneObject? mouth)) mouth.Active = opens;
+            else if (opens) _mouths[side] = CreateMouth(from, IsometricGrid.GetPositionForGridIndex(beyond) - IsometricGrid.GetPositionForGridIndex(Index));
+            if (opens) open |= (int)side;
+        }
+        return open;
+    }
+
+    SceneObject CreateMouth(Direction from, Vector2 place)
+    {
+        ChildSpriteRenderer mouth = ChildSpriteRenderer.Create(Owner, "Mouth", place / StreetScale, TownPictures.RiverMouth((int)from), 0);
+        mouth.UpdateSortingOrder(SpriteRenderer.SortingOrder, SpriteRenderer.SortingLayer);
+        mouth.SetColor(SpriteRenderer.Color);
+        ChildSpriteRenderers.Add(mouth);
+        return mouth.Owner;
     }
 
     public bool HasNeighbour(RoadType ofType)
