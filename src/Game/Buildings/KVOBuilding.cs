@@ -142,6 +142,6 @@ public abstract class KVOBuilding : HappinessBuilding
         if (GridTileIconManager.HasIcon(GridTileIconType.talk)) return;
         string key = difference > 0 ? cameKey : leftKey;
         ILocalizedString text = Localization.Concat(Localization.Key(key), Localization.Literal("\n"), Localization.Key(key + "1"));
-        PlingManager.ShowPling(type, Localization.Format(text, Localization.Integer(Math.Abs(difference))), difference > 0 ? Palette.Jade : Palette.Lacquer);
+        PlingManager.ShowPling(type, Localization.Format(text, Localization.Integer(Math.Abs(difference))), difference > 0 ? TextStyleType.GreenOutlined22 : TextStyleType.RedOutlined22);
     }
 }

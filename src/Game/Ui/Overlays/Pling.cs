@@ -3,10 +3,11 @@ namespace Lanting;
 /// <summary>A short label that rises out of a thing and fades: an amount with its icon.</summary>
 public sealed class Pling : Component
 {
-    const float Rise = 90, RiseSeconds = 1.1f, AmountSize = 28, WordsSize = 21, IconWidth = 46, WidestText = 134;
+    const float Rise = 90, RiseSeconds = 1.1f, AmountSize = 28, LineSpacing = 0.75f, IconWidth = 46, WidestText = 134;
 
     readonly RectTransform _view;
     readonly LocalizedText _valueLabel;
+    readonly TextStyleView _valueLabelStyle;
     readonly Tweener _introTweener, _moveTweener;
     ParticleType? _particleType;
 
@@ -17,8 +18,9 @@ public sealed class Pling : Component
         CanvasGroup group = view.Add<CanvasGroup>();
         Ui.Image(view, "Icon", Place.Left(40, 40), picture).TakesPointer = false;
         _valueLabel = GameText.Create(view, "Value", Place.Fill(IconWidth, -8, 0, -8), AmountSize, Palette.Gilded, Align.Left);
-        _valueLabel.TextField.Fit = TextFit.Shrink;
+        (_valueLabel.TextField.Fit, _valueLabel.TextField.LineSpacing) = (TextFit.Shrink, LineSpacing);
         _valueLabel.Owner.Add(new Outline { Color = Palette.Ink, Width = 2.5f });
+        _valueLabelStyle = _valueLabel.Owner.Add(new TextStyleView(_valueLabel.TextField));
         _introTweener = view.Add(new Tweener(
             new TransformScaleTweenerTrack(view.Transform) { From = new Vector3(0.3f, 0.3f, 1), To = Vector3.One, Duration = 0.22f, Curve = Curves.Pop },
             new CanvasGroupAlphaTweenerTrack(group) { From = 0, To = 1, Duration = 0.16f }) { DeltaTimeType = DeltaTimeType.Animation });
@@ -38,16 +40,11 @@ public sealed class Pling : Component
         _ => $"currency/{type} Medium"
     }));
 
-    public void Initialize(ILocalizedString value, Color? color, ParticleType? particleType)
+    public void Initialize(ILocalizedString value, TextStyleType textStyle, ParticleType? particleType)
     {
         _valueLabel.LocalizedString = value;
+        _valueLabelStyle.ApplyStyle(textStyle);
         _particleType = particleType;
-        if (color != null)
-        {
-            // Words in the town's own colours need a light edge to be read over its roofs.
-            (_valueLabel.TextField.Color, _valueLabel.TextField.Size, _valueLabel.TextField.LineSpacing) = (color.Value, WordsSize, 0.75f);
-            _valueLabel.Owner.Need<Outline>().Color = Palette.PaperLight;
-        }
         // Icon and words together stand over the middle of the thing.
         float width = Fonts.Measure(_valueLabel.TextField.Value, _valueLabel.TextField.Size).X + 1;
         _view.Size = new Vector2(IconWidth + MathF.Min(WidestText, width), _view.Size.Y);

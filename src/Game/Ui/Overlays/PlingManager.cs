@@ -16,7 +16,7 @@ public abstract class PlingManager : Component
 
     public void Initialize(OverlayManager overlayManager) => _overlayManager = overlayManager;
 
-    public void ShowPling(PlingType type, ILocalizedString text, Color? color = null) => CreatePling(type, text, color, Vector3.Zero, null).Show();
+    public void ShowPling(PlingType type, ILocalizedString text, TextStyleType textStyle) => CreatePling(type, text, textStyle, Vector3.Zero, null).Show();
 
     public void ShowCurrencyPlings(Timing timing, Currency currency, Clip? sound) => ShowCurrencyPlings(timing, new Currencies([currency]), sound);
 
@@ -27,7 +27,7 @@ public abstract class PlingManager : Component
         {
             // A share too small to be read as 1 is earned all the same.
             if (currency.Value < 0.5m || !TryGetPlingData(currency.Name, out PlingType type, out ParticleType? particles)) continue;
-            _waiting.Add(CreatePling(type, Localization.Integer(currency.Value), null, new Vector3(0, -PlingOffset * made, 0), particles));
+            _waiting.Add(CreatePling(type, Localization.Integer(currency.Value), TextStyleType.None, new Vector3(0, -PlingOffset * made, 0), particles));
             made++;
         }
         if (made == 0) return;
@@ -38,11 +38,11 @@ public abstract class PlingManager : Component
         else RemoveWaiting();
     }
 
-    public Pling CreatePling(PlingType type, ILocalizedString text, Color? color, Vector3 offset, ParticleType? particles)
+    public Pling CreatePling(PlingType type, ILocalizedString text, TextStyleType textStyle, Vector3 offset, ParticleType? particles)
     {
         if (!Templates.TryGetValue(type, out Template? template)) Templates[type] = template = Pling.TemplateFor(type);
         Pling pling = _overlayManager.CreatePling(template, PlingPosition + offset);
-        pling.Initialize(text, color, particles);
+        pling.Initialize(text, textStyle, particles);
         return pling;
     }
 
