@@ -47,7 +47,9 @@ public sealed class Texts
         Directory.CreateDirectory(folder);
         Write(Path.Combine(folder, "Chinese_Simplified"), All.Select(text => (text.Key, text.Chinese)));
         HashSet<string> keys = [.. All.Select(text => text.Key)];
-        Write(Path.Combine(folder, "English"), All.Select(text => (text.Key, text.English)).Concat(Lines.Where(line => !keys.Contains(line.Key)).Select(line => (line.Key, line.Value))));
+        IEnumerable<(string Key, string Text)> english = All.Select(text => (text.Key, text.English)).Concat(Lines.Where(line => !keys.Contains(line.Key)).Select(line => (line.Key, line.Value)));
+        // Chinese fonts set their … at half height, where no English reader looks for it.
+        Write(Path.Combine(folder, "English"), english.Select(text => (text.Key, text.Text.Replace("…", "..."))));
     }
 
     static void Write(string path, IEnumerable<(string Key, string Text)> texts)
