@@ -14,11 +14,11 @@ public sealed class XinXiShow : Panel
         lines.Add(new Column { Spacing = 10, StretchItems = true, ChildAlign = Align.Left });
         _name = Ui.Text(lines, "Name", Place.TopStrip(40), "", 28, Align.Left);
         _name.Typeface = Typeface.Title;
-        _name.Rich = false;
+        (_name.Rich, _name.Fit) = (false, TextFit.Shrink);
         _id = GameText.Create(lines, "Id", Place.TopStrip(28), 19, Palette.InkSoft, Align.Left);
         _level = GameText.Create(lines, "Level", Place.TopStrip(28), 19, Palette.Ink, Align.Left);
         _xiulianlevel = GameText.Create(lines, "Cultivation", Place.TopStrip(28), 19, Palette.Ink, Align.Left);
-        Button(View, "Rename", Place.TopRight(130, 50, 44, 70), "card.rename", rename.Show, "ui/button paper");
+        Button(View, "Rename", Place.BottomRight(130, 50, 48, 56), "card.rename", rename.Show, "ui/button paper");
         rename.Renamed += () =>
         {
             Opened();
