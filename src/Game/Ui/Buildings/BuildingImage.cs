@@ -171,7 +171,12 @@ public sealed class BuildingImage : Component
         Pictures.Release(sprite.Name);
     }
 
-    protected override void OnDisable() => ReleasePortrait();
+    /// <summary>A window that comes back without being filled anew fits its picture again and asks for the fine one.</summary>
+    protected override void OnDisable()
+    {
+        ReleasePortrait();
+        _fitted = default;
+    }
 
     /// <summary>Smoke, flags and wheels, where they sit on the building.</summary>
     void ShowParts(GridTile tile, Material material)
