@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Lanting.Art;
 
 namespace Lanting;
@@ -8,9 +9,8 @@ public sealed class TownPicturesTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    /// <summary>A look is a few words in a table; a wrong one would only show as a pink house.</summary>
     [Fact]
-    public void Every_building_can_be_painted()
+    public void Every_building_has_a_picture()
     {
         Assert.Equal(306, BuildingLook.All.Count);
         foreach (BuildingLook look in BuildingLook.All)
@@ -19,6 +19,27 @@ public sealed class TownPicturesTests : IDisposable
                 Assert.True(TownPictures.Building(look.Key, 0, mirrored).Size.X > 100);
                 Assert.All(TownPictures.Moving(look.Key, 10, mirrored), frames => Assert.Equal(TownPainter.Phases, frames.Length));
             }
+    }
+
+    /// <summary>A look is a few words in a table, and a plan has to do with every size and level; what it can't do would only show as a pink house.</summary>
+    [Fact]
+    public void Every_building_can_be_painted_at_every_level()
+    {
+        ConcurrentBag<string> faults = [];
+        Parallel.ForEach(BuildingLook.All, look =>
+        {
+            foreach (Recipe recipe in new[] { 0, 5, 10 }.SelectMany(level => new[] { look.At(level, false), look.At(level, true) }))
+                try
+                {
+                    TownPainter.Building(recipe);
+                    for (int i = TownPainter.CountMoving(recipe); --i >= 0;) TownPainter.Moving(recipe, i, 0);
+                }
+                catch (Exception fault)
+                {
+                    faults.Add($"{recipe}: {fault.Message}");
+                }
+        });
+        Assert.Empty(faults);
     }
 
     /// <summary>Nobody buys the same house under two names.</summary>

@@ -9,28 +9,33 @@ static class ContactSheets
 {
     static readonly SKColor Meadow = new(0x9A, 0xC8, 0x5C);
 
-    /// <param name="keys">Only these buildings, large; all sheets without any. A look in quotes is painted as well, with "Land:size:" before it if need be.</param>
+    /// <summary>Levels at which a building looks different.</summary>
+    static readonly int[] Levels = [0, 3, 5, 10];
+
+    /// <param name="keys">Only these buildings, large, each at all its levels and turned; all sheets without any. A look in quotes is painted as well, with "Land:size:" before it if need be.</param>
     public static void Save(string folder, string[] keys)
     {
         Directory.CreateDirectory(folder);
         if (keys.Length > 0)
         {
-            Sheet(Path.Combine(folder, "look.png"), Math.Min(keys.Length > 25 ? 9 : 5, keys.Length), keys.Length > 25 ? 230 : 420, keys.Length > 25 ? 210 : 400, 0.9f, keys.Select(key => (key, (Func<Painted[]>)(() => Whole(Find(key))))));
+            bool many = keys.Length > 8;
+            Sheet(Path.Combine(folder, "look.png"), Levels.Length + 1, many ? 240 : 420, many ? 220 : 400, 0.9f,
+                keys.SelectMany(key => Levels.Select(level => ($"{key} {level}", Picture(Find(key, level, false)))).Append(($"{key} turned", Picture(Find(key, 0, true))))));
             return;
         }
         foreach (var kind in BuildingLook.All.GroupBy(look => look.Class))
-            Buildings(Path.Combine(folder, $"{kind.Key}.png"), kind, 10, 220, 220, 0.5f);
+            foreach (var (name, level, turned) in ((string, int, bool)[])[("", 0, false), (" turned", 0, true), (" at the highest level", 10, false)])
+                Sheet(Path.Combine(folder, $"{kind.Key}{name}.png"), 10, 220, 220, 0.5f, kind.Select(look => ($"{look.Key} {look.Sign}", Picture(look.At(level, turned)))));
         Small(folder);
     }
 
-    static void Buildings(string path, IEnumerable<BuildingLook> looks, int columns, int width, int height, float scale) =>
-        Sheet(path, columns, width, height, scale, looks.Select(look => ($"{look.Key} {look.Sign}", (Func<Painted[]>)(() => Whole(look.At(0, false))))));
-
-    static Recipe Find(string key)
+    static Recipe Find(string key, int level, bool turned)
     {
-        if (!key.Contains(' ') && !key.Contains(':')) return BuildingLook.Of(key).At(0, false);
-        return key.Split(':') is [var land, var size, var look] ? new Recipe(look, Enum.Parse<Land>(land), int.Parse(size), 0, 3) : new Recipe(key, Seed: 3);
+        if (!key.Contains(' ') && !key.Contains(':')) return BuildingLook.Of(key).At(level, turned);
+        return (key.Split(':') is [var land, var size, var look] ? new BuildingLook("", "", Enum.Parse<Land>(land), int.Parse(size), look, "") : new BuildingLook("", "", Land.Grass, 2, key, "")).At(level, turned);
     }
+
+    static Func<Painted[]> Picture(Recipe recipe) => () => Whole(recipe);
 
     static Painted[] Whole(Recipe recipe) => [TownPainter.Building(recipe), .. Enumerable.Range(0, TownPainter.CountMoving(recipe)).Select(i => TownPainter.Moving(recipe, i, 0))];
 
