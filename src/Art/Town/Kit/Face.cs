@@ -23,7 +23,7 @@ readonly struct Face : IDisposable
 
     public float Width { get; }
     public float Height { get; }
-    public float Light { get; }
+    public float Light { get; init; }
     public bool Mirrored { get; }
     public SKCanvas Canvas => stage.Canvas;
     public Luck Luck => stage.Luck;

@@ -121,7 +121,7 @@ static class HomePlans
             float depth = size * (0.88f / rows) - 22;
             Hall row = site.Hall(size * 0.1f + i * 3, size * 0.05f + i * size * 0.88f / rows, size * 0.78f - i * 6, depth) with
             {
-                Storeys = i == 0 ? Math.Max(2, site.Storeys) : 1, Height = 27, Front = [Bay.Shutter, Bay.Door, Bay.Lattice, Bay.Door, Bay.Shutter], Side = [Bay.Lattice],
+                Storeys = i == 0 ? Math.Max(2, site.Storeys) : 1, Height = 27, Shrink = 3, Front = [Bay.Shutter, Bay.Door, Bay.Lattice, Bay.Door, Bay.Shutter], Side = [Bay.Lattice],
             };
             site.Plot.Add(row with { Roof = row.Roof with { Overhang = 7, Pitch = 0.85f } });
             if (i > 0) Homes.Lanterns(site, row);
@@ -155,26 +155,46 @@ static class HomePlans
             Hall tower = site.Hall(size * x, size * y, width, width) with { Storeys = storeys, Height = 28, Shrink = 1.6f, Side = [Bay.Lattice, Bay.Moon], Finial = true };
             site.Plot.Add(tower with { Roof = tower.Roof with { Overhang = 8, Lift = 9, Cover = Cover.Tiles } });
         }
-        site.Plot.Add(size * 0.5f, size * 0.51f, size * 0.5f, size * 0.51f, 0, stage =>
+        // Painted before the towers, whose eaves cover its ends. It runs straight across the view, whichever way the house is turned.
+        site.Plot.Add(size * 0.44f, size * 0.45f, size * 0.42f, size * 0.43f, 0, stage =>
         {
-            SKPoint left = stage.At(size * 0.12f + width * 0.8f, size * 0.5f + width * 0.4f, room), right = stage.At(size * 0.54f + width * 0.4f, size * 0.08f + width * 0.8f, room);
-            float tall = 24;
-            stage.Polygon(Palette.TimberDark, new(left.X, left.Y), new(right.X, right.Y), new(right.X - 6, right.Y + 8), new(left.X + 6, left.Y + 8));
-            stage.Polygon(Palette.Plaster, new(left.X, left.Y - tall), new(right.X, right.Y - tall), right, left);
-            for (float x = left.X + 3; x < right.X - 6; x += 9)
+            const int bays = 7;
+            const float tall = 24;
+            SKPoint Way(float share, float up, float off = 0) =>
+                stage.At(size * (0.33f + 0.25f * share) + off, size * (0.54f - 0.25f * share) + off, room - 24 + up + MathF.Sin(share * MathF.PI) * 6);
+            void Strip(SKColor colour, float low, float lowOff, float high, float highOff)
             {
-                stage.Canvas.DrawRect(x + 1.4f, left.Y - tall + 6, 6, 10, stage.Fill(Palette.Glow));
-                stage.Line(Palette.Vermilion, 1.7f, new SKPoint(x, left.Y - tall), new SKPoint(x, left.Y));
+                for (int i = 0; i < bays * 3; i++)
+                {
+                    float a = i / (bays * 3f), b = (i + 1) / (bays * 3f);
+                    stage.Polygon(colour.Vary(stage.Luck, 0.05f), Way(a, low, lowOff), Way(b, low, lowOff), Way(b, high, highOff), Way(a, high, highOff));
+                }
             }
-            for (float x = left.X - 3; x < right.X + 3; x += 4.4f)
+            Strip(Palette.TimberDark, -7, 9, 0, 9);
+            Strip(Palette.Plaster.Lit(0.8f), 0, 9, tall, 9);
+            for (int i = 0; i < bays; i++)
             {
-                SKColor tile = site.Roof.Colour.Vary(stage.Luck, 0.1f);
-                stage.Line(tile, 4, new SKPoint(x + 1, left.Y - tall - 13), new SKPoint(x, left.Y - tall + 2));
-                stage.Line(tile.Towards(SKColors.White, 0.4f), 0.9f, new SKPoint(x, left.Y - tall - 12), new SKPoint(x - 1, left.Y - tall + 1));
+                float a = (i + 0.2f) / bays, b = (i + 0.8f) / bays;
+                stage.Polygon(Palette.Glow, Way(a, 6, 9), Way(b, 6, 9), Way(b, tall - 4, 9), Way(a, tall - 4, 9));
             }
-            stage.Line(site.Roof.Colour.Lit(0.5f), 3.4f, new SKPoint(left.X - 3, left.Y - tall - 13), new SKPoint(right.X + 3, right.Y - tall - 13));
-            foreach (float share in (ReadOnlySpan<float>)[0.25f, 0.75f]) Signs.Lantern(stage, size * 0.5f + (share - 0.5f) * 50, size * 0.5f - (share - 0.5f) * 50, room - 6);
-        });
+            for (int i = 0; i <= bays; i++) stage.Line(Palette.Vermilion, 1.9f, Way(i / (float)bays, -2, 9), Way(i / (float)bays, tall, 9));
+            Strip(Palette.Outline, tall - 3, 9.5f, tall, 9.5f);
+            for (int i = 0; i <= 34; i++)
+            {
+                SKColor tile = site.Roof.Colour.Vary(stage.Luck, 0.14f);
+                stage.Line(tile.Lit(0.82f), 3.6f, Way(i / 34f, tall + 12, 0), Way(i / 34f, tall + 3, 8), Way(i / 34f, tall + 1, 13));
+                stage.Line(tile.Towards(SKColors.White, 0.4f), 0.8f, Way(i / 34f, tall + 11, 0), Way(i / 34f, tall + 1, 12));
+            }
+            var ridge = new SKPoint[12];
+            for (int i = 0; i < 12; i++) ridge[i] = Way(i / 11f, tall + 13, 0);
+            stage.Line(site.Roof.Colour.Lit(0.45f), 3.6f, ridge);
+            foreach (float share in (ReadOnlySpan<float>)[0.3f, 0.7f])
+            {
+                SKPoint hook = Way(share, -7, 9);
+                stage.Line(Palette.TimberDark, 0.8f, hook, new SKPoint(hook.X, hook.Y + 5));
+                Solid.Ball(stage, Palette.Lantern, new SKPoint(hook.X, hook.Y + 9), 4, 0.88f);
+            }
+        }, false);
         Fences.Surround(site.Plot, site.Trade.Fence, size * 0.42f, size * 0.62f);
         site.Plot.Add(site.Tree(), size * 0.76f, size * 0.56f);
         site.Plot.Add(site.Tree(), size * 0.56f, size * 0.78f);

@@ -107,7 +107,7 @@ static class Plazas
             wall.Rect(new SKColor(0xB2, 0xAE, 0xA8), 2, 2, wall.Width - 4, wall.Height - 4, 2);
             float letter = Math.Min(wall.Width / 3.5f, wall.Height * 0.44f);
             for (int i = 0; i < 6; i++)
-                wall.Write("山高水长风清"[i].ToString(), wall.Width * (0.2f + i % 3 * 0.3f), wall.Height * (0.28f + i / 3 * 0.46f), letter, Palette.Vermilion);
+                wall.Write("山高水长风清"[i].ToString(), wall.Width * (0.2f + (wall.Mirrored ? 2 - i % 3 : i % 3) * 0.3f), wall.Height * (0.28f + i / 3 * 0.46f), letter, Palette.Vermilion);
         });
         site.Plot.Add(Monuments.Turtle, size * 0.28f, size * 0.8f);
         site.Plot.Add(Street.StoneLamp, size * 0.62f, size * 0.86f);

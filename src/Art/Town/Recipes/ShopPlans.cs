@@ -24,7 +24,7 @@ static class ShopPlans
         Hall wing = main with { X = size * 0.62f, Y = size * 0.5f, Width = size * 0.25f, Depth = size * 0.34f, Storeys = 1, Height = 25, Front = [Bay.Moon], Side = [Bay.Lattice, Bay.Door, Bay.Lattice] };
         site.Plot.Add(main);
         site.Plot.Add(wing with { Roof = wing.Roof with { Overhang = 7 } });
-        Shops.Dress(site, main);
+        Shops.Dress(site, main, (main.X + wing.X) / 2 + 2);
         Shops.Heap(site, 24, size * 0.56f, size * 0.62f, size - 8);
     }
 

@@ -87,14 +87,14 @@ static class Shops
     }
 
     /// <summary>Name board, emblem, awning, lanterns and banner, as many as the rank allows.</summary>
-    public static void Dress(Site site, Hall hall)
+    public static void Dress(Site site, Hall hall, float? at = null)
     {
         Trade trade = site.Trade;
-        float middle = hall.X + hall.Width / 2, eave = hall.FrontY + hall.Roof.Overhang;
+        float middle = at ?? hall.X + hall.Width / 2, eave = hall.FrontY + hall.Roof.Overhang;
         bool open = trade.Front.Contains(Bay.Open), large = site.Recipe.Size > 2;
         site.Plot.Add(hall.X, hall.X + hall.Width, hall.FrontY + 4.6f, hall.FrontY + 18, 10, stage =>
         {
-            if (open) Signs.Awning(stage, trade.Cloth, hall.X + hall.Width * 0.22f, hall.X + hall.Width * 0.78f, hall.FrontY + 2, hall.Eave - 11, 16);
+            if (open) Signs.Awning(stage, trade.Cloth, middle - hall.Width * (at == null ? 0.28f : 0.2f), middle + hall.Width * (at == null ? 0.28f : 0.2f), hall.FrontY + 2, hall.Eave - 11, 16);
             if (site.Rank > 1 && site.Sign != "") Signs.Board(stage, site.Sign, middle, eave, hall.Eave - 6, large ? 13 : 11);
             Platforms.Emblem(site, stage, middle, eave - 2, hall.Eave + (large ? 14 : 11), large ? 1.25f : 1);
             int pairs = Math.Min(site.Rank, 1 + site.Recipe.Size / 2);

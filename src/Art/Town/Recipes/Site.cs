@@ -59,7 +59,7 @@ sealed class Site(Recipe recipe, Trade trade)
     public void Banner(float x, float y, float height)
     {
         Plot.Add(x - 2, x + 2, y - 2, y + 1, 50, stage => Signs.BannerPole(stage, x, y, height));
-        Plot.Move(x - 2, x + 3, y - 2, y + 2, (stage, phase) => Signs.BannerCloth(stage, trade.Mark, trade.Cloth, x, y, height, phase));
+        Plot.Move(x - 2, x + 19, y - 2, y + 2, (stage, phase) => Signs.BannerCloth(stage, trade.Mark, trade.Cloth, x, y, height, phase));
     }
 
     public Prop Tree() => Luck.Pick(Dress.Green);
