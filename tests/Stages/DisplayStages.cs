@@ -22,6 +22,23 @@ public class DisplayStage : Stage
     }
 }
 
+/// <summary>Every button at once, also those whose feature is still to come: they do nothing.</summary>
+public sealed class FullDisplayStage : DisplayStage
+{
+    public override void Prepare()
+    {
+        HUDEntry[] all = [.. HUDEntry.All];
+        Statics.OnReset(() => all.CopyTo(HUDEntry.All, 0));
+        for (int i = 0; i < all.Length; i++)
+            if (all[i].Create == null) HUDEntry.All[i] = all[i] with { Create = disc => new Placeholder(disc) };
+    }
+
+    sealed class Placeholder(Button disc) : HUDButton(disc)
+    {
+        protected override void OnClicked() => ShowNews(3);
+    }
+}
+
 /// <summary>A reward of everything, shown and not yet taken.</summary>
 public sealed class RewardPopupStage : Stage
 {

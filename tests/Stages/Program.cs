@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Threading;
+using System.Threading.Tasks;
 
 namespace Lanting;
 
@@ -34,7 +36,7 @@ public static class StageProgram
     {
         string folder = Directory.CreateTempSubdirectory("lanting-stage").FullName;
         string[] size = (Option(args, "--size") ?? "1280x720").Split('x');
-        HostOptions options = new() { Title = stage.Name, DataFolder = folder, Seed = 1, Width = int.Parse(size[0]), Height = int.Parse(size[1]) };
+        HostOptions options = new() { Title = stage.Name, DataFolder = folder, MadeFolder = Path.Combine(AppContext.BaseDirectory, "made"), Seed = 1, Width = int.Parse(size[0]), Height = int.Parse(size[1]) };
         WindowHost.Run(options, () =>
         {
             if (Option(args, "--language") is { } language) StorageController.DeviceRoot.GetStorageDict("Settings").Set("CultureIdentifier", language);
@@ -56,16 +58,23 @@ public static class StageProgram
     {
         Directory.CreateDirectory(folder);
         int failed = 0;
-        foreach (Stage stage in Stage.All)
+        // The first one paints what most of them show.
+        Photograph(Stage.Find("Town")!);
+        Parallel.ForEach(Stage.All, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) }, stage =>
+        {
+            if (stage.Name != "Town") Photograph(stage);
+        });
+        return failed == 0 ? 0 : 1;
+
+        void Photograph(Stage stage)
         {
             string file = Path.Combine(folder, stage.Name + ".png");
             using Process process = Process.Start(Environment.ProcessPath!, [stage.Name, "--screenshot", file, .. args]);
             process.WaitForExit();
-            if (process.ExitCode == 0 && File.Exists(file)) continue;
+            if (process.ExitCode == 0 && File.Exists(file)) return;
             Console.Error.WriteLine($"{stage.Name} gave no picture.");
-            failed++;
+            Interlocked.Increment(ref failed);
         }
-        return failed == 0 ? 0 : 1;
     }
 
     static string? Option(string[] args, string name) => Array.IndexOf(args, name) is >= 0 and var i && i + 1 < args.Length ? args[i + 1] : null;

@@ -7,6 +7,9 @@ public static class Files
 
     public static string DataFolder { get; private set; } = "";
 
+    /// <summary>Pictures and sounds that the program has made and can make again.</summary>
+    public static string MadeFolder { get; private set; } = "";
+
     public static string? Text(string resource) => Find(resource) is { } path ? File.ReadAllText(path) : null;
     public static byte[]? Bytes(string resource) => Find(resource) is { } path ? File.ReadAllBytes(path) : null;
 
@@ -24,9 +27,9 @@ public static class Files
         File.Move(temporary, path, overwrite: true);
     }
 
-    internal static void Open(string folder)
+    internal static void Open(string folder, string? madeFolder = null)
     {
-        DataFolder = folder;
+        (DataFolder, MadeFolder) = (folder, madeFolder ?? folder);
         Directory.CreateDirectory(folder);
     }
 

@@ -7,7 +7,7 @@ public enum VideoSource
 }
 
 /// <summary>What the save keeps of rewarded videos. No video is ever waited for, so the values stay as they are.</summary>
-public abstract class BaseVideoAdsManager(StorageDictionary storage)
+public abstract class BaseVideoAdsManager(StorageDictionary storage) : IKeeper
 {
     const string UnlockStartTimeStorageKey = "UnlockStartTime", WatchedVideoTimestampsStorageKey = "WatchedVideoTimestamps";
 

@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>
-/// The services around a game: remote values, the store, the maker's other games. One lives as long as its
+/// The services around a game: remote values and the store. One lives as long as its
 /// <see cref="Model"/>, and what it knows belongs to the machine's tree that survives a new game.
 /// </summary>
 public sealed class GameServer(StorageDictionary storage, Device device)
@@ -11,7 +11,6 @@ public sealed class GameServer(StorageDictionary storage, Device device)
     public RoutineRunner ServerRoutineRunner { get; } = new("ServerRoutineRunner");
     public GameBackendServer GameBackendServer { get; } = new();
     public WebService WebService { get; } = new(storage.GetStorageDict(WebServiceStorageKey));
-    public CrossPromo CrossPromo { get; } = new();
     public IAPStore IAPStore { get; } = new(device.User);
 
     /// <summary>Tells after each sync whether it succeeded.</summary>

@@ -26,5 +26,4 @@ public sealed class LocalNotificationManager
         if (!_providers.Remove(provider)) Log.Warn("HasNotifications doesn't contain this IHasNotification!");
     }
 
-    public void Serialize() { }
 }

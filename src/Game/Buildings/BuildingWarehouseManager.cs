@@ -4,7 +4,7 @@ namespace Lanting;
 public enum WarehouseSource { Unknown, OnePointFive, Chest, Keydeal, LandmarkShop, OneTimeOffer, Gift, CheatMenu }
 
 /// <summary>Keeps buildings that stand on no island: new ones, which take no room, and those the player has put away, each in a bought place.</summary>
-public sealed class BuildingWarehouseManager : IProductConsumer
+public sealed class BuildingWarehouseManager : IProductConsumer, IKeeper
 {
     const int InitiallyUnlockedCount = 1;
     const string UnlockedSlotsKey = "UnlockedSlots", StoredBuildingsKey = "StoredBuildings", NewBuildingsKey = "NewBuildings";

@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>Pays for buildings, and remembers which kinds the player has already seen in the shop.</summary>
-public sealed class BuildingsManager
+public sealed class BuildingsManager : IKeeper
 {
     const string ViewedBuildingHistoryKey = "ViewedBuildingHistoryList";
 

@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>Counts the cranes that building sites hold. A job that needs more than are free can hire them for gold; hired ones go again with the job.</summary>
-public sealed class CraneManager
+public sealed class CraneManager : IKeeper
 {
     const int InitialCraneCount = 5, HireCost = 1;
     const string CraneCountKey = "craneCount", BuildingsKey = "Buildings";

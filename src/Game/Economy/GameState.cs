@@ -21,7 +21,7 @@ public enum CurrenciesSpentReason
 /// The player's purse. All earning and spending goes through it; each change makes a new balance, so that the old one in a
 /// listener's hands stays as it was. Levels, play time and the sums of all islands are its other parts.
 /// </summary>
-public sealed partial class GameState : AbstractState, IProductConsumer
+public sealed partial class GameState : AbstractState, IProductConsumer, IKeeper
 {
     public const string CashCurrency = "Cash", GoldCurrency = "Gold", XPCurrency = "XP", LevelUpCurrency = "LevelUp",
         CraneCurrency = "Crane", SilverKeyCurrency = "SilverKey", GoldKeyCurrency = "GoldKey", BuildingCurrency = "Building",

@@ -2,11 +2,12 @@ namespace Lanting;
 
 /// <summary>
 /// All balance data of a running game. Things that exist many times (buildings, levels, quests) are built by the class that
-/// their "type" line names, once for each base key.
+/// their "type" line names, once for each base key. A feature brings its own values along: a file beside it adds a property
+/// to this class that asks for them with <see cref="Once{T}"/> or <see cref="All{T}(string, Func{PropertiesDictionary, string, T})"/>.
 /// </summary>
-public sealed class Properties
+public sealed partial class Properties
 {
-    /// <summary>What builds the objects of a type. Each feature adds its own.</summary>
+    /// <summary>What builds the objects of types that are asked for by base key alone.</summary>
     static readonly Dictionary<string, Func<PropertiesDictionary, string, BaseProperties>> Classes = new()
     {
         ["level"] = (file, key) => new LevelProperties(file, key),
@@ -29,6 +30,7 @@ public sealed class Properties
     readonly CombinedPropertiesDictionary _propsDict;
     readonly Dictionary<string, BaseProperties> _propertiesCache = [];
     readonly Dictionary<string, List<string>> _keysByType = [];
+    readonly Dictionary<object, object> _featureValues = [];
 
     /// <param name="overrides">Values by full key that take the place of the file's.</param>
     public Properties(IReadOnlyDictionary<string, string> overrides)
@@ -96,6 +98,20 @@ public sealed class Properties
     {
         if (!_keysByType.TryGetValue(type, out List<string>? keys)) _keysByType[type] = keys = _propsDict.GetBaseKeysByKeyValue("type", type);
         return keys;
+    }
+
+    /// <summary>The values that a feature has once, read when they are first asked for.</summary>
+    T Once<T>(Func<PropertiesDictionary, T> build) where T : BaseProperties
+    {
+        if (!_featureValues.TryGetValue(typeof(T), out object? values)) _featureValues[typeof(T)] = values = build(_propsDict);
+        return (T)values;
+    }
+
+    /// <summary>The things of a type that only its feature knows, in the order of the file.</summary>
+    List<T> All<T>(string type, Func<PropertiesDictionary, string, T> build) where T : BaseProperties
+    {
+        if (!_featureValues.TryGetValue(type, out object? things)) _featureValues[type] = things = GetBaseKeysWithType(type).ConvertAll(key => build(_propsDict, key));
+        return (List<T>)things;
     }
 
     List<T> All<T>(string type) where T : BaseProperties => [.. GetProperties<T>(GetBaseKeysWithType(type)).OfType<T>()];

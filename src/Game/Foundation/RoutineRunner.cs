@@ -4,7 +4,7 @@ namespace Lanting;
 /// Runs the routines of objects that are no components, on a scene object that outlives scenes. Routines may also be started
 /// from other threads; they begin with the next frame, in the order they came.
 /// </summary>
-public sealed class RoutineRunner
+public sealed class RoutineRunner : IReleasable
 {
     /// <summary>Waits that are over cost no frame, but a cycle of length zero must not hold the game.</summary>
     const int MostWaitsInAFrame = 100;

@@ -2,53 +2,49 @@ namespace Lanting;
 
 /// <summary>
 /// Everything that belongs to one saved game. The order of construction binds: managers start their routines and listen to
-/// one another from their constructors. Each keeps its state in the node named after it.
+/// one another from their constructors. Each keeps its state in the node named after it; a node that nobody asks for stays as it is.
 /// </summary>
 public sealed class Game
 {
     public const string TimingStorageKey = "Timing";
 
-    public Game(StorageDictionary storage, Device device, GameServer gameServer, KVOGameVersion firstVersion)
+    readonly StorageDictionary _storage;
+    readonly List<IKeeper> _keepers = [];
+    readonly List<IReleasable> _releasables = [];
+
+    public Game(StorageDictionary storage, GameServer gameServer)
     {
-        GameRoutineRunner = new RoutineRunner("GameRoutineRunner");
+        _storage = storage;
+        OwnTown = new OwnTown();
+        GameRoutineRunner = Keep(new RoutineRunner("GameRoutineRunner"));
         Properties = new Properties(gameServer.OverriddenGameProperties);
         BuildingsAssetCollection.Use(Properties);
-        Timing = new Timing(storage.GetStorageDict(TimingStorageKey));
+        Timing = Keep(TimingStorageKey, node => new Timing(node));
         CriticalProcesses = new CriticalProcesses();
         SessionManager = new SessionManager();
         PopupManager = new PopupManager();
-        GameState = new GameState(storage.GetStorageDict("GameState"), gameServer.WebService.Multipliers, PopupManager, GameRoutineRunner, Properties.GameStateProperties);
-        GameStats = new GameStats(storage.GetStorageDict("GameStats"), GameState);
-        LocalNotificationManager = new LocalNotificationManager(storage.GetStorageDict("LocalNotificationManager"));
-        VideoAds1Manager = new VideoAds1Manager(storage.GetStorageDict("VideoAds1Manager"), PopupManager, Properties.VideoAds1Properties);
-        VideoAds2Manager = new VideoAds2Manager(storage.GetStorageDict("VideoAds2Manager"));
-        VideoAds3Manager = new VideoAds3Manager(storage.GetStorageDict("VideoAds2Manager"));
-        SaleManager = new SaleManager(storage.GetStorageDict("SaleManager"));
-        ExpansionCostManager = new ExpansionCostManager(storage.GetStorageDict("ExpansionCostManager"));
-        CraneManager = new CraneManager(storage.GetStorageDict("CraneManager"), Timing, PopupManager);
-        BuildingWarehouseManager = new BuildingWarehouseManager(storage.GetStorageDict("BuildingWarehouseManager"), GameState, Properties, PopupManager);
-        BuildingsManager = new BuildingsManager(storage.GetStorageDict("BuildingsManager"), GameState, GameStats);
+        GameState = Keep("GameState", node => new GameState(node, gameServer.WebService.Multipliers, PopupManager, GameRoutineRunner, Properties.GameStateProperties));
+        GameStats = Keep("GameStats", node => new GameStats(node, GameState));
+        LocalNotificationManager = Keep("LocalNotificationManager", node => new LocalNotificationManager(node));
+        VideoAds1Manager = Keep("VideoAds1Manager", node => new VideoAds1Manager(node, PopupManager, Properties.VideoAds1Properties));
+        SaleManager = Keep("SaleManager", node => new SaleManager(node));
+        CraneManager = Keep("CraneManager", node => new CraneManager(node, Timing, PopupManager));
+        BuildingWarehouseManager = Keep("BuildingWarehouseManager", node => new BuildingWarehouseManager(node, GameState, Properties, PopupManager));
+        BuildingsManager = Keep("BuildingsManager", node => new BuildingsManager(node, GameState, GameStats));
         CurrencyConversionManager = new CurrencyConversionManager(GameState, Properties.CurrencyConversionsProperties);
-        TreasureChestManager = new TreasureChestManager(storage.GetStorageDict("TreasureChestManager"), GameState, Properties);
+        TreasureChestManager = Keep("TreasureChestManager", node => new TreasureChestManager(node, GameState, Properties));
         GiftPackManager = new GiftPackManager(Properties);
         CityAdvisor = new CityAdvisor(GameStats, GameState, PopupManager, Properties);
-        IslandsManager = new IslandsManager(storage.GetStorageDict("IslandsManager"), GameStats);
-        WorldMap = new WorldMap(storage.GetStorageDict("WorldMap"));
-        CrossPromoPopupScheduler = new CrossPromoPopupScheduler(storage.GetStorageDict("CrossPromo"));
-        ArcadeManager = new ArcadeManager(storage.GetStorageDict("MinigamesManager"));
-        FishingEvent = new FishingEvent(storage.GetStorageDict("FishingEvent"));
-        KeyDealsManager = new KeyDealsManager(storage.GetStorageDict("KeyDealsManager"));
-        ComeBackNotificationsManager = new ComeBackNotificationsManager();
-        OneTimeOfferManager = new OneTimeOfferManager(storage.GetStorageDict("OneTimeOfferManager"));
-        QuestsManager = new QuestsManager(storage.GetStorageDict("QuestsManager"));
-        CraneOfferManager = new CraneOfferManager(storage.GetStorageDict("CraneOfferManager"));
-        FlyingStartDealManager = new FlyingStartDealManager(storage.GetStorageDict("FlyingStartDeal"));
+        IslandsManager = Keep("IslandsManager", node => new IslandsManager(node, GameStats));
+        WorldMap = Keep("WorldMap", node => new WorldMap(node, IslandsManager));
+        CraneOfferManager = Keep("CraneOfferManager", node => new CraneOfferManager(node));
+        FlyingStartDealManager = Keep("FlyingStartDeal", node => new FlyingStartDealManager(node));
         EngagementTracker = new EngagementTracker(GameRoutineRunner);
-        TutorialManager = new TutorialManager(storage.GetStorageDict("TutorialManager"));
-        DailyRewardsManager = new DailyRewardsManager(storage.GetStorageDict("DailyRewardsManager"));
-        PendingRewards = new PendingRewards(storage.GetStorageDict("PendingRewards"), GameState, CraneManager, BuildingWarehouseManager, Properties);
+        TutorialManager = new TutorialManager();
+        PendingRewards = Keep("PendingRewards", node => new PendingRewards(node, GameState, CraneManager, BuildingWarehouseManager, Properties));
     }
 
+    public OwnTown OwnTown { get; }
     public Properties Properties { get; }
     public RoutineRunner GameRoutineRunner { get; }
     public Timing Timing { get; }
@@ -58,65 +54,40 @@ public sealed class Game
     public TutorialManager TutorialManager { get; }
     public WorldMap WorldMap { get; }
     public IslandsManager IslandsManager { get; }
-    public ExpansionCostManager ExpansionCostManager { get; }
     public PopupManager PopupManager { get; }
     public CurrencyConversionManager CurrencyConversionManager { get; }
     public BuildingWarehouseManager BuildingWarehouseManager { get; }
     public BuildingsManager BuildingsManager { get; }
     public SaleManager SaleManager { get; }
-    public DailyRewardsManager DailyRewardsManager { get; }
-    public KeyDealsManager KeyDealsManager { get; }
-    public OneTimeOfferManager OneTimeOfferManager { get; }
     public TreasureChestManager TreasureChestManager { get; }
     public GiftPackManager GiftPackManager { get; }
     public LocalNotificationManager LocalNotificationManager { get; }
-    public ComeBackNotificationsManager ComeBackNotificationsManager { get; }
     public CraneManager CraneManager { get; }
-    public QuestsManager QuestsManager { get; }
-    public ArcadeManager ArcadeManager { get; }
     public VideoAds1Manager VideoAds1Manager { get; }
-    public VideoAds2Manager VideoAds2Manager { get; }
-    public VideoAds3Manager VideoAds3Manager { get; }
     public CriticalProcesses CriticalProcesses { get; }
     public SessionManager SessionManager { get; }
-    public CrossPromoPopupScheduler CrossPromoPopupScheduler { get; }
-    public FishingEvent FishingEvent { get; }
     public CraneOfferManager CraneOfferManager { get; }
     public FlyingStartDealManager FlyingStartDealManager { get; }
     public EngagementTracker EngagementTracker { get; }
     public PendingRewards PendingRewards { get; }
 
-    /// <summary>Timing, statistics and tutorials write every change at once and have no part in this.</summary>
     public void Serialize()
     {
-        LocalNotificationManager.Serialize();
-        VideoAds1Manager.Serialize();
-        VideoAds2Manager.Serialize();
-        GameState.Serialize();
-        SaleManager.Serialize();
-        ExpansionCostManager.Serialize();
-        CraneManager.Serialize();
-        BuildingWarehouseManager.Serialize();
-        BuildingsManager.Serialize();
-        TreasureChestManager.Serialize();
-        IslandsManager.Serialize();
-        WorldMap.Serialize();
-        FishingEvent.Serialize();
-        ArcadeManager.Serialize();
-        KeyDealsManager.Serialize();
-        DailyRewardsManager.Serialize();
-        OneTimeOfferManager.Serialize();
-        QuestsManager.Serialize();
-        CraneOfferManager.Serialize();
-        CrossPromoPopupScheduler.Serialize();
-        FlyingStartDealManager.Serialize();
+        foreach (IKeeper keeper in _keepers) keeper.Serialize();
     }
 
     public void Release()
     {
-        GameRoutineRunner.Release();
-        GameStats.Release();
-        SaleManager.Release();
-        OneTimeOfferManager.Release();
+        foreach (IReleasable releasable in _releasables) releasable.Release();
+    }
+
+    /// <summary>A manager that has a node of the save for itself.</summary>
+    T Keep<T>(string node, Func<StorageDictionary, T> build) where T : class => Keep(build(_storage.GetStorageDict(node)));
+
+    T Keep<T>(T manager) where T : class
+    {
+        if (manager is IKeeper keeper) _keepers.Add(keeper);
+        if (manager is IReleasable releasable) _releasables.Add(releasable);
+        return manager;
     }
 }

@@ -52,6 +52,7 @@ public sealed class GameBootstrapper : Component
         if (StorageController.TakeTrouble() is { } trouble) game.PopupManager.RequestPopup(new GenericPopupRequest("save_trouble", enqueue: true)
             .SetTexts(Localization.Key("save.trouble"), trouble)
             .SetGreenOkButton());
+        game.OwnTown.Open();
         game.IslandsManager.OpenIsland(Const.curLandId.IsValid() ? Const.curLandId : IslandId.Island01);
     }
 

@@ -22,7 +22,7 @@ public sealed class Model
     public Game StartGame()
     {
         StopGame();
-        Game = new Game(StorageController.GameRoot, Device, GameServer, Device.FirstVersion);
+        Game = new Game(StorageController.GameRoot, GameServer);
         StorageController.SerializeEvent += OnSerialize;
         return Game;
     }

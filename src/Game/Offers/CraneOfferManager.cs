@@ -5,5 +5,4 @@ public sealed class CraneOfferManager : IProductConsumer
 {
     public CraneOfferManager(StorageDictionary storage) { }
     public bool ConsumeProduct(QELTStoreProduct product) => false;
-    public void Serialize() { }
 }

@@ -5,5 +5,4 @@ public sealed class FlyingStartDealManager : IProductConsumer
 {
     public FlyingStartDealManager(StorageDictionary storage) { }
     public bool ConsumeProduct(QELTStoreProduct product) => false;
-    public void Serialize() { }
 }

@@ -7,8 +7,6 @@ public sealed class SaleManager
     public Sale? CurrentSale => null;
     public bool HasGoldSale => false;
     public bool HasCashSale => false;
-    public void Serialize() { }
-    public void Release() { }
 }
 
 public sealed record Sale(DateTime Expiration);

@@ -21,5 +21,4 @@ public sealed class TreasureChestManager(StorageDictionary storage, GameState ga
     public void OpenWoodenChest() => ChestOpenableChangedEvent?.Invoke();
     public void BuyChestWithKeys(TreasureChest chest) => ChestOpenableChangedEvent?.Invoke();
     public bool ConsumeProduct(QELTStoreProduct product) => false;
-    public void Serialize() { }
 }

@@ -51,5 +51,4 @@ public sealed class IslandsManager
         IslandChangedEvent?.Invoke(IslandId.None, false);
     }
 
-    public void Serialize() { }
 }

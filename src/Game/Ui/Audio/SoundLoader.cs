@@ -18,7 +18,7 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
     static readonly Clip[] First = [Clip.ButtonClick, Clip.ToggleClick, Clip.PopupOpen, Clip.PopupClose];
 
     /// <summary>Another build of the instruments plays anew.</summary>
-    readonly string _folder = Path.Combine(Folder, typeof(Clips).Assembly.ManifestModule.ModuleVersionId.ToString("N"));
+    readonly string _folder = Path.Combine(Files.MadeFolder, Folder, typeof(Clips).Assembly.ManifestModule.ModuleVersionId.ToString("N"));
 
     readonly Lock _writing = new();
     bool _isStopped, _hasMade;
@@ -73,9 +73,8 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
             AudioClip? found = null;
             Try(path, () =>
             {
-                string whole = Path.Combine(Files.DataFolder, path);
-                if (!File.Exists(whole)) return;
-                using FileStream file = File.OpenRead(whole);
+                if (!File.Exists(path)) return;
+                using FileStream file = File.OpenRead(path);
                 found = open(name, file);
             });
             return found;
@@ -93,7 +92,7 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
         lock (_writing)
         {
             if (_isStopped) return;
-            foreach (string folder in Directory.GetDirectories(Path.Combine(Files.DataFolder, Folder)))
+            foreach (string folder in Directory.GetDirectories(Path.Combine(Files.MadeFolder, Folder)))
                 if (Path.GetFileName(folder) != Path.GetFileName(_folder)) Directory.Delete(folder, true);
         }
     }

@@ -6,8 +6,11 @@ namespace Lanting;
 /// </summary>
 public sealed class HUDView : Component
 {
+    const float SmallDisc = 64;
+
     readonly SceneObject _display;
     readonly List<HUDRegion> _regions = [];
+    readonly Dictionary<string, (SceneObject Disc, KaiGuan? Fold)> _entries = [];
     readonly HUDLevelView _levelView;
     readonly HUDCurrencyBar _cashCurrencyBar, _goldCurrencyBar;
     readonly CraneCurrencyBarHUD _craneCurrencyBar;
@@ -50,30 +53,53 @@ public sealed class HUDView : Component
         SceneObject settings = Ui.IconButton(display, "Settings", Place.TopRight(58, 58, 12, 3), "menu/settings", OnSettingsClicked).Owner;
         Region(HUDRegionType.SettingsButton, settings.Add(new HUDRegionElement()));
 
-        SceneObject column = Ui.Box(display, "Upper", Place.TopRight(66, 400, 8, 78));
+        SceneObject column = Ui.Box(display, "Upper", Place.TopRight(66, 230, 8, 78));
         column.Add(new Column { Spacing = 12, ChildAlign = Align.Top });
         SceneObject btnsUp = Ui.Box(column, "Buttons", Place.Center(66, 0));
         btnsUp.Add(new Column { Spacing = 14, ChildAlign = Align.Top });
         btnsUp.Add(new FitToContent { Height = true });
-        _magnifyingGlassToggle = HUDDisc.Toggle(HUDDisc.Create(btnsUp, "MagnifyingGlass", 64, "menu/glass", "hud.glass", OnMagnifyingGlassClicked));
-        _upgradesToggle = HUDDisc.Toggle(HUDDisc.Create(btnsUp, "Levels", 64, "menu/levels", "hud.levels", OnShowUpgradesClicked));
+        _magnifyingGlassToggle = HUDDisc.Toggle(HUDDisc.Create(btnsUp, "MagnifyingGlass", SmallDisc, "menu/glass", "hud.glass", OnMagnifyingGlassClicked));
+        _upgradesToggle = HUDDisc.Toggle(HUDDisc.Create(btnsUp, "Levels", SmallDisc, "menu/levels", "hud.levels", OnShowUpgradesClicked));
         Region(HUDRegionType.MagnifyingGlassButton, _magnifyingGlassToggle);
         Region(HUDRegionType.UpgradesButton, _upgradesToggle, new KaiGuan(column, "FoldUp", btnsUp, "menu/up", "menu/down").Region);
 
-        SceneObject row = Ui.Box(display, "Lower", Place.BottomRight(900, 112, 14, 18));
+        SceneObject market = Ui.Box(display, "Market", Place.TopRight(66, 240, 8, 300));
+        market.Add(new Column { Spacing = 14, ChildAlign = Align.Top });
+        Add(HUDGroup.Market, market, SmallDisc);
+        Add(HUDGroup.Events, market.Add(new HUDDrawer(market, "Events", "menu/gift", "hud.events")).Board, SmallDisc);
+
+        SceneObject offers = Ui.Box(display, "Offers", Place.TopRight(320, 84, 86, 66));
+        offers.Add(new Row { Spacing = 14, ChildAlign = Align.TopRight });
+        Add(HUDGroup.Offers, offers, 58);
+
+        SceneObject journey = Ui.Box(display, "Journey", Place.TopLeft(66, 240, 14, 212));
+        journey.Add(new Column { Spacing = 14, ChildAlign = Align.Top });
+        Add(HUDGroup.Journey, journey, SmallDisc);
+
+        SceneObject row = Ui.Box(display, "Lower", Place.BottomRight(760, 112, 14, 18));
         row.Add(new Row { Spacing = 14, ChildAlign = Align.BottomRight });
-        SceneObject btnsDown = Ui.Box(row, "Buttons", Place.Center(0, 72));
-        KaiGuan fold = new(row, "FoldIn", btnsDown, "menu/next", "menu/back");
-        btnsDown.SiblingIndex = 1;
-        btnsDown.Add(new Row { Spacing = 16, ChildAlign = Align.Right });
-        btnsDown.Add(new FitToContent { Width = true });
+        (SceneObject btnsDown, KaiGuan fold) = Folding(row, "FoldIn", "menu/next", "menu/back", Align.Right);
+        Add(HUDGroup.Town, btnsDown, 72, fold);
         _warehouseButton = new HUDWarehouseButton(btnsDown);
         SceneObject roads = HUDDisc.Create(btnsDown, "Roads", 72, "menu/road", "hud.roads", OnRoadsClicked).Owner;
         RoadsButtonMaskTransform = roads.Rect;
+        _entries["Warehouse"] = (_warehouseButton.MaskTransform.Owner, fold);
+        _entries["Roads"] = (roads, fold);
+        btnsDown.SiblingIndex = 1;
         _shopButton = new HUDShopButton(row);
         Region(HUDRegionType.ShopButton, _shopButton);
         Region(HUDRegionType.WarehouseButton, _warehouseButton.MaskTransform.Owner.Add(new HUDRegionCurrencyElement(_warehouseButton)), fold.Region);
         Region(HUDRegionType.RoadsButton, roads.Add(new HUDRegionElement()));
+
+        SceneObject corner = Ui.Box(display, "Neighbours", Place.BottomLeft(460, 84, 14, 22));
+        corner.Add(new Row { Spacing = 14, ChildAlign = Align.BottomLeft });
+        Add(HUDGroup.Map, corner, 84);
+        if (Array.Exists(HUDEntry.All, entry => entry is { Group: HUDGroup.Neighbours, Create: not null }))
+        {
+            (SceneObject btnsPeople, KaiGuan peopleFold) = Folding(corner, "FoldPeople", "menu/back", "menu/next", Align.Left);
+            Region(HUDRegionType.SocialButton, peopleFold.Region);
+            Add(HUDGroup.Neighbours, btnsPeople, SmallDisc, peopleFold);
+        }
 
         SceneObject ticker = Ui.Box(display, "Ticker", Place.BottomLeft(440, 38, 12, 118));
         ticker.Add(new BoBao(ticker));
@@ -86,7 +112,14 @@ public sealed class HUDView : Component
         card.Renamed += _levelView.ShowPlayer;
     }
 
-    // What guides point at.
+    /// <summary>What a guide points at, taken out of the fold that may hide it. None while its feature is absent.</summary>
+    public RectTransform? Reveal(string entry)
+    {
+        if (!_entries.TryGetValue(entry, out var found)) return null;
+        found.Fold?.Unfold();
+        return found.Disc.Rect;
+    }
+
     public HUDWarehouseButton WarehouseButton => _warehouseButton;
     public HUDShopButton ShopButton => _shopButton;
     public RectTransform RoadsButtonMaskTransform { get; }
@@ -104,6 +137,7 @@ public sealed class HUDView : Component
             _cashCurrencyBar.Initialize(game.GameState);
             _craneCurrencyBar.Initialize(game.CraneManager);
             _levelView.Initialize(game.GameState, game.PopupManager);
+            foreach (var (disc, _) in _entries.Values) disc.Get<IHUDButton>()?.Initialize(model);
         }
         IsometricIsland.IslandLoadedEvent += OnIslandLoaded;
         if (IsometricIsland.Current is { } island) OnIslandLoaded(island);
@@ -139,6 +173,30 @@ public sealed class HUDView : Component
     {
         // In the middle of the screen, a little to the right of it because of the wide profile.
         return Ui.Box(parent, name, Place.Top(width, 40, 9, left + width / 2 - 640));
+    }
+
+    /// <summary>The buttons of a group whose features are there.</summary>
+    void Add(HUDGroup group, SceneObject box, float size, KaiGuan? fold = null)
+    {
+        foreach (HUDEntry entry in HUDEntry.All)
+        {
+            if (entry.Group != group || entry.Create is not { } create) continue;
+            Button disc = HUDDisc.Create(box, entry.Name, size, "menu/" + entry.Picture, entry.Word, () => { });
+            HUDRegionElement element = create(disc);
+            if (disc.Owner.Get<HUDRegionElement>() == null) disc.Owner.Add(element);
+            Region(entry.Region, element);
+            _entries[entry.Name] = (disc.Owner, fold);
+        }
+    }
+
+    /// <summary>A part of a row that folds into a knob at its side.</summary>
+    static (SceneObject Buttons, KaiGuan Fold) Folding(SceneObject row, string name, string inward, string outward, Align align)
+    {
+        SceneObject buttons = Ui.Box(row, "Buttons", Place.Center(0, 72));
+        KaiGuan fold = new(row, name, buttons, inward, outward);
+        buttons.Add(new Row { Spacing = 16, ChildAlign = align });
+        buttons.Add(new FitToContent { Width = true });
+        return (buttons, fold);
     }
 
     void Region(HUDRegionType type, params HUDRegionElement[] elements) => _regions.Add(_display.Add(new HUDRegion(type, elements)));

@@ -39,6 +39,12 @@ public sealed class KaiGuan : Component
         _tween.FinishedPlaying += _ => _group.Active = _isOut;
     }
 
+    /// <summary>A guide points at one of its buttons.</summary>
+    public void Unfold()
+    {
+        if (!_isOut) OnClick();
+    }
+
     void OnClick()
     {
         _isOut = !_isOut;

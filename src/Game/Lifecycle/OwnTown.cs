@@ -1,0 +1,29 @@
+namespace Lanting;
+
+/// <summary>
+/// Tells that the player's own town stands and its purse is known. A game is also built before the log-in and for each visit:
+/// whatever greets, shows or pays waits for this, and never happens elsewhere.
+/// </summary>
+public sealed class OwnTown
+{
+    Action? _waiting;
+
+    public bool Stands { get; private set; }
+
+    /// <summary>At once when it stands already.</summary>
+    public void WhenStanding(Action action)
+    {
+        if (Stands) action();
+        else _waiting += action;
+    }
+
+    /// <summary>The town's scene says so, once its views are ready to show what comes.</summary>
+    internal void Open()
+    {
+        if (Stands || Const.isVisting) return;
+        Stands = true;
+        Action? waiting = _waiting;
+        _waiting = null;
+        waiting?.Invoke();
+    }
+}

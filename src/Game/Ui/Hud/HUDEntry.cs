@@ -1,0 +1,69 @@
+namespace Lanting;
+
+/// <summary>Groups of the display's buttons; each has its corner.</summary>
+public enum HUDGroup
+{
+    /// <summary>Left, below the player: what to do next.</summary>
+    Journey,
+
+    /// <summary>Lower left: out of the town.</summary>
+    Map,
+
+    /// <summary>Beside it: everything about other people.</summary>
+    Neighbours,
+
+    /// <summary>Lower right, beside the shop: tools of the town.</summary>
+    Town,
+
+    /// <summary>Right, below the views: luck and trade.</summary>
+    Market,
+
+    /// <summary>Folded away behind one button of the market: cards, packs and their rewards.</summary>
+    Events,
+
+    /// <summary>Upper right, in a row: offers that run out, there only as long as they last.</summary>
+    Offers
+}
+
+/// <summary>A button of the display. Its feature brings what stands behind it; without one the button is absent.</summary>
+/// <param name="Region">Popups hide it with this. Buttons without a bit of their own hide with any of those they share.</param>
+/// <param name="Create">Makes the disc that the display has laid out into the feature's button.</param>
+public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region, string Picture, string Word, Func<Button, HUDRegionElement>? Create = null)
+{
+    /// <summary>All of them, each group in its order: from the corner inwards.</summary>
+    public static readonly HUDEntry[] All =
+    [
+        new("Quests", HUDGroup.Journey, HUDRegionType.Quests, "quests", "hud.quests"),
+        new("Wheel", HUDGroup.Journey, HUDRegionType.MinigamesButton, "wheel", "hud.wheel"),
+        new("Fishing", HUDGroup.Journey, HUDRegionType.FishingButton, "fishing", "hud.fishing"),
+
+        new("Map", HUDGroup.Map, HUDRegionType.MapButton, "map", "hud.map"),
+        new("Friends", HUDGroup.Neighbours, HUDRegionType.SocialButton, "friends", "hud.friends"),
+        new("Mail", HUDGroup.Neighbours, HUDRegionType.SocialButton, "mail", "hud.mail"),
+        new("Rankings", HUDGroup.Neighbours, HUDRegionType.LeaderboardButton, "ranking", "hud.rankings"),
+        new("News", HUDGroup.Neighbours, HUDRegionType.SocialButton, "notice", "hud.news"),
+
+        new("Cultivation", HUDGroup.Town, HUDRegionType.XiuLianButton, "cultivation", "hud.cultivation"),
+        new("Fetters", HUDGroup.Town, HUDRegionType.FetterButton, "fetters", "hud.fetters"),
+
+        new("Lottery", HUDGroup.Market, HUDRegionType.LotteryButton, "lottery", "hud.lottery"),
+        new("KeyDeals", HUDGroup.Market, HUDRegionType.KeyDealsButton, "keys", "hud.keydeals"),
+
+        new("Cards", HUDGroup.Events, HUDRegionType.CardButton, "cards", "hud.cards"),
+        new("Cash", HUDGroup.Events, HUDRegionType.CardButton, "shop", "hud.cash"),
+        new("FirstTopUp", HUDGroup.Events, HUDRegionType.CardButton, "gift", "hud.firsttopup"),
+        new("LimitedBag", HUDGroup.Events, HUDRegionType.CardButton, "bag", "hud.limitedbag"),
+        new("LevelRush", HUDGroup.Events, HUDRegionType.CardButton, "levels", "hud.levelrush"),
+        new("CumulativeTopUp", HUDGroup.Events, HUDRegionType.CardButton, "chest", "hud.cumulative"),
+
+        new("CraneOffer", HUDGroup.Offers, HUDRegionType.UpgradesButton, "crane", "hud.craneoffer"),
+        new("Sale", HUDGroup.Offers, HUDRegionType.UpgradesButton, "sale", "hud.sale"),
+        new("StarterDeal", HUDGroup.Offers, HUDRegionType.FlyingStartDealButton, "start", "hud.starterdeal"),
+    ];
+}
+
+/// <summary>Wants the managers of the running game. Buttons of the display get them once, in the own town only.</summary>
+public interface IHUDButton
+{
+    void Initialize(Model model);
+}
