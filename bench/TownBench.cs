@@ -75,7 +75,7 @@ static class TownBench
                 yield return Wait.RealSeconds(1);
                 if (IsometricIsland.Current!.BuildingsOnIsland.Find(IsReady) is not { } shop)
                 {
-                    MyGameServer.UpFileToServer();
+                    StorageController.Save();
                     continue;
                 }
                 shop.OnBuildingPressed();

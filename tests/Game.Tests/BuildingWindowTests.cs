@@ -161,8 +161,7 @@ public sealed class BuildingWindowTests
         Assert.Equal(0, stories);
 
         UserInfo.level = 7;
-        MyGameServer.allLandQuestNum.RemoveAll(island => island.landIndex == 1);
-        MyGameServer.allLandQuestNum.Add(new QuestControl { landIndex = 1, questNum = 6 });
+        GameInfo.SetQuestNum(0, 6);
         LookAround(40);
         Assert.InRange(stories, 1, 20);
 

@@ -36,17 +36,6 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void Counters_of_an_island_the_server_knows_are_reported_with_its_number()
-    {
-        GameInfo.SetKuoJianNum(1, 5);
-        MyGameServer.allLandQuestNum.Add(new QuestControl { landIndex = 2 });
-        GameInfo.SetKuoJianNum(1, 5);
-        GameInfo.SetKuoJianNum(1, 5);
-        Assert.Equal(["Expansion islandsid=2&num=5"], _reports);
-        Assert.Equal((5, 0), (Const.JudgeKuoJianNum(1), Const.JudgeKuoJianNum(0)));
-    }
-
-    [Fact]
     public void During_a_visit_the_friends_islands_count()
     {
         GameInfo.landUnlockNum = 3;

@@ -68,10 +68,11 @@ public sealed class ServerClientTests : IDisposable
     {
         LogIn();
         Enter();
+        Const.curHappyNums[7] = -1;
         MyGameServer.GetAllLandData();
         MyGameServer.GetZBAndSP();
         UserInfo.SetZBs(44, 2);
-        _host.RunUntil(() => UserInfo.Pieces.IsLoaded && MyGameServer.allLandQuestNum.Count == 8);
+        _host.RunUntil(() => UserInfo.Pieces.IsLoaded && Const.curHappyNums[7] == 0);
         GameInfo.SetQuestNum(7, 12);
         _host.RunFor(1);
         Wait(answered => MyGameServer.SetUnlockLandNum(2, answered));

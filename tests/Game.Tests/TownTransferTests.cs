@@ -124,7 +124,7 @@ public sealed class TownTransferTests : IDisposable
     {
         Const.isEnterGame = true;
         StorageController.GameRoot.Set("Town", town);
-        MyGameServer.UpFileToServer();
+        StorageController.Save();
         _host.RunFor(2);
     }
 

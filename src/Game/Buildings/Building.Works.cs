@@ -80,7 +80,7 @@ public abstract partial class Building
         }
         GridTileIconManager.RemoveIcon(GridTileIconType.OpeningBanner);
         ConstructionFinishedEvent?.Invoke(Services.Timing.GameTime);
-        MyGameServer.UpFileToServer();
+        StorageController.Save();
     }
 
     protected virtual void OnDemolishStarted() { }
@@ -88,7 +88,7 @@ public abstract partial class Building
     protected virtual void OnDemolishCompleted()
     {
         DestroyedEvent?.Invoke(Services.Timing.GameTime);
-        MyGameServer.UpFileToServer();
+        StorageController.Save();
     }
 
     protected virtual void OnDemolishCancelled()

@@ -104,7 +104,7 @@ public abstract class KVOBuilding : HappinessBuilding
     {
         if (CanActivate) EarnConstructionReward();
         base.OnUpgradeStarted();
-        MyGameServer.UpFileToServer();
+        StorageController.Save();
     }
 
     protected override void OnUpgradeCompleted(double completionTime)
@@ -115,7 +115,7 @@ public abstract class KVOBuilding : HappinessBuilding
         if (CurrentLevel == BuildingProperties.MaximumLevel && BuildingProperties.MaximumLevel > 1) stats.AddNumberOfMaxLevelBuildings(1);
         if (!BuildingProperties.Activatable || CurrentLevel > 1) stats.AddNumberOfUpgrades(1);
         if (BuildingProperties.Activatable && CurrentLevel == 1) SetGreyShader(false);
-        MyGameServer.UpFileToServer();
+        StorageController.Save();
     }
 
     protected override void OnHiddenChanged(bool hidden)

@@ -42,7 +42,7 @@ public sealed partial class KVOCommercialBuilding
     {
         (int? material, int? equipment) = RollDrops();
         Currencies collected = waiting.Collect();
-        if (collected.KeyCount > 1) GameInfo.SetYBShouYiNum((int)Const.curLandId, Const.JudgeShouYiNum((int)Const.curLandId) + 1);
+        if (collected.KeyCount > 1) Deeds.Count(Deed.Income);
         Currencies earned = CollectBonus.Apply(collected, Properties.SurfaceType, WornEquipment.Current, UserInfo.Level_xl, ChanChuZengJia);
         if (material != null) earned += new Currencies([new Currency("suiPian", 1)]);
         if (equipment != null) earned += new Currencies([new Currency("zhuangBei", 1)]);
@@ -54,7 +54,7 @@ public sealed partial class KVOCommercialBuilding
         Services.GameStats.AddProfitCollected(earned);
         Bounce();
         SuiPianLingQu.ShowDrops(material, equipment);
-        MyGameServer.UpFileToServer();
+        StorageController.Save();
     }
 
     /// <summary>What a shop yields besides money, credited at once.</summary>
@@ -86,7 +86,7 @@ public sealed partial class KVOCommercialBuilding
     {
         StopProfitRoutine();
         StartRoutine(ref _profitLoopRoutine, ProfitLoop());
-        MyGameServer.UpFileToServer();
+        StorageController.Save();
     }
 
     /// <summary>The process and what waits to be collected stay.</summary>

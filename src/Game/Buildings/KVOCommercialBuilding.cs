@@ -144,7 +144,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
             Currencies to = ApplyMultiplierToCurrencyConversion(offer.ToCurrency);
             CurrencyConversionProcess = new CurrencyConversionProcess(Services.Timing, Services.Multipliers, Services.GameState, offer.FromCurrency, to, offer.Duration);
             Services.GameStats.AddCurrencyConversion(offer.FromCurrency, to);
-            GameInfo.SetHuoBiDuiHuanNum((int)Const.curLandId, Const.JudgeDuiHuanNum((int)Const.curLandId) + 1);
+            Deeds.Count(Deed.Exchange);
             StartProfitRoutine();
             CurrencyConversionStateChangedEvent?.Invoke(true);
             Save();

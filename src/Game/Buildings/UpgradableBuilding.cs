@@ -233,7 +233,7 @@ public abstract class UpgradableBuilding : Building
     static void OnUpgradePaid()
     {
         AudioManager.Play(Clip.UpgradeBuilding);
-        GameInfo.SetJianZhuShengJiNum((int)Const.curLandId, Const.JudgeShengJiNum((int)Const.curLandId) + 1);
+        Deeds.Count(Deed.Upgrade);
     }
 
     void EarnUpgradeReward(Currency reward)

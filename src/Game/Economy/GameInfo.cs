@@ -6,8 +6,6 @@ public static class GameInfo
     const string AirshipKey = "airState";
     const int MostRepeats = 3;
 
-    delegate ref int CounterOf(QuestControl island);
-
     static int _airshipState, _airshipIsland, _openIslands, _tokens, _goldKeys, _silverKeys, _rods;
     static int _guide = 1;
 
@@ -69,30 +67,21 @@ public static class GameInfo
     public static int SilverKeyNum { get => _silverKeys; set => Profile.ChangePurse(ref _silverKeys, value, "/Api/User/Yps"); }
     public static int FishRodNum { get => _rods; set => Profile.ChangePurse(ref _rods, value, "/Api/User/Yes"); }
 
-    // Counters of one island, by its id: speed-ups, exchanges, upgrades, expansions, incomes, buildings stored, story, catches.
-    public static void SetJiaSuJianZaoNum(int landid, int num) => SetCounter(landid, num, island => ref island.jiaSuNum, "/Api/User/Acceleration");
-    public static void SetHuoBiDuiHuanNum(int landid, int num) => SetCounter(landid, num, island => ref island.duiHuanNum, "/Api/User/Currency");
-    public static void SetJianZhuShengJiNum(int landid, int num) => SetCounter(landid, num, island => ref island.shengJiNum, "/Api/User/Upgrade");
-    public static void SetKuoJianNum(int landid, int num) => SetCounter(landid, num, island => ref island.kuoJianNum, "/Api/User/Expansion");
-    public static void SetYBShouYiNum(int landid, int num) => SetCounter(landid, num, island => ref island.shouYiNum, "/Api/User/ReceiveIncome");
-    public static void SetHuiShouNum(int landid, int num) => SetCounter(landid, num, island => ref island.huiShouNum, "/Api/User/Recycling");
-    public static void SetQuestNum(int landid, int num) => SetCounter(landid, num, island => ref island.questNum, "/Api/User/TaskProgress");
-    public static void SetDiaoYuNum(int landid, int num) => SetCounter(landid, num, island => ref island.diaoYuNum, "/Api/User/Fishing", "landid");
+    // What was done on one island. Whoever only counts one more says Deeds.Count.
+    public static void SetJiaSuJianZaoNum(int landid, int num) => Deeds.Set((IslandId)landid, Deed.SpeedUp, num);
+    public static void SetHuoBiDuiHuanNum(int landid, int num) => Deeds.Set((IslandId)landid, Deed.Exchange, num);
+    public static void SetJianZhuShengJiNum(int landid, int num) => Deeds.Set((IslandId)landid, Deed.Upgrade, num);
+    public static void SetKuoJianNum(int landid, int num) => Deeds.Set((IslandId)landid, Deed.Expansion, num);
+    public static void SetYBShouYiNum(int landid, int num) => Deeds.Set((IslandId)landid, Deed.Income, num);
+    public static void SetHuiShouNum(int landid, int num) => Deeds.Set((IslandId)landid, Deed.Stored, num);
+    public static void SetQuestNum(int landid, int num) => Deeds.Set((IslandId)landid, Deed.Story, num);
+    public static void SetDiaoYuNum(int landid, int num) => Deeds.Set((IslandId)landid, Deed.Catch, num);
 
     /// <summary>Nobody is logged in any more.</summary>
     public static void Reset()
     {
         _airshipState = _airshipIsland = _openIslands = _tokens = _goldKeys = _silverKeys = _rods = 0;
         _guide = 1;
-    }
-
-    static void SetCounter(int landid, int num, CounterOf counterOf, string path, string field = "islandsid")
-    {
-        foreach (QuestControl island in MyGameServer.allLandQuestNum)
-        {
-            if (island.landIndex != landid + 1) continue;
-            Profile.Change(ref counterOf(island), num, path, field, island.landIndex);
-        }
     }
 
     /// <summary>The one value whose answer counts: a server that still knows fewer islands is told again.</summary>

@@ -16,7 +16,7 @@ static class Profile
     /// <summary>What the player owns must not be newer on the server than the town it was earned in.</summary>
     public static void ChangePurse<T>(ref T current, T value, string path) where T : struct, IEquatable<T>, IFormattable
     {
-        if (Change(ref current, value, path) && Const.isEnterGame) MyGameServer.UpFileToServer();
+        if (Change(ref current, value, path) && Const.isEnterGame) StorageController.Save();
     }
 
     public static string Text<T>(T value) where T : IFormattable => value.ToString(null, CultureInfo.InvariantCulture);

@@ -53,8 +53,7 @@ public class UpspeedableProcess : IWait, IStorable
     {
         if (!CanSpeedup || !_gameState.SpendCurrencies(UpspeedCost, _speedupCurrenciesSpentReason)) return false;
         FreeSpeedup();
-        int island = (int)Const.curLandId;
-        GameInfo.SetJiaSuJianZaoNum(island, Const.JudgeJiaSuNum(island) + 1);
+        Deeds.Count(Deed.SpeedUp);
         EndTime = _timing.GameTime;
         return true;
     }

@@ -66,6 +66,6 @@ public sealed class PendingRewards(StorageDictionary storage, GameState gameStat
     {
         storage.Set(PacksKey, _packs);
         storage.Set(RewardsKey, _rewards);
-        MyGameServer.UpFileToServer();
+        StorageController.Save();
     }
 }

@@ -102,18 +102,16 @@ public static class Const
     public static ILocalizedString ZhuangBei() => WornEquipment.Current is { IsAny: true } worn ? Localization.Format(Localization.Key("outfit.worn"), worn.Description) : Localization.EmptyLocalizedString;
     public static float ZBShow() => CollectBonus.Total(WornEquipment.Current);
 
-    // What the server counted on an island, 0 when it knows none.
-    public static int JudgeQuest(int islandId) => CountsOf(islandId)?.questNum ?? 0;
-    public static int JudgeDuiHuanNum(int islandId) => CountsOf(islandId)?.duiHuanNum ?? 0;
-    public static int JudgeJiaSuNum(int islandId) => CountsOf(islandId)?.jiaSuNum ?? 0;
-    public static int JudgeShengJiNum(int islandId) => CountsOf(islandId)?.shengJiNum ?? 0;
-    public static int JudgeKuoJianNum(int islandId) => CountsOf(islandId)?.kuoJianNum ?? 0;
-    public static int JudgeShouYiNum(int islandId) => CountsOf(islandId)?.shouYiNum ?? 0;
-    public static int JudgeHuiShouNum(int islandId) => CountsOf(islandId)?.huiShouNum ?? 0;
-    public static int JudgeDiaoYuNum(int islandId) => CountsOf(islandId)?.diaoYuNum ?? 0;
+    // What was done on an island.
+    public static int JudgeQuest(int islandId) => Deeds.Of((IslandId)islandId, Deed.Story);
+    public static int JudgeDuiHuanNum(int islandId) => Deeds.Of((IslandId)islandId, Deed.Exchange);
+    public static int JudgeJiaSuNum(int islandId) => Deeds.Of((IslandId)islandId, Deed.SpeedUp);
+    public static int JudgeShengJiNum(int islandId) => Deeds.Of((IslandId)islandId, Deed.Upgrade);
+    public static int JudgeKuoJianNum(int islandId) => Deeds.Of((IslandId)islandId, Deed.Expansion);
+    public static int JudgeShouYiNum(int islandId) => Deeds.Of((IslandId)islandId, Deed.Income);
+    public static int JudgeHuiShouNum(int islandId) => Deeds.Of((IslandId)islandId, Deed.Stored);
+    public static int JudgeDiaoYuNum(int islandId) => Deeds.Of((IslandId)islandId, Deed.Catch);
 
     /// <summary>Title and body are looked up in the player's language, and else shown as they are.</summary>
     public static void ShowDescPanel(string title, string body, Action? onClose) => MessagePanel.Instance.Show(title, body, onClose);
-
-    static QuestControl? CountsOf(int islandId) => MyGameServer.allLandQuestNum.Find(island => island.landIndex == islandId + 1);
 }

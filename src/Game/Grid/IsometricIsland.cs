@@ -154,7 +154,7 @@ public sealed class IsometricIsland : Component, IHasNotification
         BuildingsOnIsland.Add(building);
         RecordCount();
         JudgeJB();
-        MyGameServer.UpFileToServer();
+        StorageController.Save();
     }
 
     void OnTileDestroyed(GridTile tile)

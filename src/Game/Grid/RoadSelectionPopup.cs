@@ -55,7 +55,7 @@ public sealed class RoadSelectionPopup : Popup
         Const.showGrid = false;
         _roadBuilder!.ApplyRoads();
         OnCloseClicked();
-        MyGameServer.UpFileToServer();
+        StorageController.Save();
     }
 
     public void OnCancelRoadBuildClicked()

@@ -10,9 +10,6 @@ public static partial class MyGameServer
     static ReportQueue _reports = new(Send);
     static TownUpload _upload = new();
 
-    /// <summary>The story's progress and the actions counted on each island.</summary>
-    public static List<QuestControl> allLandQuestNum { get; } = [];
-
     /// <summary>The number of open islands that the server confirmed last, −1 before.</summary>
     public static int landUnlockNum { get; private set; } = -1;
 
@@ -31,27 +28,20 @@ public static partial class MyGameServer
     public static void SetFanRongDu(int num, Action<int> answered) =>
         Add(new Report(UserInfo.userID, "/Api/User/Prosperity", Profile.Text(num), "", 0, reply => answered(YesOrNo(reply))));
 
-    /// <summary>Counts and figures of all islands, for this game and <see cref="Const"/>. Islands that the game doesn't know are skipped.</summary>
-    public static void GetAllLandData() => Ask("/Api/User/GetIslands", Me, null, OnYes(reply =>
+    /// <summary>
+    /// Counts and figures of all islands, for <see cref="Deeds"/> and <see cref="Const"/>. Islands that the game doesn't know are
+    /// skipped. Without an answer it asks again: until then the server hears of no deed.
+    /// </summary>
+    public static void GetAllLandData()
     {
-        allLandQuestNum.Clear();
-        foreach (JsonElement row in reply.Rows)
+        int player = UserInfo.userID;
+        Post(serverUrl + "/Api/User/GetIslands", Me).Then(call =>
         {
-            int island = row.Int("num") - 1;
-            if (island < 0 || island >= Const.curHappyNums.Length) continue;
-            Const.curHappyNums[island] = row.Int("happy");
-            Const.curRKnums[island] = row.Int("people");
-            Const.curYGnums[island] = row.Int("staff");
-            Const.curJobs[island] = row.Int("business");
-            Const.curHouses[island] = row.Int("house");
-            allLandQuestNum.Add(new QuestControl
-            {
-                landIndex = island + 1, questNum = row.Int("task_progress"), duiHuanNum = row.Int("currency_exchange"),
-                jiaSuNum = row.Int("building_acceleration"), shengJiNum = row.Int("building_upgrade"), kuoJianNum = row.Int("building_expansion"),
-                shouYiNum = row.Int("receive_income"), huiShouNum = row.Int("building_recycling"), diaoYuNum = row.Int("fishing")
-            });
-        }
-    }));
+            if (player != UserInfo.userID || Const.isVisting) return; // the own town asks anew when it opens
+            if (call.IsOk && new ServerReply(call.Text) is { IsYes: true } reply) TakeIslands(reply.Rows);
+            else ServerLink.Instance.AfterReal(TimeoutSeconds, GetAllLandData);
+        });
+    }
 
     public static void GetOneLandData(int island) => Ask("/Api/User/GetOneIslands", $"{Me}&islandsid={island}");
 
@@ -73,18 +63,6 @@ public static partial class MyGameServer
         static List<(int, int)> Counts(ServerReply reply, string shelf) => [.. reply.Info.List(shelf).Select(row => (row.Int("type"), row.Int("number")))];
     }
 
-    /// <summary>Saves the town at the end of the frame and brings it to the server after that. Cheap: call it after every deed worth keeping.</summary>
-    public static void UpFileToServer()
-    {
-        if (Const.isVisting) return;
-        if (Const.isEnterGame)
-        {
-            TownOwner.Stamp();
-            _upload.Want();
-        }
-        StorageController.Save();
-    }
-
     /// <summary>
     /// Fetches a player's town: 1 it lies ready, 2 the server has none, 0 it could not be had. The own one takes the place of
     /// the save on this machine, unless that was changed later. When there is none at all, the machine is made ready for
@@ -93,6 +71,7 @@ public static partial class MyGameServer
     public static void CheckFriendFile(int player, Action<int> answered) => new TownDownload(serverUrl, player, outcome =>
     {
         if (outcome == 0) errorMsg = "存档数据下载失败,请检查网络连接";
+        else if (player == UserInfo.userID) _upload.FollowSaves();
         answered(outcome);
     }).Start(Post(serverUrl + "/Api/Home/Down", $"userid={player}"));
 
@@ -108,7 +87,6 @@ public static partial class MyGameServer
         if (UserInfo.userID == 0) return;
         if (Const.isEnterGame && !Const.isVisting)
         {
-            _upload.Want();
             StorageController.Save();
             StorageController.Finish();
         }
@@ -128,6 +106,22 @@ public static partial class MyGameServer
         _reports.Add(report);
     }
 
+    static void TakeIslands(List<JsonElement> rows)
+    {
+        foreach (JsonElement row in rows)
+        {
+            int island = row.Int("num") - 1;
+            if (island < 0 || island >= Const.curHappyNums.Length) continue;
+            Const.curHappyNums[island] = row.Int("happy");
+            Const.curRKnums[island] = row.Int("people");
+            Const.curYGnums[island] = row.Int("staff");
+            Const.curJobs[island] = row.Int("business");
+            Const.curHouses[island] = row.Int("house");
+            Deeds.Share((IslandId)island, column => row.Int(column));
+        }
+        StorageController.Save();
+    }
+
     static HttpCall Send(Report report)
     {
         HttpCall call = Post(serverUrl + report.Path, report.Fields);
@@ -143,7 +137,6 @@ public static partial class MyGameServer
 
     static void ForgetTown()
     {
-        allLandQuestNum.Clear();
         (landUnlockNum, IsTownFromHere) = (-1, false);
         Reported = null;
         (_reports, _upload) = (new ReportQueue(Send), new TownUpload());

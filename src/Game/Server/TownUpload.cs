@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Lanting;
 
 /// <summary>
-/// Brings the player's town to the server: one upload at a time, at most one a second, the newest state next. A refusal ends
-/// the game, because whoever sends it no longer takes this player's towns.
+/// Brings each save of the player's town to the server: one upload at a time, at most one a second, the newest state next.
+/// A refusal ends the game, because whoever sends it no longer takes this player's towns.
 /// </summary>
 sealed class TownUpload
 {
     const float SecondsBetween = 1, SecondsAfterFailure = 10, Timeout = 30;
 
-    bool _isWanted, _isWaiting;
+    bool _isFollowing, _isWaiting;
     Upload? _next;
 
     /// <summary>Room for the next town, so that a busy player leaves no megabytes to be collected.</summary>
@@ -23,11 +23,12 @@ sealed class TownUpload
         public bool HasLeft { get; set; }
     }
 
-    /// <summary>The next save is to be uploaded.</summary>
-    public void Want()
+    /// <summary>From now on, whoever saves the town uploads it. Nothing leaves before the player has entered it.</summary>
+    public void FollowSaves()
     {
-        if (_isWanted) return;
-        _isWanted = true;
+        if (_isFollowing) return;
+        _isFollowing = true;
+        StorageController.SerializeEvent += Stamp;
         StorageController.SavedEvent += OnSaved;
     }
 
@@ -38,8 +39,6 @@ sealed class TownUpload
 
     void OnSaved(ReadOnlyMemory<byte> town)
     {
-        StorageController.SavedEvent -= OnSaved;
-        _isWanted = false;
         if (!Const.isEnterGame) return;
         if (_next is { HasLeft: false }) _room = _next.Room;
         if (_room.Length < town.Length) _room = new byte[BitOperations.RoundUpToPowerOf2((uint)town.Length)];
@@ -48,6 +47,11 @@ sealed class TownUpload
             new Dictionary<string, string> { ["userid"] = Profile.Text(UserInfo.userID), ["name"] = Storage.OwnFile, ["token"] = SDKControl.token }, _room, town.Length);
         _room = [];
         if (!_isWaiting) Send();
+    }
+
+    static void Stamp()
+    {
+        if (Const.isEnterGame && !Const.isVisting) TownOwner.Stamp();
     }
 
     void Send()

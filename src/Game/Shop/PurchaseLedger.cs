@@ -54,6 +54,6 @@ public static class PurchaseLedger
     static void Write(string key, List<Entry> entries)
     {
         Storage.Set(key, entries);
-        MyGameServer.UpFileToServer();
+        StorageController.Save();
     }
 }

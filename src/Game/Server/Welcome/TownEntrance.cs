@@ -43,7 +43,7 @@ public sealed class TownEntrance(Model model, SceneLoader sceneLoader)
         SDKControl.ReportRole(server, purse.Level);
         sceneLoader.LoadScene(new GameSceneRequest(model));
         Const.isEnterGame = true;
-        MyGameServer.UpFileToServer();
+        StorageController.Save();
     }
 
     void Fail(string title, string reason)

@@ -140,7 +140,7 @@ public sealed class BuildConfirmPopup : Popup
             if (build.FinishType == BuildFinishType.Instant)
             {
                 building.SpeedupConstruction();
-                GameInfo.SetJiaSuJianZaoNum((int)Const.curLandId, Const.JudgeJiaSuNum((int)Const.curLandId) + 1);
+                Deeds.Count(Deed.SpeedUp);
             }
             build.OnBuildConfirmed?.Invoke(building);
         });

@@ -157,7 +157,7 @@ public sealed class BuildingPopup : Popup
     {
         (BuildingProperties kind, int level, bool wasBuiltWithCash) = (building.BuildingProperties, building.CurrentLevel, building.WasBuiltWithCash);
         if (!building.DemolishImmediately(true)) return;
-        GameInfo.SetHuiShouNum((int)Const.curLandId, Const.JudgeHuiShouNum((int)Const.curLandId) + 1);
+        Deeds.Count(Deed.Stored);
         Game.BuildingWarehouseManager.SaveBuilding(kind, level, wasBuiltWithCash, false, WarehouseSource.OnePointFive);
     });
 

@@ -277,7 +277,7 @@ public sealed class HUDView : Component
     /// <summary>The own town is saved and on its way to the server before another one takes its place.</summary>
     void BegainVisiting()
     {
-        MyGameServer.UpFileToServer();
+        StorageController.Save();
         StorageController.Finish();
         Const.lixianshouyi = Const.isVisting = true;
         SwitchTown(MyGameServer.friendID, model => new OtherGameSceneRequest(model));

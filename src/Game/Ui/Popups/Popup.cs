@@ -91,7 +91,7 @@ public abstract class Popup : Component
     public virtual void OnCloseClicked()
     {
         if (Request is not { } request) return;
-        MyGameServer.UpFileToServer();
+        StorageController.Save();
         AudioManager.Play(Clip.PopupClose);
         PopupManager.ClosePopup(request, false);
     }
