@@ -8,32 +8,32 @@ public sealed partial class GameState
 
     const int AnalyticsPopulationEmployeesThreshold = 25;
 
-    public int GlobalHappiness { get => Read<int>(); set => Write(value); }
-    public int GlobalHousing { get => Read<int>(); set => Write(value); }
-    public int GlobalJobs { get => Read<int>(); set => Write(value); }
+    public int GlobalHappiness { get => Read<int>("GlobalHappiness"); set => Write(value, "GlobalHappiness"); }
+    public int GlobalHousing { get => Read<int>("GlobalHousing"); set => Write(value, "GlobalHousing"); }
+    public int GlobalJobs { get => Read<int>("GlobalJobs"); set => Write(value, "GlobalJobs"); }
 
     public int GlobalPopulation
     {
-        get => Read<int>();
+        get => Read<int>("GlobalPopulation");
         set
         {
             PopulationAbsDelta = WithinThreshold(PopulationAbsDelta + Math.Abs(value - GlobalPopulation));
-            Write(value);
+            Write(value, "GlobalPopulation");
         }
     }
 
     public int GlobalEmployees
     {
-        get => Read<int>();
+        get => Read<int>("GlobalEmployees");
         set
         {
             EmployeesAbsDelta = WithinThreshold(EmployeesAbsDelta + Math.Abs(value - GlobalEmployees));
-            Write(value);
+            Write(value, "GlobalEmployees");
         }
     }
 
-    public int PopulationAbsDelta { get => Read<int>(); set => _storage.Set(nameof(PopulationAbsDelta), value); }
-    public int EmployeesAbsDelta { get => Read<int>(); set => _storage.Set(nameof(EmployeesAbsDelta), value); }
+    public int PopulationAbsDelta { get => Read<int>("PopulationAbsDelta"); set => _storage.Set("PopulationAbsDelta", value); }
+    public int EmployeesAbsDelta { get => Read<int>("EmployeesAbsDelta"); set => _storage.Set("EmployeesAbsDelta", value); }
 
     public void AddGlobalHappiness(int smiles) => GlobalHappiness += smiles;
     public void AddGlobalPopulation(int pop) => GlobalPopulation += pop;

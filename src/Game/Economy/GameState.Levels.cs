@@ -44,8 +44,8 @@ public sealed partial class GameState
     /// <summary>Put aside by level-ups until their popup is closed. It is saved, so that no reward is lost.</summary>
     public Currencies LevelUpReward { get => ReadBundle(LevelUpRewardKey); set => WriteBundle(LevelUpRewardKey, value); }
 
-    public long TotalMinutesPlayed { get => Read<long>(); set => Write(value); }
-    public long TotalFiveMinuteSessions { get => Read<long>(); set => Write(value); }
+    public long TotalMinutesPlayed { get => Read<long>("TotalMinutesPlayed"); set => Write(value, "TotalMinutesPlayed"); }
+    public long TotalFiveMinuteSessions { get => Read<long>("TotalFiveMinuteSessions"); set => Write(value, "TotalFiveMinuteSessions"); }
     public int MinutesPlayedInThisSession { get; private set; }
     public int SecondsPlayedInThisSession { get; private set; }
 

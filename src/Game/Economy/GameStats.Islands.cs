@@ -9,10 +9,10 @@ public sealed partial class GameStats
     IsometricIsland? _currentIsland;
     GridTile? _carried;
 
-    public int NumberOfUnlockedElements { get => Read<int>(); set => Write(value); }
-    public int NumberOfUsedElements { get => Read<int>(); set => Write(value); }
-    public int NumberOfBuildings { get => Read<int>(); set => Write(value); }
-    public int NumberOfRoadsBuilt { get => Read<int>(); set => Write(value); }
+    public int NumberOfUnlockedElements { get => Read<int>("NumberOfUnlockedElements"); set => Write(value, "NumberOfUnlockedElements"); }
+    public int NumberOfUsedElements { get => Read<int>("NumberOfUsedElements"); set => Write(value, "NumberOfUsedElements"); }
+    public int NumberOfBuildings { get => Read<int>("NumberOfBuildings"); set => Write(value, "NumberOfBuildings"); }
+    public int NumberOfRoadsBuilt { get => Read<int>("NumberOfRoadsBuilt"); set => Write(value, "NumberOfRoadsBuilt"); }
 
     /// <summary>How many buildings of a kind stand on all islands, and how many of them were bought with cash.</summary>
     public int NumberOf(string objectName) => _storage.GetStorageDict(NumberOfDict).Get(objectName, 0);

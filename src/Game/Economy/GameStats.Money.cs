@@ -16,7 +16,7 @@ public sealed partial class GameStats
     [
         new("SilverKey", "NumberOfSilverKeysReceived", 0),
         new("GoldKey", "NumberOfGoldKeysReceived", 0),
-        new("Cash", nameof(CashCollected), 0m, BuildingCollect),
+        new("Cash", "CashCollected", 0m, BuildingCollect),
         new("SilverKey", "NumberOfSilverKeysReceivedFromUpgrades", 0, CurrenciesEarnedReason.BuildingUpgrade),
         new("GoldKey", "NumberOfGoldKeysReceivedFromUpgrades", 0, CurrenciesEarnedReason.BuildingUpgrade),
         new("SilverKey", "SilverKeysEarnedFromExpansionChest", 0, ExpansionChest),
@@ -33,7 +33,7 @@ public sealed partial class GameStats
     static readonly Counter<CurrenciesSpentReason>[] Spent =
     [
         new("Cash", "CashSpent", 0m),
-        new("Gold", nameof(GoldSpent), 0L),
+        new("Gold", "GoldSpent", 0L),
         new("SilverKey", "NumberOfSilverKeysSpent", 0),
         new("GoldKey", "NumberOfGoldKeysSpent", 0),
         new("Token", "TokensSpent", 0m),
@@ -56,11 +56,11 @@ public sealed partial class GameStats
         new("GoldKey", "GoldKeysSpentOnCurrencyConversion", 0m, CurrenciesSpentReason.CurrencyConversion)
     ];
 
-    public decimal CashCollected { get => Read<decimal>(); set => Write(value); }
-    public long GoldSpent { get => Read<long>(); set => Write(value); }
-    public int SpeedupsExecuted { get => Read<int>(); set => Write(value); }
-    public int NumberOfGoldPackagesBought { get => Read<int>(); set => Write(value); }
-    public decimal CurrenciesEarnedFriendIslandVisiting { get => Read<decimal>(); set => Write(value); }
+    public decimal CashCollected { get => Read<decimal>("CashCollected"); set => Write(value, "CashCollected"); }
+    public long GoldSpent { get => Read<long>("GoldSpent"); set => Write(value, "GoldSpent"); }
+    public int SpeedupsExecuted { get => Read<int>("SpeedupsExecuted"); set => Write(value, "SpeedupsExecuted"); }
+    public int NumberOfGoldPackagesBought { get => Read<int>("NumberOfGoldPackagesBought"); set => Write(value, "NumberOfGoldPackagesBought"); }
+    public decimal CurrenciesEarnedFriendIslandVisiting { get => Read<decimal>("CurrenciesEarnedFriendIslandVisiting"); set => Write(value, "CurrenciesEarnedFriendIslandVisiting"); }
 
     public void AddProfitCollected(Currencies delta) => CashCollected += Math.Max(0, delta.GetValue(GameState.CashCurrency));
 

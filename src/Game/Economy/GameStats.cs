@@ -20,32 +20,32 @@ public sealed partial class GameStats : AbstractState
     public DateTime FirstDateTimePlayed => _storage.GetDateTime(FirstDateTimePlayedKey, AntiCheatDateTime.UtcNow);
     public DateTime LastDatePlayed => _storage.GetDateTime(LastDatePlayedKey, FirstDateTimePlayed.Date);
 
-    public int NumberOfTimesPlayed { get => Read<int>(); set => Write(value); }
-    public int NumberOfDaysPlayed { get => Read<int>(); set => Write(value); }
-    public int DaysPlayedStreak { get => Read<int>(); set => Write(value); }
+    public int NumberOfTimesPlayed { get => Read<int>("NumberOfTimesPlayed"); set => Write(value, "NumberOfTimesPlayed"); }
+    public int NumberOfDaysPlayed { get => Read<int>("NumberOfDaysPlayed"); set => Write(value, "NumberOfDaysPlayed"); }
+    public int DaysPlayedStreak { get => Read<int>("DaysPlayedStreak"); set => Write(value, "DaysPlayedStreak"); }
 
-    public int NumberOfExpansionsPurchased { get => Read<int>(); set => Write(value); }
+    public int NumberOfExpansionsPurchased { get => Read<int>("NumberOfExpansionsPurchased"); set => Write(value, "NumberOfExpansionsPurchased"); }
     public int NumberOfExpansionsPurchasedWithGold { get => Read<int>("NumberOfExpansionsPurchasedWithgold"); set => Write(value, "NumberOfExpansionsPurchasedWithgold"); }
-    public int NumberOfExpansionsPurchasedWithCash { get => Read<int>(); set => Write(value); }
-    public int NumberOfIslandsUnlocked { get => Read<int>(); set => Write(value); }
+    public int NumberOfExpansionsPurchasedWithCash { get => Read<int>("NumberOfExpansionsPurchasedWithCash"); set => Write(value, "NumberOfExpansionsPurchasedWithCash"); }
+    public int NumberOfIslandsUnlocked { get => Read<int>("NumberOfIslandsUnlocked"); set => Write(value, "NumberOfIslandsUnlocked"); }
 
-    public int GlobalBuildingsBuilt { get => Read<int>(); set => Write(value); }
-    public int GlobalBuildingsBuiltWithGold { get => Read<int>(); set => Write(value); }
-    public int NumberOfUpgrades { get => Read<int>(); set => Write(value); }
-    public int NumberOfLevel10Upgrades { get => Read<int>(); set => Write(value); }
-    public int TimesCollected { get => Read<int>(); set => Write(value); }
+    public int GlobalBuildingsBuilt { get => Read<int>("GlobalBuildingsBuilt"); set => Write(value, "GlobalBuildingsBuilt"); }
+    public int GlobalBuildingsBuiltWithGold { get => Read<int>("GlobalBuildingsBuiltWithGold"); set => Write(value, "GlobalBuildingsBuiltWithGold"); }
+    public int NumberOfUpgrades { get => Read<int>("NumberOfUpgrades"); set => Write(value, "NumberOfUpgrades"); }
+    public int NumberOfLevel10Upgrades { get => Read<int>("NumberOfLevel10Upgrades"); set => Write(value, "NumberOfLevel10Upgrades"); }
+    public int TimesCollected { get => Read<int>("TimesCollected"); set => Write(value, "TimesCollected"); }
 
-    public int NumberOfIAPsPurchased { get => Read<int>(); set => Write(value); }
-    public int NumberOfCurrencyMenuWatched { get => Read<int>(); set => Write(value); }
-    public int NumberOfDailyBonusStreaksCompleted { get => Read<int>(); set => Write(value); }
-    public int NumberOfKeyDealsWithoutLandmarksPurchased { get => Read<int>(); set => Write(value); }
-    public int NumberOfWoodenChestsOpened { get => Read<int>(); set => Write(value); }
-    public int NumberOfSilverChestsOpened { get => Read<int>(); set => Write(value); }
-    public int NumberOfGoldChestsOpened { get => Read<int>(); set => Write(value); }
-    public int NumberOfPlatinumChestsOpened { get => Read<int>(); set => Write(value); }
-    public decimal NumberOfSilverKeysSpentOnSilverChests { get => Read<decimal>(); set => Write(value); }
-    public decimal NumberOfGoldKeysSpentOnGoldChests { get => Read<decimal>(); set => Write(value); }
-    public decimal NumberOfGoldKeysSpentOnPlatinumChests { get => Read<decimal>(); set => Write(value); }
+    public int NumberOfIAPsPurchased { get => Read<int>("NumberOfIAPsPurchased"); set => Write(value, "NumberOfIAPsPurchased"); }
+    public int NumberOfCurrencyMenuWatched { get => Read<int>("NumberOfCurrencyMenuWatched"); set => Write(value, "NumberOfCurrencyMenuWatched"); }
+    public int NumberOfDailyBonusStreaksCompleted { get => Read<int>("NumberOfDailyBonusStreaksCompleted"); set => Write(value, "NumberOfDailyBonusStreaksCompleted"); }
+    public int NumberOfKeyDealsWithoutLandmarksPurchased { get => Read<int>("NumberOfKeyDealsWithoutLandmarksPurchased"); set => Write(value, "NumberOfKeyDealsWithoutLandmarksPurchased"); }
+    public int NumberOfWoodenChestsOpened { get => Read<int>("NumberOfWoodenChestsOpened"); set => Write(value, "NumberOfWoodenChestsOpened"); }
+    public int NumberOfSilverChestsOpened { get => Read<int>("NumberOfSilverChestsOpened"); set => Write(value, "NumberOfSilverChestsOpened"); }
+    public int NumberOfGoldChestsOpened { get => Read<int>("NumberOfGoldChestsOpened"); set => Write(value, "NumberOfGoldChestsOpened"); }
+    public int NumberOfPlatinumChestsOpened { get => Read<int>("NumberOfPlatinumChestsOpened"); set => Write(value, "NumberOfPlatinumChestsOpened"); }
+    public decimal NumberOfSilverKeysSpentOnSilverChests { get => Read<decimal>("NumberOfSilverKeysSpentOnSilverChests"); set => Write(value, "NumberOfSilverKeysSpentOnSilverChests"); }
+    public decimal NumberOfGoldKeysSpentOnGoldChests { get => Read<decimal>("NumberOfGoldKeysSpentOnGoldChests"); set => Write(value, "NumberOfGoldKeysSpentOnGoldChests"); }
+    public decimal NumberOfGoldKeysSpentOnPlatinumChests { get => Read<decimal>("NumberOfGoldKeysSpentOnPlatinumChests"); set => Write(value, "NumberOfGoldKeysSpentOnPlatinumChests"); }
 
     /// <summary>Of today only.</summary>
     public int DailyQuestsCompleted { get => Read<int>("DailyQuestsCompletedToday"); set => Write(value, "DailyQuestsCompletedToday"); }

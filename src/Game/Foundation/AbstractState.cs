@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Lanting;
 
 /// <summary>State that lies in a node of the save and tells of every value written, under the value's storage key.</summary>
@@ -11,10 +9,10 @@ public abstract class AbstractState(StorageDictionary storage)
     public event Action<string, object?, object?>? ValueChangedEvent;
     public event Action? AnyValueChangedEvent;
 
-    /// <summary>A number of the state, under the key that the property itself is named after unless told otherwise.</summary>
-    protected T Read<T>([CallerMemberName] string key = "") where T : struct => _storage.Get(key, default(T));
+    /// <summary>A number of the state. Keys are written out where they are used: renaming a property must lose nobody's values.</summary>
+    protected T Read<T>(string key) where T : struct => _storage.Get(key, default(T));
 
-    protected void Write<T>(T value, [CallerMemberName] string key = "") where T : struct
+    protected void Write<T>(T value, string key) where T : struct
     {
         T old = Read<T>(key);
         _storage.InternalDictionary[key] = value;
