@@ -28,7 +28,7 @@ public sealed class TownPicturesTests : IDisposable
         ConcurrentBag<string> faults = [];
         Parallel.ForEach(BuildingLook.All, look =>
         {
-            foreach (Recipe recipe in new[] { 0, 5, 10 }.SelectMany(level => new[] { look.At(level, false), look.At(level, true) }))
+            foreach (Recipe recipe in new[] { 0, 3, 5, 10 }.SelectMany(level => new[] { look.At(level, false), look.At(level, true) }))
                 try
                 {
                     TownPainter.Building(recipe);

@@ -41,6 +41,7 @@ public static class TownPainter
         Trade trade = Looks.Of(recipe.Look);
         var site = new Site(recipe, trade);
         trade.Plan(site);
+        Prosperity.Add(site);
         return site;
     }
 

@@ -15,7 +15,12 @@ public sealed record BuildingLook(string Key, string Class, Land Land, int Size,
 
     public static BuildingLook Of(string key) => Looks.Value.TryGetValue(key, out BuildingLook? look) ? look : throw new ArgumentException($"no building is called {key}");
 
-    public Recipe At(int level, bool mirrored) => new(Look, Land, Size, level < 5 ? 0 : level < 10 ? 1 : 2, _seed, mirrored) { Sign = Sign };
+    /// <summary>A house grows at the levels 3, 5 and 10; a landmark has only half as many.</summary>
+    public Recipe At(int level, bool mirrored)
+    {
+        int step = Class == "landmark" ? level * 2 : level;
+        return new(Look, Land, Size, step < 3 ? 0 : step < 5 ? 1 : step < 10 ? 2 : 3, _seed, mirrored) { Sign = Sign };
+    }
 
     static Dictionary<string, BuildingLook> Read()
     {

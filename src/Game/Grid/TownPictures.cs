@@ -31,7 +31,7 @@ public static partial class TownPictures
     static TownPictures() => Statics.OnReset(Houses.Clear);
 
     /// <param name="key">The building's base key.</param>
-    /// <param name="level">A house grows twice: half way up and at the highest level.</param>
+    /// <param name="level">A house grows three times on its way to the highest level.</param>
     public static Sprite Building(string key, int level = 0, bool mirrored = false) => HouseOf(key, level, mirrored).Picture;
 
     /// <summary>

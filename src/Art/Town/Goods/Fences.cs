@@ -7,6 +7,36 @@ enum Fence { None, Bamboo, Wall, Railing }
 /// <summary>The edge of a plot. Only the two near sides hide anything, so those stay low.</summary>
 static class Fences
 {
+    /// <summary>The fence of a home, with flowers at its foot once somebody has time for them.</summary>
+    public static void Surround(Site site, float gateFrom, float gateTo, Fence? own = null)
+    {
+        Fence fence = own ?? site.Fence;
+        Surround(site.Plot, fence, gateFrom, gateTo);
+        if (fence == Fence.None || site.Growth == 0) return;
+        float near = site.Size - 1;
+        SKColor[] petals = [new(0xF4, 0x6A, 0x8C), new(0xFF, 0xF4, 0xF0), new(0xF6, 0xC0, 0x3C)];
+        Flowers(4, gateFrom, true);
+        Flowers(gateTo, near, true);
+        Flowers(4, near, false);
+
+        void Flowers(float from, float to, bool frontal)
+        {
+            if (to - from < 8) return;
+            void Paint(Stage stage)
+            {
+                for (float along = from + 4; along < to - 2; along += stage.Luck.Between(6, 11))
+                {
+                    SKPoint at = frontal ? stage.At(along, near, 3) : stage.At(near, along, 3);
+                    Foliage.Clump(stage, Palette.Leaf, at, stage.Luck.Between(4, 6), 3.4f);
+                    SKColor petal = stage.Luck.Pick(petals);
+                    for (int i = 0; i < 5; i++) Solid.Ball(stage, petal, new SKPoint(at.X + stage.Luck.Between(-4.5f, 4.5f), at.Y + stage.Luck.Between(-3.4f, 1.4f)), 1.4f);
+                }
+            }
+            if (frontal) site.Plot.Add(from, to, near - 1, near + 1, 0, Paint);
+            else site.Plot.Add(near - 1, near + 1, from, to, 0, Paint);
+        }
+    }
+
     public static void Surround(Plot plot, Fence fence, float gateFrom, float gateTo)
     {
         if (fence == Fence.None) return;

@@ -27,7 +27,8 @@ sealed record Hall(float X, float Y, float Width, float Depth)
     public void Paint(Stage stage)
     {
         Block.Paint(stage, X - 4, X + Width + 4, Y - 2, FrontY + 4, Foot, Foot + Base, Skin.Stone);
-        float inset = 0, z = Foot + Base;
+        // However many storeys, the highest keeps room for a window.
+        float shrink = Storeys > 1 ? Math.Min(Shrink, (Math.Min(Width, Depth) - 14) / 2 / (Storeys - 1)) : 0, inset = 0, z = Foot + Base;
         for (int storey = 0; storey < Storeys; storey++)
         {
             float height = storey == 0 ? Height : Height * 0.8f;
@@ -39,8 +40,8 @@ sealed record Hall(float X, float Y, float Width, float Depth)
             var roof = last ? Roof : Roof with { Hip = 1, Pitch = 0.55f, Lift = Roof.Lift };
             roof.Raise(stage, x0, x1, y0, y1, z);
             if (last && Finial) Crown(stage, (x0 + x1) / 2, (y0 + y1) / 2, z - roof.Overhang * roof.Pitch * 0.45f + roof.HeightOver(x1 - x0, y1 - y0));
-            inset += Shrink;
-            z += last ? 0 : (roof.Overhang + Shrink) * 0.32f - 2;
+            inset += shrink;
+            z += last ? 0 : (roof.Overhang + shrink) * 0.32f - 2;
         }
     }
 

@@ -26,6 +26,16 @@ sealed class Plot(int cells, Luck luck)
         if (prop.Vent > 0) Vent = new Vector3(x, y, prop.Vent);
     }
 
+    /// <summary>The middle of a free place of the given size, as near to the street as there is one.</summary>
+    public Vector2? Room(float width, float depth)
+    {
+        const float step = 4, edge = 7;
+        for (float y = Size - edge - depth / 2; y > Size * 0.3f; y -= step)
+            for (float x = edge + width / 2; x < Size - edge - width / 2; x += step)
+                if (!things.Exists(thing => thing.Touches(x - width / 2, x + width / 2, y - depth / 2, y + depth / 2))) return new Vector2(x, y);
+        return null;
+    }
+
     /// <summary>Something that never stands still. It is painted apart from the rest, in several phases from 0 to 1, and hidden by what stands before it.</summary>
     /// <param name="soft">Light, dust and the like have no dark rim.</param>
     public void Move(float x0, float x1, float y0, float y1, Action<Stage, float> paint, bool soft = false) =>
@@ -82,6 +92,13 @@ sealed class Plot(int cells, Luck luck)
 
         public Action<Stage, float>? Moves { get; init; }
         public bool Soft { get; init; }
+
+        /// <summary>Tall things have eaves and steps that need room as well.</summary>
+        public bool Touches(float x0, float x1, float y0, float y1)
+        {
+            float room = Height > 30 ? 9 : 2;
+            return X0 - room < x1 && x0 < X1 + room && Y0 - room < y1 && y0 < Y1 + room;
+        }
 
         public bool IsBehind(Thing other) =>
             (X1 <= other.X0 + Slack || Y1 <= other.Y0 + Slack) && !(other.X1 <= X0 + Slack || other.Y1 <= Y0 + Slack);

@@ -18,6 +18,9 @@ sealed record Roof(SKColor Colour, Cover Cover = Cover.Tiles)
     public bool Snow { get; init; }
     public SKColor Gable { get; init; } = Palette.Plaster;
 
+    /// <summary>What the owner spent on its edges: 0 nothing, 1 and 2 white lime, 3 gold.</summary>
+    public int Finish { get; init; }
+
     public float HeightOver(float width, float depth) => (Math.Min(width, depth) / 2 + Overhang) * Pitch;
 
     /// <summary>The ridge follows the longer side.</summary>
@@ -77,8 +80,8 @@ sealed record Roof(SKColor Colour, Cover Cover = Cover.Tiles)
 
     void Caps(Stage stage, Slope front, Slope back, float hip)
     {
-        SKColor cap = Snow ? Palette.Snow : Colour.Towards(Palette.Outline, 0.12f);
-        float size = Math.Clamp(front.Run * 0.11f, 3, 6), length = front.Length;
+        SKColor cap = Finish > 2 ? Palette.Gold : Snow ? Palette.Snow : Finish > 0 ? Palette.Plaster : Colour.Towards(Palette.Outline, 0.12f);
+        float size = Math.Clamp(front.Run * 0.11f, 3, 6), length = front.Length, horn = size * (1.9f + Finish * 0.25f);
         if (Cover == Cover.Thatch)
         {
             Ridge.Cap(stage, Colour.Towards(Palette.Timber, 0.35f), size + 2, front.At(hip + 1, 0), front.At(length - hip - 1, 0));
@@ -98,8 +101,8 @@ sealed record Roof(SKColor Colour, Cover Cover = Cover.Tiles)
         }
         if (length - 2 * hip < 2) return;
         Ridge.Cap(stage, cap, size * 1.25f, front.At(hip, 0), front.At(length - hip, 0));
-        Ridge.Horn(stage, cap, front.At(hip, 0), -front.Along, size * 1.9f);
-        Ridge.Horn(stage, cap, front.At(length - hip, 0), front.Along, size * 1.9f);
+        Ridge.Horn(stage, cap, front.At(hip, 0), -front.Along, horn);
+        Ridge.Horn(stage, cap, front.At(length - hip, 0), front.Along, horn);
     }
 
     /// <summary>The edge of a gable, from the ridge down to the eave or to the skirt.</summary>

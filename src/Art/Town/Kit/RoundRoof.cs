@@ -5,7 +5,8 @@ namespace Lanting.Art;
 /// <summary>Tiles running down a bell-shaped roof from a ring or a point.</summary>
 static class RoundRoof
 {
-    public static void Raise(Stage stage, SKColor tile, float x, float y, float z, float radius, float inner, float height)
+    /// <param name="finish">As for a <see cref="Roof"/>: lime or gold on eight ribs.</param>
+    public static void Raise(Stage stage, SKColor tile, float x, float y, float z, float radius, float inner, float height, int finish = 0)
     {
         const int steps = 6;
         int rows = (int)(radius * MathF.Tau / 5.6f);
@@ -31,6 +32,12 @@ static class RoundRoof
             stage.Line(tile.Towards(Palette.Outline, 0.45f).Lit(light).Fade(0.8f), 0.9f, strip[..(steps + 1)]);
             stage.Line(tile.Towards(SKColors.White, 0.5f).Lit(light).Fade(0.7f), 0.8f, shine);
             SKPoint end = At(middle, 1);
+            if (finish > 0 && i % Math.Max(1, rows / 8) == 0)
+            {
+                stage.Line(tile.Towards(Palette.Outline, 0.6f), 4.2f, strip[..(steps + 1)]);
+                stage.Line((finish > 2 ? Palette.Gold : Palette.Plaster).Lit(light), 2.6f, strip[..(steps + 1)]);
+                Solid.Ball(stage, finish > 2 ? Palette.Gold : Palette.Plaster, new SKPoint(end.X, end.Y - 1), 2.8f);
+            }
             if (MathF.Sin(middle + MathF.PI / 4) < -0.3f) continue;
             stage.Canvas.DrawCircle(end.X, end.Y + 0.6f, 2.2f, stage.Fill(tile.Towards(Palette.Outline, 0.35f).Lit(light)));
             stage.Canvas.DrawCircle(end.X - 0.2f, end.Y + 0.3f, 1.4f, stage.Fill(tile.Towards(SKColors.White, 0.3f).Lit(light)));

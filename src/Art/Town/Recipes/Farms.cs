@@ -67,7 +67,7 @@ static class Farms
 
     public static void Shed(Site site, float x, float y, float width, float depth)
     {
-        Hall hall = site.Hall(x, y, width, depth) with { Storeys = 1, Height = 25, Base = 3, Front = [Bay.Shutter, Bay.Door], Side = [Bay.Plain], Skin = Skin.Planks };
-        site.Plot.Add(hall with { Roof = new Roof(Palette.Straw, Cover.Thatch) { Hip = 1, Overhang = 7, Snow = site.Dress.Snow } });
+        Hall hall = site.Hall(x, y, width, depth) with { Storeys = 1 + site.Added, Height = 25, Base = 3, Shrink = 4, Front = [Bay.Shutter, Bay.Door], Side = [Bay.Plain], Skin = Skin.Planks };
+        site.Plot.Add(hall with { Roof = new Roof(site.Growth > 1 ? Palette.RustRoof : Palette.Straw, site.Growth > 1 ? Cover.Tiles : Cover.Thatch) { Hip = 1, Overhang = 7, Snow = site.Dress.Snow, Finish = site.Growth } });
     }
 }

@@ -25,7 +25,7 @@ static class HomePlans
         site.Plot.Add(main);
         site.Plot.Add(wing with { Roof = wing.Roof with { Overhang = 6 } });
         site.Plot.Add(site.Tree(), size * 0.4f, size * 0.56f);
-        Fences.Surround(site.Plot, site.Trade.Fence, size * 0.18f, size * 0.44f);
+        Fences.Surround(site, size * 0.18f, size * 0.44f);
         site.Spread(12, size * 0.56f, size - 18, site.Trade.Goods);
         Homes.Lanterns(site, main);
     }
@@ -39,13 +39,21 @@ static class HomePlans
             SKColor wall = site.Roof.Gable;
             Solid.Cylinder(stage, Palette.StoneDark, x, y, 0, radius * 1.05f, 3);
             Solid.Cylinder(stage, wall, x, y, 3, radius, 24);
-            using (Face door = stage.Front(x - 7, x + 7, y + radius * 0.98f, 0, 24)) Openings.Paint(door, Bay.Door, 0, 0, 14, 24, site.Trade.Post);
-            using (Face window = stage.Side(x + radius * 0.98f, y - 6, y + 6, 10, 22)) Openings.Paint(window, Bay.Shutter, 0, 0, 12, 14, site.Trade.Post);
-            Works.Hat(stage, site.Trade.OwnRoof ?? Palette.Straw, x, y, 23, radius * 1.42f, radius * 1.25f);
-            if (site.Dress.Snow) Works.Hat(stage, Palette.Snow, x, y, 24 + radius * 0.62f, radius * 0.68f, radius * 0.7f);
+            using (Face door = stage.Front(x - 7, x + 7, y + radius * 0.98f, 0, 24)) Openings.Paint(door, Bay.Door, 0, 0, 14, 24, site.Post);
+            using (Face window = stage.Side(x + radius * 0.98f, y - 6, y + 6, 10, 22)) Openings.Paint(window, Bay.Shutter, 0, 0, 12, 14, site.Post);
+            SKColor straw = site.Trade.OwnRoof ?? Palette.Straw;
+            Works.Hat(stage, straw, x, y, 23, radius * 1.42f, radius * 1.25f);
+            if (site.Growth > 1)
+            {
+                float loft = 25 + radius * 0.62f;
+                Landmarks.Drum(stage, x, y, loft, radius * 0.64f, 23, site.Post);
+                Works.Hat(stage, straw, x, y, loft + 21, radius, radius * 0.95f);
+                if (site.Growth > 2) Solid.Ball(stage, Palette.Gold, x, y, loft + 19 + radius * 0.95f, 5);
+            }
+            else if (site.Dress.Snow) Works.Hat(stage, Palette.Snow, x, y, 24 + radius * 0.62f, radius * 0.68f, radius * 0.7f);
         });
         if (size > 130) site.Plot.Add(Works.Silo, size * 0.82f, size * 0.26f);
-        Fences.Surround(site.Plot, site.Trade.Fence, size * 0.3f, size * 0.56f);
+        Fences.Surround(site, size * 0.3f, size * 0.56f);
         site.Plot.Add(site.Tree(), size - 15, size * 0.62f);
         site.Spread(16, size - 12, size - 18, site.Trade.Goods);
     }
@@ -60,7 +68,7 @@ static class HomePlans
             for (float x = x0 + 3; x <= x1; x += (x1 - x0 - 6) / 4)
                 for (float y = y0 + 4; y <= y1; y += (y1 - y0 - 8) / 2) stage.Line(Palette.TimberDark, 3, stage.At(x, y), stage.At(x, y, floor));
             Block.Paint(stage, x0, x1, y0, y1, floor, floor + 3, Skin.Planks);
-            Hall house = site.Hall(x0 + 4, y0 + 3, (x1 - x0) * 0.84f, (y1 - y0) * 0.64f) with { Foot = floor + 3, Base = 1, Storeys = 1, Height = 25, Front = [Bay.Shutter, Bay.Door, Bay.Shutter], Side = [Bay.Shutter] };
+            Hall house = site.Hall(x0 + 4, y0 + 3, (x1 - x0) * 0.84f, (y1 - y0) * 0.64f) with { Foot = floor + 3, Base = 1, Storeys = 1 + site.Added, Height = 25, Front = [Bay.Shutter, Bay.Door, Bay.Shutter], Side = [Bay.Shutter] };
             (house with { Roof = house.Roof with { Overhang = 8 } }).Paint(stage);
             ShopPlans.Rail(stage, x0 + 1, x1 - 1, y0 + 6, y1 - 1, floor + 3, 7);
         });
@@ -104,7 +112,7 @@ static class HomePlans
         {
             float middle = x0 + (x1 - x0) * (i + 0.5f) / rooms;
             using Face arch = stage.Front(middle - 10, middle + 10, y1 + 0.5f, from + 1, from + 29);
-            ShopPlans.Arch(arch, site.Trade.Post, i % 2 == 0);
+            ShopPlans.Arch(arch, site.Post, i % 2 == 0);
         }
         using (Face side = stage.Side(x1, y0, y1, from, to)) side.Veil(new SKColor(0x2B, 0x14, 0x30), 0, 0, side.Width, side.Height, 0.1f, 0.2f);
         stage.Line(site.Roof.Colour.Lit(0.9f), 3.6f, stage.At(x0, y1 + 1, to + 0.5f), stage.At(x1 + 1, y1 + 1, to + 0.5f));
@@ -121,7 +129,7 @@ static class HomePlans
             float depth = size * (0.88f / rows) - 22;
             Hall row = site.Hall(size * 0.1f + i * 3, size * 0.05f + i * size * 0.88f / rows, size * 0.78f - i * 6, depth) with
             {
-                Storeys = i == 0 ? Math.Max(2, site.Storeys) : 1, Height = 27, Shrink = 3, Front = [Bay.Shutter, Bay.Door, Bay.Lattice, Bay.Door, Bay.Shutter], Side = [Bay.Lattice],
+                Storeys = i == 0 ? Math.Max(2 + site.Added, site.Storeys) : site.Growth > 2 && i == 1 ? 2 : 1, Height = 27, Shrink = 3, Front = [Bay.Shutter, Bay.Door, Bay.Lattice, Bay.Door, Bay.Shutter], Side = [Bay.Lattice],
             };
             site.Plot.Add(row with { Roof = row.Roof with { Overhang = 7, Pitch = 0.85f } });
             if (i > 0) Homes.Lanterns(site, row);
@@ -136,10 +144,10 @@ static class HomePlans
         float size = site.Size, width = size * 0.42f;
         Hall tower = site.Hall(size * 0.26f, size * 0.2f, width, width) with
         {
-            Storeys = Math.Max(3, site.Rank + (size > 130 ? 1 : 0)), Height = 26 + size * 0.03f, Shrink = 2.6f, Side = [Bay.Lattice, Bay.Moon, Bay.Lattice], Finial = true,
+            Storeys = Math.Max(3, site.Trade.Rank + (size > 130 ? 1 : 0)) + site.Added, Height = 26 + size * 0.03f, Shrink = 2.6f, Side = [Bay.Lattice, Bay.Moon, Bay.Lattice], Finial = true,
         };
         site.Plot.Add(tower with { Roof = tower.Roof with { Hip = 1, Overhang = 9, Lift = 9, Cover = Cover.Tiles } });
-        Fences.Surround(site.Plot, site.Trade.Fence, size * 0.38f, size * 0.62f);
+        Fences.Surround(site, size * 0.38f, size * 0.62f);
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0.86f, 0.2f), (0.14f, 0.8f)]) site.Plot.Add(site.Tree(), size * x, size * y);
         site.Spread(size * 0.32f, size - 12, size - 17, site.Trade.Goods);
         Homes.Lanterns(site, tower);
@@ -152,7 +160,7 @@ static class HomePlans
         const float room = 92;
         foreach (var (x, y, storeys) in (ReadOnlySpan<(float, float, int)>)[(0.12f, 0.5f, 4), (0.54f, 0.08f, 5)])
         {
-            Hall tower = site.Hall(size * x, size * y, width, width) with { Storeys = storeys, Height = 28, Shrink = 1.6f, Side = [Bay.Lattice, Bay.Moon], Finial = true };
+            Hall tower = site.Hall(size * x, size * y, width, width) with { Storeys = storeys + site.Added, Height = 28, Shrink = 1.6f, Side = [Bay.Lattice, Bay.Moon], Finial = true };
             site.Plot.Add(tower with { Roof = tower.Roof with { Overhang = 8, Lift = 9, Cover = Cover.Tiles } });
         }
         // Painted before the towers, whose eaves cover its ends. It runs straight across the view, whichever way the house is turned.
@@ -195,7 +203,7 @@ static class HomePlans
                 Solid.Ball(stage, Palette.Lantern, new SKPoint(hook.X, hook.Y + 9), 4, 0.88f);
             }
         }, false);
-        Fences.Surround(site.Plot, site.Trade.Fence, size * 0.42f, size * 0.62f);
+        Fences.Surround(site, size * 0.42f, size * 0.62f);
         site.Plot.Add(site.Tree(), size * 0.76f, size * 0.56f);
         site.Plot.Add(site.Tree(), size * 0.56f, size * 0.78f);
         site.Plot.Add(Street.TeaTable, size * 0.76f, size * 0.82f);
@@ -281,7 +289,7 @@ static class HomePlans
     public static void Gallery(Site site)
     {
         float size = site.Size;
-        Hall main = site.Hall(size * 0.1f, size * 0.06f, size * 0.76f, size * 0.24f) with { Storeys = 2, Shrink = 0.5f, Upper = [Bay.Open, Bay.Lattice, Bay.Open, Bay.Lattice, Bay.Open] };
+        Hall main = site.Hall(size * 0.1f, size * 0.06f, size * 0.76f, size * 0.24f) with { Storeys = 2 + site.Added, Shrink = 0.5f, Upper = [Bay.Open, Bay.Lattice, Bay.Open, Bay.Lattice, Bay.Open] };
         Hall wing = main with { X = size * 0.66f, Y = size * 0.42f, Width = size * 0.2f, Depth = size * 0.42f, Storeys = 2, Height = 23, Front = [Bay.Moon], Side = [Bay.Lattice, Bay.Open, Bay.Lattice] };
         site.Plot.Add(main);
         site.Plot.Add(wing with { Roof = wing.Roof with { Overhang = 7 } });
@@ -304,9 +312,9 @@ static class HomePlans
             int look = i + site.Recipe.Seed;
             Hall house = site.Hall(size * 0.08f + i * width, y0, width - 1.5f, y1 - y0) with
             {
-                Storeys = 2 + look % 2, Height = 28, Shrink = 0.4f, Skin = walls[look % 4], Front = [Bay.Open], Side = [Bay.Lattice, Bay.Lattice], Upper = [Bay.Lattice, Bay.Lattice],
+                Storeys = 2 + look % 2 + site.Added, Height = 28, Shrink = 0.4f, Skin = walls[look % 4], Front = [Bay.Open], Side = [Bay.Lattice, Bay.Lattice], Upper = [Bay.Lattice, Bay.Lattice],
             };
-            site.Plot.Add(house with { Roof = new Roof(roofs[look % 5]) { Overhang = 5, Hip = 0, Pitch = 0.8f, Lift = 5, Snow = site.Dress.Snow } });
+            site.Plot.Add(house with { Roof = new Roof(roofs[look % 5]) { Overhang = 5, Hip = 0, Pitch = 0.8f, Lift = 5, Snow = site.Dress.Snow, Finish = site.Growth } });
         }
         site.Plot.Add(size * 0.08f, size * 0.9f, y1 + 3, y1 + 12, 0, stage =>
         {
@@ -328,9 +336,10 @@ static class HomePlans
         {
             Box(size * 0.12f, size * 0.1f, size * 0.74f, size * 0.54f, 0, 27).Paint(stage);
             Box(size * 0.16f, size * 0.13f, size * 0.42f, size * 0.26f, 34, 23).Paint(stage);
-            if (site.Rank > 2 || size > 130) Dome(stage, size * 0.3f, size * 0.25f, 64, size * 0.11f);
+            if (site.Growth > 1) Box(size * 0.6f, size * 0.16f, size * 0.2f, size * 0.3f, 34, 19 + site.Growth * 8).Paint(stage);
+            if (site.Trade.Rank > 2 || size > 130 || site.Growth > 2) Dome(stage, size * 0.3f, size * 0.25f, 64, size * 0.11f);
         });
-        Fences.Surround(site.Plot, site.Trade.Fence, size * 0.4f, size * 0.64f);
+        Fences.Surround(site, size * 0.4f, size * 0.64f);
         site.Plot.Add(site.Tree(), size - 13, size * 0.78f);
         site.Spread(14, size * 0.72f, size - 18, site.Trade.Goods);
     }
@@ -352,7 +361,7 @@ static class HomePlans
                 Dome(stage, x + dx, y + dy, hall.Eave + 20, 5, site.Trade.OwnRoof);
             }
         });
-        Fences.Surround(site.Plot, Fence.Wall, size * 0.34f, size * 0.6f);
+        Fences.Surround(site, size * 0.34f, size * 0.6f, Fence.Wall);
         site.Plot.Add(site.Tree(), size - 15, size * 0.3f);
         site.Spread(14, size - 14, size - 19, site.Trade.Goods);
     }
@@ -389,7 +398,7 @@ static class HomePlans
     {
         float size = site.Size;
         Homes.Lanterns(site, hall);
-        Fences.Surround(site.Plot, site.Trade.Fence, size * 0.3f, size * 0.56f);
+        Fences.Surround(site, size * 0.3f, size * 0.56f);
         site.Plot.Add(site.Tree(), 13, size * 0.3f);
         site.Plot.Add(Street.FlowerPot, size * 0.62f, hall.FrontY + 6);
         site.Spread(size * 0.14f, size - 12, size - 20, site.Trade.Goods);

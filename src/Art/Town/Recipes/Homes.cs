@@ -12,7 +12,7 @@ static class Homes
         if (small) hall = hall with { Height = 27, Base = 3, Roof = hall.Roof with { Overhang = 6 } };
         site.Plot.Add(hall);
         Lanterns(site, hall);
-        Fences.Surround(site.Plot, site.Trade.Fence, size * 0.42f, size * 0.72f);
+        Fences.Surround(site, size * 0.42f, size * 0.72f);
         site.Plot.Add(site.Tree(), 12, small ? 48 : size - 26);
         if (small) return;
         site.Plot.Add(Street.FlowerPot, size * 0.4f, hall.FrontY + 13);

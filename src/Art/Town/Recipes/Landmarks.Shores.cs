@@ -165,9 +165,9 @@ static partial class Landmarks
                 for (int i = 0; i < 2; i++)
                 {
                     float at = a + (b - a) * (0.28f + i * 0.44f);
-                    using (Face arch = stage.Front(at - 6, at + 6, b + 0.4f, z + 2, z + 23)) ShopPlans.Arch(arch, site.Trade.Post, tier == 0);
+                    using (Face arch = stage.Front(at - 6, at + 6, b + 0.4f, z + 2, z + 23)) ShopPlans.Arch(arch, site.Post, tier == 0);
                     using Face dark = stage.Side(b + 0.4f, at - 6, at + 6, z + 2, z + 23);
-                    ShopPlans.Arch(dark, site.Trade.Post, false);
+                    ShopPlans.Arch(dark, site.Post, false);
                 }
                 z += 26;
                 Block.Paint(stage, a - 7, b + 7, a - 7, b + 7, z, z + 3, Skin.Planks);

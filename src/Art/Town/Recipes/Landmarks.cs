@@ -23,9 +23,9 @@ static partial class Landmarks
             }
             Petals(stage, at, radius, false);
             Solid.Cylinder(stage, Marble, middle, middle, 2, radius * 0.74f, 14);
-            Drum(stage, middle, middle, 16, radius * 0.5f, 34, site.Trade.Post);
+            Drum(stage, middle, middle, 16, radius * 0.5f, 34, site.Post);
             RoundRoof.Raise(stage, site.Roof.Colour, middle, middle, 47, radius * 0.72f, radius * 0.3f, 15);
-            Drum(stage, middle, middle, 60, radius * 0.31f, 18, site.Trade.Post);
+            Drum(stage, middle, middle, 60, radius * 0.31f, 18, site.Post);
             RoundRoof.Raise(stage, Palette.GoldRoof, middle, middle, 76, radius * 0.52f, 2, radius * 0.5f);
             Solid.Ball(stage, new SKColor(0xFF, 0xB4, 0xCC), middle, middle, 74 + radius * 0.5f, 6, 1.25f);
             Solid.Ball(stage, Palette.Gold, middle, middle, 88 + radius * 0.5f, 2.4f);
@@ -221,7 +221,7 @@ static partial class Landmarks
         site.Plot.Add(x - radius, x + radius, y - radius, y + radius, 100, stage =>
         {
             Solid.Cylinder(stage, Palette.Stone, x, y, 0, radius * 1.25f, 9);
-            for (int storey = 0; storey < 3; storey++) Drum(stage, x, y, 9 + storey * 31, radius * (1 - storey * 0.13f), 31, site.Trade.Post);
+            for (int storey = 0; storey < 3; storey++) Drum(stage, x, y, 9 + storey * 31, radius * (1 - storey * 0.13f), 31, site.Post);
             RoundRoof.Raise(stage, site.Roof.Colour, x, y, 40, radius * 1.3f, radius * 0.86f, 10);
             RoundRoof.Raise(stage, site.Roof.Colour, x, y, 100, radius * 1.2f, 2, radius * 1.15f);
             Solid.Ball(stage, Palette.Gold, x, y, 98 + radius * 1.15f, 4);

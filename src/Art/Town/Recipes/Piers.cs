@@ -9,7 +9,7 @@ static class Piers
     public static void Wharf(Site site)
     {
         float size = site.Size;
-        Hall shed = site.Hall(size * 0.12f, size * 0.1f, size * 0.56f, size * 0.34f) with { Front = [Bay.Open, Bay.Open, Bay.Lattice], Storeys = 1 };
+        Hall shed = site.Hall(size * 0.12f, size * 0.1f, size * 0.56f, size * 0.34f) with { Front = [Bay.Open, Bay.Open, Bay.Lattice], Storeys = 1 + site.Added };
         site.Plot.Add(shed);
         Shops.Dress(site, shed);
         Shops.Heap(site, 20, size * 0.46f, shed.FrontY + 24, size - 8);
@@ -59,7 +59,7 @@ static class Piers
             Boats.Hull(stage, Palette.Vermilion, middle, middle, length, 24, 11);
             new Hall(middle - length * 0.66f, middle - 17, length * 1.2f, 32)
             {
-                Foot = 11, Base = 1, Height = 24, Storeys = site.Rank > 3 ? 2 : 1, Post = Palette.Vermilion, Front = [Bay.Lattice, Bay.Open, Bay.Moon, Bay.Open, Bay.Lattice], Side = [Bay.Door],
+                Foot = 11, Base = 1, Height = 24, Storeys = (site.Trade.Rank > 3 ? 2 : 1) + site.Added, Post = Palette.Vermilion, Front = [Bay.Lattice, Bay.Open, Bay.Moon, Bay.Open, Bay.Lattice], Side = [Bay.Door],
                 Roof = site.Roof with { Hip = 0.6f, Overhang = 6, Lift = 9, Cover = Cover.Tiles },
             }.Paint(stage);
             stage.Canvas.Save();
@@ -104,7 +104,7 @@ static class Piers
             Solid.Ball(stage, skin, head, 17 * unit);
             foreach (float eye in (ReadOnlySpan<float>)[-7, 4]) stage.Canvas.DrawCircle(head.X + eye * unit, head.Y - 4 * unit, 2.4f * unit, stage.Fill(Palette.Outline));
             stage.Line(Palette.Outline, 1.4f, new SKPoint(head.X - 8 * unit, head.Y + 5 * unit), new SKPoint(head.X, head.Y + 7 * unit), new SKPoint(head.X + 6 * unit, head.Y + 4 * unit));
-            Hall cabin = site.Hall(middle - 26 * unit, middle - 24 * unit, 50 * unit, 42 * unit) with { Foot = 34 * unit, Base = 2, Storeys = 1, Height = 24, Post = Palette.Vermilion, Front = [Bay.Moon, Bay.Door, Bay.Moon], Side = [Bay.Lattice], Finial = true };
+            Hall cabin = site.Hall(middle - 26 * unit, middle - 24 * unit, 50 * unit, 42 * unit) with { Foot = 34 * unit, Base = 2, Storeys = 1 + site.Added, Height = 24, Post = Palette.Vermilion, Front = [Bay.Moon, Bay.Door, Bay.Moon], Side = [Bay.Lattice], Finial = true };
             (cabin with { Roof = new Roof(Palette.JadeRoof) { Hip = 1, Overhang = 8, Lift = 10 } }).Paint(stage);
         });
     }

@@ -24,6 +24,7 @@ static class Platforms
             People.Paint(stage, stage.At(middle + 12, y1 - 8, floor), Wear.Parasol, Heading.LowerLeft);
             foreach (float x in new[] { x0 + 2, x1 - 2 }) Solid.Cylinder(stage, Palette.Vermilion, x, y1 - 3, floor, 2.2f, height);
             (site.Roof with { Hip = 0.55f, Lift = 10, Overhang = 8 }).Raise(stage, x0, x1, y0, y1 - 3, floor + height + 4);
+            ShopPlans.Summit(stage, site, middle, (y0 + y1) / 2, floor + height + 16);
             Signs.Board(stage, site.Sign, middle, y1 + 5, floor + height, size > 130 ? 13 : 11);
             Emblem(site, stage, middle, y1 + 2, floor + height + 19);
             foreach (float x in new[] { x0 - 2, x1 + 2 }) Signs.Lantern(stage, x, y1 + 5, floor + height, 4.6f);
@@ -46,7 +47,7 @@ static class Platforms
     public static void Arena(Site site)
     {
         float size = site.Size;
-        Hall hall = site.Hall(size * 0.2f, size * 0.06f, size * 0.6f, size * 0.26f) with { Storeys = 1 };
+        Hall hall = site.Hall(size * 0.2f, size * 0.06f, size * 0.6f, size * 0.26f) with { Storeys = 1 + site.Added };
         site.Plot.Add(hall);
         Shops.Dress(site, hall);
         float from = size * 0.27f, to = size * 0.77f, back = hall.FrontY + 20, front = Math.Min(size - 8, back + size * 0.44f);

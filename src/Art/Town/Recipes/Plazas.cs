@@ -13,7 +13,8 @@ static class Plazas
         float room = size * (goods.Length > 1 ? 0.62f : 0.74f);
         site.Plot.Add(goods[0].Times(Math.Clamp(room / Math.Max(goods[0].Width, goods[0].Depth), 1, 2.1f)), middle, middle - (goods.Length > 1 ? size * 0.05f : 0));
         site.Plot.Add(site.Tree(), size * 0.08f, size * 0.4f);
-        site.Plot.Add(site.Tree(), size * 0.46f, size * 0.07f);
+        site.Lodge(size * 0.3f, size * 0.04f, size * 0.4f, size * 0.13f);
+        if (site.Growth < 2) site.Plot.Add(site.Tree(), size * 0.46f, size * 0.07f);
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0.94f, 0.1f), (0.07f, 0.9f)]) site.Plot.Add(Street.LampPost, size * x, size * y);
         if (goods.Length > 1) site.Spread(size * 0.2f, size - 6, size - 11, goods.AsSpan(1));
     }
@@ -28,7 +29,7 @@ static class Plazas
             foreach (Prop alive in site.Trade.Goods) alive.Paint(stage, (x0 + x1) / 2, (y0 + y1) / 2);
         });
         float half = Math.Min(19, size * 0.15f), x = size * 0.5f, y = size * 0.17f;
-        Hall pavilion = site.Hall(x - half, y - half * 0.8f, half * 2, half * 1.6f) with { Storeys = 1, Height = 24, Base = 4, Front = [Bay.Open], Side = [Bay.Moon], Finial = true };
+        Hall pavilion = site.Hall(x - half, y - half * 0.8f, half * 2, half * 1.6f) with { Storeys = 1 + site.Added, Height = 24, Base = 4, Shrink = 4, Front = [Bay.Open], Side = [Bay.Moon], Finial = true };
         site.Plot.Add(pavilion with { Roof = pavilion.Roof with { Hip = 1, Overhang = 7, Lift = 9, Cover = Cover.Tiles } });
         site.Plot.Add(site.Tree(), size * 0.14f, size * 0.18f);
         site.Plot.Add(Street.Rocks, size * 0.88f, size * 0.24f);
@@ -80,7 +81,7 @@ static class Plazas
         });
         Wall(x0, x1, y0, y0 + 10, top);
         Wall(x0, x0 + 10, y0 + 10, y1 - 10, top);
-        Hall tower = site.Hall(size * 0.34f, size * 0.26f, size * 0.3f, size * 0.26f) with { Storeys = size > 130 ? 3 : 2, Height = 27, Skin = skin };
+        Hall tower = site.Hall(size * 0.34f, size * 0.26f, size * 0.3f, size * 0.26f) with { Storeys = (size > 130 ? 3 : 2) + site.Added, Height = 27, Skin = skin };
         site.Plot.Add(tower with { Roof = tower.Roof with { Hip = 1, Cover = Cover.Tiles, Overhang = 8 } });
         Wall(x1 - 10, x1, y0 + 10, y1 - 10, top);
         Wall(x0, size * 0.36f, y1 - 10, y1, top);
@@ -157,6 +158,7 @@ static class Plazas
         site.Plot.Add(size * 0.06f, size * 0.92f, size * 0.05f, y1, size * 0.5f, stage =>
         {
             Street.Crag(stage, size * 0.06f, size * 0.92f, size * 0.05f, y1 - 4, size * 0.76f);
+            ShopPlans.Summit(stage, site, size * 0.47f, size * 0.18f, size * 0.56f);
             carve(stage);
         });
     }
@@ -188,8 +190,8 @@ static class Plazas
         site.Plot.Add(x - radius, x + radius, y - radius, y + radius, 70, stage =>
         {
             Solid.Cylinder(stage, Palette.Stone, x, y, 0, radius * 1.22f, 8);
-            Landmarks.Drum(stage, x, y, 8, radius, 32, site.Trade.Post);
-            RoundRoof.Raise(stage, site.Roof.Colour, x, y, 38, radius * 1.22f, radius * 0.62f, 15);
+            Landmarks.Drum(stage, x, y, 8, radius, 32, site.Post);
+            RoundRoof.Raise(stage, site.Roof.Colour, x, y, 38, radius * 1.22f, radius * 0.62f, 15, site.Growth);
             Solid.Cylinder(stage, Palette.Stone, x, y, 52, radius * 0.62f, 4);
             stage.Canvas.Save();
             stage.Canvas.Translate(0, -56);

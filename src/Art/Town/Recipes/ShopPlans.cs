@@ -32,7 +32,7 @@ static class ShopPlans
     public static void Tandem(Site site)
     {
         float size = site.Size;
-        Hall back = site.Hall(size * 0.2f, size * 0.05f, size * 0.62f, size * 0.26f) with { Storeys = Math.Max(2, site.Storeys) };
+        Hall back = site.Hall(size * 0.2f, size * 0.05f, size * 0.62f, size * 0.26f) with { Storeys = Math.Max(2 + site.Added, site.Storeys) };
         Hall front = site.Hall(size * 0.12f, size * 0.4f, size * 0.72f, size * 0.22f) with { Storeys = 1, Height = 27 };
         site.Plot.Add(back);
         site.Plot.Add(front with { Roof = front.Roof with { Overhang = 7, Pitch = 0.8f } });
@@ -44,7 +44,7 @@ static class ShopPlans
     public static void Tower(Site site)
     {
         float size = site.Size, width = size * 0.4f;
-        Hall tower = site.Hall(size * 0.16f, size * 0.12f, width, width) with { Storeys = size > 130 ? 4 : 3, Height = 27, Shrink = 3.5f, Side = [Bay.Lattice, Bay.Lattice] };
+        Hall tower = site.Hall(size * 0.16f, size * 0.12f, width, width) with { Storeys = (size > 130 ? 4 : 3) + site.Added, Height = 27, Shrink = 3.5f, Side = [Bay.Lattice, Bay.Lattice] };
         site.Plot.Add(tower with { Roof = tower.Roof with { Hip = 1, Cover = tower.Roof.Cover == Cover.Flat ? Cover.Tiles : tower.Roof.Cover, Overhang = 8 }, Finial = true });
         Hall shed = site.Hall(size * 0.68f, size * 0.16f, size * 0.2f, size * 0.34f) with { Storeys = 1, Height = 22, Base = 3, Front = [Bay.Shutter], Side = [Bay.Open, Bay.Open] };
         site.Plot.Add(shed with { Roof = shed.Roof with { Overhang = 5 } });
@@ -61,10 +61,10 @@ static class ShopPlans
         site.Plot.Add(x0, x1, y0, y1, 60, stage =>
         {
             Block.Paint(stage, x0 - 3, x1 + 3, y0 - 2, y1 + 3, 0, 5, Skin.Stone);
-            using (Face side = stage.Side(x1, y0, y1, 5, deck)) Wall.Paint(side, site.Wall, site.Trade.Post, Bay.Lattice, Bay.Lattice);
-            using (Face front = stage.Front(x0, x1, y1, 5, deck)) Wall.Paint(front, site.Wall, site.Trade.Post, site.Trade.Front);
+            using (Face side = stage.Side(x1, y0, y1, 5, deck)) Wall.Paint(side, site.Wall, site.Post, Bay.Lattice, Bay.Lattice);
+            using (Face front = stage.Front(x0, x1, y1, 5, deck)) Wall.Paint(front, site.Wall, site.Post, site.Trade.Front);
             Block.Paint(stage, x0 - 5, x1 + 5, y0 - 3, y1 + 6, deck, deck + 3, Skin.Planks);
-            Hall upper = site.Hall(x0 + 5, y0 + 4, (x1 - x0) * 0.46f, (y1 - y0) * 0.6f) with { Foot = deck + 3, Base = 1, Storeys = 1, Height = 24, Front = [Bay.Lattice, Bay.Door], Side = [Bay.Moon] };
+            Hall upper = site.Hall(x0 + 5, y0 + 4, (x1 - x0) * 0.46f, (y1 - y0) * 0.6f) with { Foot = deck + 3, Base = 1, Storeys = 1 + site.Added, Height = 24, Shrink = 4, Front = [Bay.Lattice, Bay.Door], Side = [Bay.Moon] };
             (upper with { Roof = upper.Roof with { Overhang = 6, Lift = 8 } }).Paint(stage);
             stage.Canvas.Save();
             stage.Canvas.Translate(0, -deck - 3);
@@ -106,7 +106,7 @@ static class ShopPlans
                 for (int i = 0; i < 8; i++)
                 {
                     var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8 + 0.2f);
-                    if (sin + cos > 0 == near) Solid.Cylinder(stage, site.Trade.Post, x + cos * radius * 0.8f, y + sin * radius * 0.8f, 6, 1.8f, eave - 6);
+                    if (sin + cos > 0 == near) Solid.Cylinder(stage, site.Post, x + cos * radius * 0.8f, y + sin * radius * 0.8f, 6, 1.8f, eave - 6);
                 }
             }
             Posts(false);
@@ -115,8 +115,16 @@ static class ShopPlans
             (site.Trade.Goods is [{ Height: < 20 } ware, ..] ? ware : Street.TeaTable).Paint(stage, x, y);
             stage.Canvas.Restore();
             Posts(true);
-            RoundRoof.Raise(stage, site.Roof.Colour, x, y, eave, radius * 1.14f, 2, radius * 0.86f);
-            Solid.Ball(stage, Palette.Gold, x, y, eave + radius * 0.84f, 3.4f);
+            float top = eave;
+            if (site.Growth > 1)
+            {
+                RoundRoof.Raise(stage, site.Roof.Colour, x, y, eave, radius * 1.14f, radius * 0.62f, radius * 0.24f, site.Growth);
+                top += radius * 0.24f + 19;
+                Landmarks.Drum(stage, x, y, top - 20, radius * 0.6f, 21, site.Post);
+            }
+            float cap = site.Growth > 1 ? 0.7f : 1;
+            RoundRoof.Raise(stage, site.Roof.Colour, x, y, top, radius * 1.14f * cap, 2, radius * 0.86f * cap, site.Growth);
+            Solid.Ball(stage, Palette.Gold, x, y, top + radius * 0.84f * cap, 3.4f + site.Growth * 0.5f);
             for (int i = 0; i < 4; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.PI / 4.5f + 0.1f);
@@ -137,23 +145,33 @@ static class ShopPlans
         site.Plot.Add(x0, x1, size * 0.06f, y1, 58, stage =>
         {
             Street.Crag(stage, x0, x1, size * 0.06f, y1 - 4, size * 0.62f);
+            Summit(stage, site, x0 + (x1 - x0) * 0.5f, size * 0.2f, size * 0.44f);
             float middle = (x0 + x1) / 2;
             foreach (float off in (ReadOnlySpan<float>)[-0.3f, 0.3f])
             {
                 using Face window = stage.Front(middle + off * size - 9, middle + off * size + 9, y1 + 2, 8, 30);
-                Arch(window, site.Trade.Post, false);
+                Arch(window, site.Post, false);
             }
-            using (Face door = stage.Front(middle - 15, middle + 15, y1 + 3, 0, 36)) Arch(door, site.Trade.Post, true);
+            using (Face door = stage.Front(middle - 15, middle + 15, y1 + 3, 0, 36)) Arch(door, site.Post, true);
         });
         Hall porch = site.Hall(size * 0.3f, y1 + 4, size * 0.38f, 6) with { Storeys = 1, Base = 0, Height = 36 };
         site.Plot.Add(porch.X, porch.X + porch.Width, porch.Y, porch.Y + 14, 0, stage =>
         {
-            foreach (float x in (ReadOnlySpan<float>)[porch.X, porch.X + porch.Width]) Solid.Cylinder(stage, site.Trade.Post, x, porch.Y + 10, 0, 1.8f, 38);
+            foreach (float x in (ReadOnlySpan<float>)[porch.X, porch.X + porch.Width]) Solid.Cylinder(stage, site.Post, x, porch.Y + 10, 0, 1.8f, 38);
             (porch.Roof with { Overhang = 6, Hip = 0, Lift = 6, Cover = Cover.Tiles }).Raise(stage, porch.X, porch.X + porch.Width, porch.Y, porch.Y + 10, 40);
         }, false);
         Shops.Dress(site, porch with { Depth = 10 });
         site.Spread(24, size - 8, size - 13, site.Trade.Goods);
         site.Plot.Add(site.Tree(), size - 10, size * 0.7f);
+    }
+
+    /// <summary>The pavilion on the rock that later owners can't do without.</summary>
+    public static void Summit(Stage stage, Site site, float x, float y, float height)
+    {
+        if (site.Growth < 2) return;
+        float half = 13 + site.Size * 0.03f;
+        Hall pavilion = site.Hall(x - half, y - half * 0.8f, half * 2, half * 1.6f) with { Foot = height, Base = 4, Height = 24, Storeys = site.Growth - 1, Shrink = 4, Post = Palette.Vermilion, Front = [Bay.Lattice, Bay.Moon, Bay.Lattice], Side = [Bay.Lattice], Finial = true };
+        (pavilion with { Roof = pavilion.Roof with { Hip = 1, Overhang = 7, Lift = 9, Cover = Cover.Tiles } }).Paint(stage);
     }
 
     public static void Arch(Face face, SKColor post, bool door)

@@ -11,8 +11,19 @@ sealed class Site(Recipe recipe, Trade trade)
     public Luck Luck { get; } = new(recipe.Seed * 7919 + recipe.Look.Length * 31 + (int)recipe.Land);
     public Plot Plot { get; } = new(recipe.Size, new Luck(recipe.Seed));
     public float Size => Plot.Size;
-    public int Rank => Math.Min(5, trade.Rank + recipe.Growth);
-    public int Storeys => trade.Storeys ?? (Rank >= 5 && recipe.Size > 2 ? 3 : Rank >= trade.TallFrom ? 2 : 1);
+
+    /// <summary>0 new, 1 cared for, 2 enlarged, 3 as fine as it gets.</summary>
+    public int Growth => recipe.Growth;
+    public int Rank => Math.Min(5, trade.Rank + (Growth + 1) / 2);
+    public int Storeys => (trade.Storeys ?? (trade.Rank >= 5 && recipe.Size > 2 ? 3 : trade.Rank >= trade.TallFrom ? 2 : 1)) + Added;
+
+    /// <summary>The storey that an enlarged house has more than a new one.</summary>
+    public int Added => Growth > 1 ? 1 : 0;
+
+    public SKColor Post => Growth > 1 && trade.Post == Palette.Timber ? Palette.Vermilion : trade.Post;
+
+    /// <summary>Bamboo first, then a wall.</summary>
+    public Fence Fence => trade.Fence == Fence.Bamboo && Growth > 1 ? Fence.Wall : trade.Fence;
 
     /// <summary>The name over the door, short enough for a board.</summary>
     public string Sign => recipe.Sign.Length > 0 && trade.Title.Length > 0 ? recipe.Sign : trade.Title;
@@ -24,7 +35,7 @@ sealed class Site(Recipe recipe, Trade trade)
         {
             if (trade.Afloat) return null;
             if (recipe.Land is Land.Grass or Land.Mud && trade.Floor is { } own) return own;
-            return trade.Kind is Kind.Home or Kind.Decoration ? Dress.Yard : Dress.Shop;
+            return trade.Kind == Kind.Home && Growth < 2 || trade.Kind == Kind.Decoration ? Dress.Yard : Dress.Shop;
         }
     }
 
@@ -35,22 +46,22 @@ sealed class Site(Recipe recipe, Trade trade)
         get
         {
             SKColor[] choice = Dress.Roofs.Length > 0 ? Dress.Roofs : [trade.Roof, .. trade.OtherRoofs];
-            Cover cover = trade.OwnCover ?? (Rank <= Dress.CoverUpTo ? Dress.Cover : trade.Cover);
+            Cover cover = trade.OwnCover ?? (trade.Rank <= Dress.CoverUpTo ? Dress.Cover : trade.Cover);
             SKColor colour = trade.OwnRoof ?? (cover == Cover.Thatch ? Palette.Straw : choice[recipe.Seed % choice.Length]);
             SKColor gable = Wall switch
             {
                 Skin.Planks => Palette.Plank, Skin.Bamboo => Palette.Bamboo, Skin.Adobe => Palette.Adobe, Skin.Stone => Palette.Stone, Skin.Brick => Palette.Brick, _ => Palette.Plaster,
             };
-            return new Roof(colour, cover) { Hip = trade.Hip, Snow = Dress.Snow, Gable = gable };
+            return new Roof(colour, cover) { Hip = trade.Hip, Snow = Dress.Snow, Gable = gable, Finish = Growth };
         }
     }
 
     public Hall Hall(float x, float y, float width, float depth) => new(x, y, width, depth)
     {
         Roof = Roof,
-        Base = 5 + Dress.Terrace,
+        Base = 5 + Dress.Terrace + (Growth + 1) / 2 * 2,
         Skin = Wall,
-        Post = trade.Post,
+        Post = Post,
         Front = trade.Front,
         Storeys = Storeys,
     };
@@ -62,19 +73,26 @@ sealed class Site(Recipe recipe, Trade trade)
         Plot.Move(x - 2, x + 19, y - 2, y + 2, (stage, phase) => Signs.BannerCloth(stage, trade.Mark, trade.Cloth, x, y, height, phase));
     }
 
+    /// <summary>A small house that an enlarged place gets, and its second floor in the end.</summary>
+    public void Lodge(float x, float y, float width, float depth)
+    {
+        if (Growth < 2) return;
+        Hall lodge = Hall(x, y, width, depth) with { Storeys = Growth - 1, Height = 25, Base = 4, Shrink = 3.5f, Front = [Bay.Moon, Bay.Door], Side = [Bay.Lattice] };
+        Plot.Add(lodge with { Roof = lodge.Roof with { Hip = 0.55f, Overhang = 7, Cover = Cover.Tiles } });
+    }
+
     public Prop Tree() => Luck.Pick(Dress.Green);
 
-    /// <summary>Goods side by side from one x to another, the trade's most telling ware first.</summary>
+    /// <summary>A few goods from one x on, the trade's most telling ware first; never a parade, and never further than the other x.</summary>
     public void Spread(float from, float to, float y, params ReadOnlySpan<Prop> goods)
     {
-        if (goods.IsEmpty) return;
-        int next = 0;
-        for (float x = from; ;)
+        float x = from;
+        for (int i = 0; i < Math.Max(3, goods.Length) && !goods.IsEmpty; i++)
         {
-            Prop prop = goods[next++ % goods.Length];
+            Prop prop = goods[i % goods.Length];
             if (x + prop.Width > to) return;
-            Plot.Add(prop, x + prop.Width / 2, y);
-            x += prop.Width + Luck.Between(3, 8);
+            Plot.Add(prop, x + prop.Width / 2, y - Luck.Between(0, 6));
+            x += prop.Width + Luck.Between(3, 10);
         }
     }
 }

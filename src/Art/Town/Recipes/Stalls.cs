@@ -25,22 +25,33 @@ static class Stalls
         site.Plot.Add(x0, x1, y0, y1, eave + 10, stage =>
         {
             Block.Paint(stage, x0, x1, y0, y1, 0, 3, Skin.Stone);
-            using (Face shelves = stage.Front(x0 + 4, x1 - 4, y1 - 17, 3, eave)) Wall.Paint(shelves, site.Wall, site.Trade.Post, Bay.Open, Bay.Open);
-            using (Face side = stage.Side(x1 - 4, y0 + 3, y1 - 17, 3, eave)) Wall.Paint(side, site.Wall, site.Trade.Post, Bay.Plain);
+            using (Face shelves = stage.Front(x0 + 4, x1 - 4, y1 - 17, 3, eave)) Wall.Paint(shelves, site.Wall, site.Post, Bay.Open, Bay.Open);
+            using (Face side = stage.Side(x1 - 4, y0 + 3, y1 - 17, 3, eave)) Wall.Paint(side, site.Wall, site.Post, Bay.Plain);
             Block.Plain(stage, Palette.Plank, x0 + 3, x1 - 3, y1 - 9, y1 - 2, 3, 13);
             stage.Canvas.Save();
             stage.Canvas.Translate(0, -13);
             for (float x = x0 + 18; x < x1 - 12 && site.Trade.Goods.Length > 0; x += 28)
                 if (site.Trade.Goods[0] is { Height: < 16, Width: < 32 } ware) ware.Paint(stage, x, y1 - 6);
             stage.Canvas.Restore();
-            foreach (float x in (ReadOnlySpan<float>)[x0 + 1, x1 - 1]) Solid.Cylinder(stage, site.Trade.Post, x, y1, 0, 1.5f, eave);
+            foreach (float x in (ReadOnlySpan<float>)[x0 + 1, x1 - 1]) Solid.Cylinder(stage, site.Post, x, y1, 0, 1.5f, eave);
             Canopy(stage, cloth, x0 - 5, x1 + 5, y0 - 3, y1 + 6, eave);
             float middle = (x0 + x1) / 2;
+            if (site.Growth > 1) Loft(stage, site, cloth, x0 + 10, x1 - 10, y0 + 8, y1 - 8, eave + 10);
             if (!named) return;
             Platforms.Emblem(site, stage, middle, y1 + 4, eave + 2, 1.2f);
             if (site.Rank > 1 && site.Sign != "") Signs.Board(stage, site.Sign, middle, y1 + 8, eave - 14, 9);
             foreach (float x in (ReadOnlySpan<float>)[x0, x1]) Signs.Lantern(stage, x, y1 + 7, eave - 2);
         });
+    }
+
+    /// <summary>The room that a good counter earns above its cloth, under tiles.</summary>
+    static void Loft(Stage stage, Site site, SKColor cloth, float x0, float x1, float y0, float y1, float z)
+    {
+        const float height = 25;
+        using (Face side = stage.Side(x1, y0, y1, z, z + height)) Wall.Paint(side, site.Wall, site.Post, Bay.Lattice);
+        using (Face front = stage.Front(x0, x1, y1, z, z + height)) Wall.Paint(front, site.Wall, site.Post, Bay.Lattice, Bay.Open, Bay.Lattice);
+        ShopPlans.Rail(stage, x0 - 3, x1 + 3, y0, y1 + 3, z + 2, 7);
+        new Roof(cloth.Towards(Palette.Outline, 0.15f)) { Hip = 0.55f, Overhang = 7, Pitch = 0.8f, Finish = site.Growth, Snow = site.Dress.Snow }.Raise(stage, x0, x1, y0, y1, z + height);
     }
 
     /// <summary>Striped cloth on a ridge pole, its hem cut in scallops.</summary>
@@ -102,7 +113,8 @@ static class Stalls
             Street.Parasol(stage, site.Trade.Cloth, x - 6, y - 6, 17, 70, 33);
             Platforms.Emblem(site, stage, x - 6, y + 22, 46, 1.1f);
         });
-        site.Plot.Add(site.Tree(), size * 0.14f, size * 0.2f);
+        site.Lodge(size * 0.12f, size * 0.07f, size * 0.5f, size * 0.17f);
+        if (site.Growth < 2) site.Plot.Add(site.Tree(), size * 0.14f, size * 0.2f);
         site.Plot.Add(Street.Bush, size * 0.84f, size * 0.14f);
         site.Spread(22, size - 8, size - 16, site.Trade.Goods);
         site.Banner(8, size * 0.62f, 60);
@@ -127,6 +139,7 @@ static class Stalls
         float size = site.Size;
         Tent(site, size * 0.4f, size * 0.38f, size > 130 ? 46 : 36);
         if (size > 130) Tent(site, size * 0.8f, size * 0.3f, 24);
+        else if (site.Growth > 1) Tent(site, size * 0.82f, size * 0.18f, 17);
         site.Plot.Add(site.Tree(), size - 11, size * 0.62f);
         site.Spread(22, size - 8, size - 13, site.Trade.Goods);
         site.Banner(8, size * 0.72f, 66);
@@ -141,9 +154,17 @@ static class Stalls
         foreach (float up in (ReadOnlySpan<float>)[0.2f, 0.85f])
             stage.Canvas.DrawArc(new SKRect(foot.X - radius * 1.18f, foot.Y - radius * 0.59f - wall * up, foot.X + radius * 1.18f, foot.Y + radius * 0.59f - wall * up), 0, 180, false, stage.Pen(band, 3));
         RoundRoof.Raise(stage, felt, x, y, wall - 1, radius * 1.06f, 4, radius * 0.62f);
-        SKPoint top = stage.At(x, y, wall + radius * 0.6f);
+        float crown = wall + radius * 0.6f;
+        if (site.Growth > 1 && radius > 20)
+        {
+            Solid.Cylinder(stage, band, x, y, crown - 5, radius * 0.42f, 9);
+            RoundRoof.Raise(stage, felt, x, y, crown + 4, radius * 0.52f, 2, radius * 0.36f);
+            crown += radius * 0.36f + 2;
+        }
+        SKPoint top = stage.At(x, y, crown);
         stage.Canvas.DrawOval(top.X, top.Y, 7, 3.4f, stage.Fill(band));
         stage.Canvas.DrawOval(top.X, top.Y - 1, 4.4f, 2, stage.Fill(Palette.Lacquer));
+        if (site.Growth > 2) Solid.Ball(stage, Palette.Gold, new SKPoint(top.X, top.Y - 5), 5);
         using (Face door = stage.Front(x - 8, x + 8, y + radius * 0.98f, 0, wall * 0.95f))
         {
             door.Rect(band, 0, 0, 16, door.Height, 2);

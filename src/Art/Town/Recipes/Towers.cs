@@ -11,7 +11,7 @@ static class Towers
         Terrace(site, at - 12, at + width + 12, 8);
         Hall tower = site.Hall(at, at, width, width) with
         {
-            Foot = 8, Storeys = Math.Clamp(site.Rank + 2, 3, 7), Height = 25 + width * 0.06f, Shrink = width * 0.05f, Finial = true, Post = Palette.Vermilion,
+            Foot = 8, Storeys = Math.Clamp(site.Trade.Rank + 1 + site.Added, 3, 7), Height = 25 + width * 0.06f, Shrink = width * 0.05f, Finial = true, Post = Palette.Vermilion,
             Front = [Bay.Lattice, Bay.Door, Bay.Lattice], Side = [Bay.Lattice, Bay.Moon, Bay.Lattice], Upper = [Bay.Lattice, Bay.Moon, Bay.Lattice],
         };
         site.Plot.Add(tower with { Roof = tower.Roof with { Hip = 1, Pitch = 0.85f, Lift = 7, Overhang = 11 } });
@@ -33,7 +33,7 @@ static class Towers
             using (Face face = stage.Front(from, to, front, 0, top)) Archway(face);
             new Hall(from + 9, back + 7, to - from - 18, front - back - 15)
             {
-                Foot = top, Base = 3, Height = 30, Storeys = site.Rank >= 4 ? 2 : 1, Post = Palette.Vermilion, Roof = site.Roof with { Hip = 0.55f },
+                Foot = top, Base = 3, Height = 30, Storeys = (site.Trade.Rank >= 4 ? 2 : 1) + site.Added, Post = Palette.Vermilion, Roof = site.Roof with { Hip = 0.55f },
                 Front = [Bay.Lattice, Bay.Door, Bay.Door, Bay.Lattice],
             }.Paint(stage);
             for (float x = from + 3; x < to; x += 9) Block.Plain(stage, Palette.Brick, x, x + 5.5f, front - 3, front, top, top + 6);
@@ -84,7 +84,7 @@ static class Towers
                 stage.Line(Palette.Plank.Lit(0.4f), 2, stage.At(x + a, y + a, high), stage.At(x + a, y - a, high));
             }
             Leg(1, 1);
-            var post = site.Hall(x - half * 0.85f, y - half * 0.85f, half * 1.7f, half * 1.7f) with { Foot = deck, Base = 3, Height = 19, Storeys = 1, Front = [Bay.Shutter], Side = [Bay.Shutter] };
+            var post = site.Hall(x - half * 0.85f, y - half * 0.85f, half * 1.7f, half * 1.7f) with { Foot = deck, Base = 3, Height = 19, Storeys = 1 + site.Added, Shrink = 3, Front = [Bay.Shutter], Side = [Bay.Shutter] };
             (post with { Roof = post.Roof with { Hip = 1, Overhang = 6 }, Finial = true }).Paint(stage);
             Signs.Lantern(stage, x - half, y + half, deck + 19, 3.4f);
         });

@@ -28,7 +28,7 @@ static class Workings
     public static void Spring(Site site)
     {
         float size = site.Size;
-        Hall hall = site.Hall(size * 0.16f, size * 0.08f, size * 0.66f, size * 0.28f) with { Storeys = 1 };
+        Hall hall = site.Hall(size * 0.16f, size * 0.08f, size * 0.66f, size * 0.28f) with { Storeys = 1 + site.Added };
         site.Plot.Add(hall);
         Shops.Dress(site, hall);
         float back = hall.FrontY + 16, front = size - 8;
