@@ -173,6 +173,25 @@ public sealed class GridTests
     });
 
     [Fact]
+    public void A_house_that_is_held_long_enough_follows_the_hand() => InTown.Play(game =>
+    {
+        KVOBuilding shop = InTown.Finished(game, "commercial", 12, 12);
+        game.Host.RunFor(1.5f);
+        IslandCameraOperator camera = IsometricIsland.Current!.CameraOperator;
+        camera.ScrollTo(shop.Owner);
+        game.Host.RunFor(2);
+        Vector2 view = camera.CameraPosition, grip = Camera.Main!.ToScreen(new Vector3(shop.Collider.Bounds.Center, 0));
+        for (int i = 0; i <= 60; i++)
+        {
+            game.Host.Touch(1, grip + new Vector2(8 * Math.Max(0, i - 35), 0), i == 0 ? TouchPhase.Began : i == 60 ? TouchPhase.Ended : TouchPhase.Held);
+            game.Host.Step();
+        }
+        Assert.Equal(view, camera.CameraPosition);
+        GridIndex index = IsometricIsland.Current!.Builder.PreviewTile!.Index;
+        Assert.True(index.u > 12 && index.v < 12, $"{index}");
+    });
+
+    [Fact]
     public void A_hand_that_rests_before_it_lets_go_throws_nothing() => InTown.Play(game =>
     {
         IslandCameraOperator camera = IsometricIsland.Current!.CameraOperator;

@@ -50,8 +50,10 @@ public abstract class Widget : Component, IPointerDownHandler, IPointerUpHandler
         Wake();
     }
 
+    /// <summary>A finger that presses something else lights nothing on its way.</summary>
     public virtual void OnPointerEnter(PointerEvent e)
     {
+        if (e.Pressed != null) return;
         _hovered = true;
         Wake();
     }
