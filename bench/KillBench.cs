@@ -25,7 +25,7 @@ static class KillBench
 
             using HeadlessHost host = new(new HostOptions { DataFolder = folder });
             int found = StorageController.GameRoot.Get("count", 0);
-            if (found < finished || found < last || StorageController.TakeTrouble() != null) lost++;
+            if (found < finished || found < last || StorageController.TakeNews() != null) lost++;
             last = found;
         }
         Directory.Delete(folder, true);

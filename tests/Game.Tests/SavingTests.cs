@@ -2,7 +2,10 @@ namespace Lanting;
 
 public sealed class SavingTests : IDisposable
 {
-    readonly HeadlessHost _host = new();
+    readonly HeadlessHost _host;
+    DateTime _now = new(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    public SavingTests() => _host = new HeadlessHost(new HostOptions { Clock = () => _now });
 
     static string Folder => StorageController.StoragePath;
     static string OwnFile => Path.Combine(Folder, "myData.txt");
@@ -75,9 +78,68 @@ public sealed class SavingTests : IDisposable
         StorageController.Finish();
 
         Assert.Equal("{torn", File.ReadAllText(Directory.GetFiles(Folder, "unreadable_*").Single()));
-        Assert.Contains("unreadable_", StorageController.TakeTrouble()!.Translate());
-        Assert.Null(StorageController.TakeTrouble());
+        Assert.Contains("unreadable_", StorageController.TakeNews()!.Text.Translate());
+        Assert.Null(StorageController.TakeNews());
         Assert.NotEqual("{torn", File.ReadAllText(OwnFile));
+    }
+
+    [Fact]
+    public void Every_changed_bit_is_noticed_and_the_town_stands_again_from_a_copy()
+    {
+        Enter();
+        StorageController.GameRoot.Set("coins", 7);
+        StorageController.Save();
+        StorageController.Finish();
+        byte[] sound = File.ReadAllBytes(OwnFile);
+        Assert.True(SaveSeal.Fits(OwnFile, sound));
+        for (int bit = 0; bit < sound.Length * 8; bit++)
+        {
+            sound[bit / 8] ^= (byte)(1 << bit % 8);
+            Assert.False(SaveSeal.Fits(OwnFile, sound));
+            sound[bit / 8] ^= (byte)(1 << bit % 8);
+        }
+
+        sound[^2] ^= 1;
+        File.WriteAllBytes(OwnFile, sound);
+        StorageController.NewStorageController(-1);
+        Assert.Equal(7, StorageController.GameRoot.Get("coins", 0));
+        Assert.Contains("2026", StorageController.TakeNews()!.Text.Translate());
+        Assert.Single(Directory.GetFiles(Folder, "unreadable_*"));
+    }
+
+    [Fact]
+    public void A_spoilt_or_missing_seal_condemns_no_save_and_neither_does_one_from_another_machine()
+    {
+        string seals = Path.Combine(Folder, "checksums.txt");
+        foreach (Action spoil in (Action[])[() => File.WriteAllText(seals, File.ReadAllText(seals).Replace('0', '1')), () => File.Delete(seals), () => File.WriteAllBytes(OwnFile, Save("coins", 3))])
+        {
+            StorageController.GameRoot.Set("coins", 3);
+            StorageController.Save();
+            StorageController.Finish();
+            spoil();
+            StorageController.NewStorageController(-1);
+            Assert.Equal(3, StorageController.GameRoot.Get("coins", 0));
+            Assert.Null(StorageController.TakeNews());
+        }
+    }
+
+    [Fact]
+    public void Copies_of_different_age_stay_for_each_player()
+    {
+        SaveCopies copies = new(Folder);
+        copies.Add("neighbour", Save("coins", 0));
+        for (int hour = 0; hour < 300; hour++)
+        {
+            copies.AddIfDue("me", Save("coins", hour));
+            copies.AddIfDue("me", Save("coins", -hour));
+            _now = _now.AddHours(1);
+        }
+        Assert.Single(copies.All, copy => copy.Owner == "neighbour");
+        double[] ages = [.. copies.All.Where(copy => copy.Owner == "me").Select(copy => (_now - copy.Written).TotalHours)];
+        Assert.Equal(6, ages.Length);
+        Assert.Equal(1, ages[0]);
+        Assert.Contains(ages, age => age is > 3 and < 30);
+        Assert.Contains(ages, age => age is > 30 and < 200);
     }
 
     [Fact]
@@ -178,6 +240,12 @@ public sealed class SavingTests : IDisposable
         }
 
         static int Stored() => new StorageDictionary(SaveReader.Read(File.ReadAllBytes(OwnFile))).GetStorageDict("GameRoot").Get("count", 0);
+    }
+
+    static void Enter()
+    {
+        UserInfo.Account = "me";
+        StorageController.SerializeEvent += TownStamp.Renew;
     }
 
     static byte[] Save(string key, int value) =>

@@ -12,7 +12,7 @@ public class StartTests
             StorageController.Save();
             StorageController.Finish();
         }
-        string file = Directory.GetFiles(Path.Combine(folder.Path, "Storage")).Single();
+        string file = Path.Combine(folder.Path, "Storage", "myData.txt");
         byte[] before = File.ReadAllBytes(file);
         using (TestGame game = new(folder.Path))
         {

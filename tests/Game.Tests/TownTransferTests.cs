@@ -3,7 +3,10 @@ namespace Lanting;
 /// <summary>The player's town travels to the server and back, and no town is ever lost on the way.</summary>
 public sealed class TownTransferTests : IDisposable
 {
-    readonly HeadlessHost _host = new();
+    readonly HeadlessHost _host;
+    TimeSpan _turnedBy;
+
+    public TownTransferTests() => _host = new HeadlessHost(new HostOptions { Clock = () => new DateTime(2026, 5, 1, 0, 0, 0, DateTimeKind.Utc).AddSeconds(Time.UnscaledNow) + _turnedBy });
 
     public void Dispose() => _host.Dispose();
 
@@ -45,6 +48,39 @@ public sealed class TownTransferTests : IDisposable
         StorageController.NewStorageController(-1);
         Enter("first", expected: 1);
         Assert.Equal("uploaded", Town);
+    }
+
+    [Fact]
+    public void Of_two_computers_the_one_played_last_has_the_town_whatever_their_clocks_say()
+    {
+        Enter("first", expected: 2);
+        Play("at home");
+        SitDownAt("laptop", from: "home");
+        Enter("first", expected: 1);
+        Assert.Equal("at home", Town);
+        _turnedBy = TimeSpan.FromDays(-400);
+        AntiCheatDateTime.RefreshTimestamp();
+        Play("on the laptop");
+
+        _turnedBy = TimeSpan.Zero;
+        SitDownAt("home", from: "laptop");
+        Enter("first", expected: 1);
+        Assert.Equal("on the laptop", Town);
+        Assert.Null(StorageController.TakeNews());
+
+        HttpMessageHandler line = Http.Handler;
+        Http.Handler = new DeadLine(line, "/Api/Home/Upload");
+        Play("at home, without a connection");
+        Http.Handler = line;
+        SitDownAt("laptop", from: "home");
+        Enter("first", expected: 1);
+        Play("on the laptop again");
+        _host.RunFor(12);
+        SitDownAt("home", from: "laptop");
+        Enter("first", expected: 1);
+        Assert.Equal("on the laptop again", Town);
+        Assert.Equal(Localization.Key("save.back").Translate(), StorageController.TakeNews()!.Title.Translate());
+        Assert.Contains(new SaveCopies(StorageController.StoragePath).All, copy => System.Text.Encoding.UTF8.GetString(File.ReadAllBytes(copy.Path)).Contains("without a connection"));
     }
 
     [Fact]
@@ -118,6 +154,15 @@ public sealed class TownTransferTests : IDisposable
         MyGameServer.serverUrl = MyGameServer.lastLogin!.server_url;
         Assert.Equal(1, Wait(answered => MyGameServer.EnterGame(1, answered)));
         Assert.Equal(expected, Wait(answered => MyGameServer.CheckFriendFile(UserInfo.userID, answered)));
+    }
+
+    /// <summary>Each computer has its own saves; the server is the same.</summary>
+    static void SitDownAt(string computer, string from)
+    {
+        StorageController.Finish();
+        Directory.Move(StorageController.StoragePath, Path.Combine(Files.DataFolder, from));
+        if (Directory.Exists(Path.Combine(Files.DataFolder, computer))) Directory.Move(Path.Combine(Files.DataFolder, computer), StorageController.StoragePath);
+        StorageController.NewStorageController(-1);
     }
 
     void Play(string town)

@@ -21,6 +21,9 @@ public static class UserInfo
     }
 
     public static int userID { get; set; }
+
+    /// <summary>The same account on every server, see <see cref="TownStamp.AccountOf"/>.</summary>
+    public static string Account { get; set; } = "";
     public static string niCheng { get; set; } = "";
 
     /// <summary>The player's level. Whoever has risen above the first needs no opening guide.</summary>
@@ -108,7 +111,7 @@ public static class UserInfo
     /// <summary>Nobody is logged in any more.</summary>
     public static void Reset()
     {
-        (userID, niCheng, _guild, _equipment) = (0, "", "", NoEquipment);
+        (userID, Account, niCheng, _guild, _equipment) = (0, "", "", "", NoEquipment);
         _level = _practiceRank = _practiceProgress = 1;
         (_experience, _cash, _gold, _icon) = (0, 0, 0, 0);
         (likeCount, fanRongDu, friendPoint, Friend_unlockLandNum) = (0, 0, 0, 0);

@@ -14,11 +14,15 @@ public sealed class SaveWriter
     byte[] _bytes = new byte[64 * 1024];
     int _length, _depth;
 
+    /// <summary>Where the root's first entry ended in the last save.</summary>
+    public int LengthOfFirst { get; private set; }
+
     /// <summary>The finished bytes, valid until the next call.</summary>
     public ReadOnlyMemory<byte> Write(Dictionary<string, object?> root)
     {
         _length = _depth = 0;
         _texts.Clear();
+        LengthOfFirst = 0;
         WriteNode(root);
         return _bytes.AsMemory(0, _length);
     }
@@ -59,6 +63,7 @@ public sealed class SaveWriter
         {
             WriteText(key);
             WriteValue(value);
+            if (LengthOfFirst == 0 && _depth == 1) LengthOfFirst = _length;
         }
         _depth--;
     }

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Lanting;
 
 /// <summary>
-/// One save tree in memory and its file. The player's own store reads the newest readable save of its folder and writes
-/// "myData.txt"; the store of a friend's town reads that friend's file and never writes.
+/// One save tree in memory and its file. The player's own store reads the newest sound save of its folder, or else the newest
+/// good copy, and writes "myData.txt"; the store of a friend's town reads that friend's file and never writes.
 /// </summary>
 public sealed class Storage
 {
@@ -26,11 +26,19 @@ public sealed class Storage
         if (path != null && isOwn && !IsLocked) _file = new SaveFile(Path.Combine(path, OwnFile));
     }
 
-    /// <summary>The name that an unreadable save of the player was put aside under.</summary>
+    /// <summary>The name that a damaged save of the player was put aside under.</summary>
     public string? PutAside { get; private set; }
 
-    /// <summary>An unreadable save could not even be put aside. Rather than write over it, this store writes nothing.</summary>
+    /// <summary>The copy that took the damaged save's place.</summary>
+    public SaveCopy? Restored { get; private set; }
+
+    /// <summary>A damaged save could not even be put aside. Rather than write over it, this store writes nothing.</summary>
     public bool IsLocked { get; private set; }
+
+    /// <summary>Changes with the town itself, not with the clocks and settings that every save notes.</summary>
+    public SaveSeal TownSeal { get; private set; }
+
+    public TownStamp? Stamp => TownStamp.Of(_root);
 
     public Dictionary<string, object?> GetDictionary(string name)
     {
@@ -49,7 +57,8 @@ public sealed class Storage
         try
         {
             ReadOnlyMemory<byte> content = Writer.Write(_root);
-            _file.Write(content.Span);
+            TownSeal = SaveSeal.Of(content.Span[..Writer.LengthOfFirst]);
+            _file.Write(content.Span, Stamp?.Owner);
             return content;
         }
         catch (CaughtException error)
@@ -62,24 +71,38 @@ public sealed class Storage
     public void WaitForFile() => _file?.Wait();
 
     /// <summary>
-    /// Puts another save, or an empty one, in the place of the player's own, which stays beside it as a backup. Without any
-    /// file the next start would take a copy that lies around.
+    /// Puts another save, or an empty one, in the place of the player's own, which stays among the copies. Without any file the
+    /// next start would take the newest copy.
     /// </summary>
     public static void Exchange(string folder, byte[]? save)
     {
-        Directory.CreateDirectory(folder);
         string own = Path.Combine(folder, OwnFile);
-        if (File.Exists(own)) File.Copy(own, Path.Combine(folder, "replaced_" + OwnFile), overwrite: true);
-        Files.Replace(own, save ?? Writer.Write([]).ToArray());
+        if (File.Exists(own) && Read(own, save => SaveSeal.Fits(own, save)) is { } before && TownStamp.Of(before) is { } stamp)
+            new SaveCopies(folder).Add(stamp.Owner, File.ReadAllBytes(own));
+        SaveFile.Exchange(own, save ?? Writer.Write([]).ToArray());
     }
 
     Dictionary<string, object?>? ReadOwn(string folder)
     {
+        if (!Directory.Exists(folder)) return null;
+        string own = Path.Combine(folder, OwnFile);
         foreach (string file in Candidates(folder))
         {
-            if (Read(file) is { } root) return root;
+            if (Read(file, save => file != own || SaveSeal.Fits(own, save)) is { } root) return root;
             Log.Warn("Failed to load file! Will try to load a backup!");
             Move(file);
+        }
+        return IsLocked ? null : Restore(folder);
+    }
+
+    /// <summary>Whoever played last goes on with the newest sound copy. Should the game's server know a later town, it comes with the log-in.</summary>
+    Dictionary<string, object?>? Restore(string folder)
+    {
+        foreach (SaveCopy copy in new SaveCopies(folder).All)
+        {
+            if (Read(copy.Path, save => SaveSeal.Of(save) == copy.Seal) is not { } root) continue;
+            Restored = copy;
+            return root;
         }
         return null;
     }
@@ -87,16 +110,17 @@ public sealed class Storage
     static Dictionary<string, object?>? ReadFriend(string file)
     {
         if (!File.Exists(file)) return null;
-        if (new FileInfo(file).Length <= LargestFriendFile) return Read(file);
+        if (new FileInfo(file).Length <= LargestFriendFile) return Read(file, _ => true);
         Log.Error($"Unable to load dictionary to {file}: larger than a town can be");
         return null;
     }
 
-    static Dictionary<string, object?>? Read(string file)
+    static Dictionary<string, object?>? Read(string file, Func<byte[], bool> isSound)
     {
         try
         {
-            return SaveReader.Read(File.ReadAllBytes(file));
+            byte[] save = File.ReadAllBytes(file);
+            return isSound(save) ? SaveReader.Read(save) : throw new InvalidDataException("Something has changed in it since it was written.");
         }
         catch (Exception error)
         {
@@ -106,13 +130,9 @@ public sealed class Storage
     }
 
     /// <summary>The newest first. A file without a number is as old as can be, and of those the one we write comes first.</summary>
-    static IEnumerable<string> Candidates(string folder)
-    {
-        if (!Directory.Exists(folder)) return [];
-        return Directory.GetFiles(folder, OwnName + "*")
-            .OrderByDescending(Version)
-            .ThenByDescending(file => Path.GetFileName(file) == OwnFile);
-    }
+    static IEnumerable<string> Candidates(string folder) => Directory.GetFiles(folder, OwnName + "*")
+        .OrderByDescending(Version)
+        .ThenByDescending(file => Path.GetFileName(file) == OwnFile);
 
     static long Version(string file) =>
         long.TryParse(Path.GetFileName(file)[OwnName.Length..], NumberStyles.None, CultureInfo.InvariantCulture, out long version) ? version : 0;

@@ -9,9 +9,22 @@ public static class StorageController
     static Storage? _storage;
     static StorageDictionary? _game, _forever, _device, _purchase;
     static bool _marked, _markedAtHome, _saving, _toldFailure;
-    static ILocalizedString? _trouble;
+    static SaveNews? _news;
 
     static StorageController() => Statics.OnReset(Forget);
+
+    /// <summary>Whose town is open; none before anybody has entered it.</summary>
+    public static TownStamp? Stamp
+    {
+        get
+        {
+            if (_storage == null) Open(-1);
+            return _storage!.Stamp;
+        }
+    }
+
+    /// <summary>Changes with the town itself, not with the clocks and settings that every save notes.</summary>
+    public static SaveSeal TownSeal => _storage?.TownSeal ?? default;
 
     /// <summary>Everybody writes the current state into the own nodes.</summary>
     public static event Action? SerializeEvent;
@@ -37,15 +50,17 @@ public static class StorageController
 
     /// <summary>
     /// Puts a save from elsewhere, or none, in the place of the player's own and opens it. What the old tree still had marked
-    /// is dropped; the old file stays beside it as a backup. A save that cannot be read throws and changes nothing.
+    /// is dropped; the old file stays among the copies. A save that cannot be read throws and changes nothing.
     /// </summary>
     public static void Replace(byte[]? save)
     {
-        if (save != null) SaveReader.Read(save);
+        TownStamp? stamp = save == null ? null : TownStamp.Of(SaveReader.Read(save));
+        SaveNews? before = _news;
         _marked = _markedAtHome = false;
         _storage?.WaitForFile();
         Storage.Exchange(StoragePath, save);
         Open(-1);
+        _news = before != null && stamp != null ? SaveNews.Restored(stamp.Changed) : before;
     }
 
     public static void Save()
@@ -64,12 +79,15 @@ public static class StorageController
         _storage?.WaitForFile();
     }
 
-    /// <summary>What the player has to know about an unreadable save; told once.</summary>
-    public static ILocalizedString? TakeTrouble()
+    /// <summary>What the player has to know about the save when the town opens next.</summary>
+    public static void Tell(SaveNews news) => _news = news;
+
+    /// <summary>Told once.</summary>
+    public static SaveNews? TakeNews()
     {
-        ILocalizedString? trouble = _trouble;
-        _trouble = null;
-        return trouble;
+        SaveNews? news = _news;
+        _news = null;
+        return news;
     }
 
     /// <summary>Once a run, so that the player can make room before anything is lost.</summary>
@@ -87,8 +105,9 @@ public static class StorageController
         _forever = new StorageDictionary(_storage.GetDictionary("ForeverRoot"));
         _device = new StorageDictionary(_storage.GetDictionary("DeviceRoot"));
         _purchase = new StorageDictionary(_storage.GetDictionary("PurchaseRoot"));
-        if (_storage.IsLocked) _trouble = Localization.Key("save.locked");
-        else if (_storage.PutAside is { } name) _trouble = Localization.Format(Localization.Key("save.unreadable"), Localization.Literal(name));
+        if (_storage.IsLocked) _news = SaveNews.Locked;
+        else if (_storage.Restored is { } copy) _news = SaveNews.Restored(copy.Written);
+        else if (_storage.PutAside is { } name) _news = SaveNews.Unreadable(name);
     }
 
     static StorageDictionary Opened(ref StorageDictionary? root)
@@ -116,6 +135,11 @@ public static class StorageController
             if (write && _storage!.Save() is { } file) SavedEvent?.Invoke(file);
             SerializedEvent?.Invoke();
         }
+        catch
+        {
+            TellFailure();
+            throw;
+        }
         finally
         {
             _saving = false;
@@ -130,7 +154,7 @@ public static class StorageController
         _storage = null;
         _game = _forever = _device = _purchase = null;
         _marked = _markedAtHome = _saving = _toldFailure = false;
-        _trouble = null;
+        _news = null;
         SerializeEvent = SerializedEvent = null;
         SavedEvent = null;
     }

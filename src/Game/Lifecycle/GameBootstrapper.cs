@@ -49,8 +49,8 @@ public sealed class GameBootstrapper : Component
         _gameQuitter.Initialize(_scene.PopupManagerView);
         _autoSaver.Initialize();
         game.GameState.GiveLevelUpReward();
-        if (StorageController.TakeTrouble() is { } trouble) game.PopupManager.RequestPopup(new GenericPopupRequest("save_trouble", enqueue: true)
-            .SetTexts(Localization.Key("save.trouble"), trouble)
+        if (StorageController.TakeNews() is { } news) game.PopupManager.RequestPopup(new GenericPopupRequest("save_news", enqueue: true)
+            .SetTexts(news.Title, news.Text)
             .SetGreenOkButton());
         game.OwnTown.Open();
         game.IslandsManager.OpenIsland(Const.curLandId.IsValid() ? Const.curLandId : IslandId.Island01);

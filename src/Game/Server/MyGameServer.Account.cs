@@ -26,7 +26,12 @@ public static partial class MyGameServer
     public static void UserLogin(int channelId, string channelUserId, string channelUserName, string token, Action<int> answered) => Send(
         serverLogin + "/Api/Login",
         $"channel_id={channelId}&channel_user_id={channelUserId}&channel_user_name={channelUserName}&token={token}&version={KVOGameVersion.GetCurrentVersion()}",
-        reply => answered(reply.IsYes ? ReadLogin(reply.Data) : 0));
+        reply =>
+        {
+            int outcome = reply.IsYes ? ReadLogin(reply.Data) : 0;
+            if (outcome == 1) UserInfo.Account = TownStamp.AccountOf(channelId, channelUserId);
+            answered(outcome);
+        });
 
     /// <summary>A yes has filled the player's profile.</summary>
     public static void EnterGame(int serverId, Action<int> answered) =>

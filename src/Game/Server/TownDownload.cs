@@ -25,45 +25,45 @@ sealed class TownDownload(string server, int player, Action<int> answered)
         {
             SaveReader.Read(file.Bytes);
             Files.Replace(MyGameServer.GetFriendPath(player), file.Bytes);
+            return Ready;
         }
-        else if (IsNewer(file.Bytes)) StorageController.Replace(file.Bytes);
-        else return KeepTownHere();
+        TownStamp? there = TownStamp.Of(SaveReader.Read(file.Bytes));
+        if (FindHere() is not { } here) StorageController.Replace(file.Bytes);
+        else if (there == null || here.Stamp.To(there) is Kinship.Same or Kinship.Later) return Keep(here);
+        else
+        {
+            StorageController.Replace(file.Bytes);
+            if (here.Stamp.To(there) == Kinship.Apart) StorageController.Tell(SaveNews.Elsewhere(there.Changed));
+        }
         return Ready;
     }
-
-    /// <summary>Of two towns of the same moment the one on this machine knows more: the game went on after the upload.</summary>
-    bool IsNewer(byte[] town) => LastChangeHere() is var here && (here == default || TownOwner.LastChange(town, player) > here);
 
     /// <summary>A town that never reached the server is still a town. Otherwise the player begins anew, and settings of whoever played before end.</summary>
     int? TakeNone()
     {
         Const.lixianshouyi = false;
         if (!IsOwn) return None;
-        if (LastChangeHere() != default) return KeepTownHere();
+        if (FindHere() is { } here) return Keep(here);
         PlayerStore.ClearShared();
         StorageController.Replace(null);
         return None;
     }
 
-    static int KeepTownHere()
+    static int Keep((TownStamp Stamp, byte[]? Copy) here)
     {
+        if (here.Copy != null) StorageController.Replace(here.Copy);
         MyGameServer.IsTownFromHere = true;
         return Ready;
     }
 
-    DateTime LastChangeHere()
+    /// <summary>The player's town on this machine: the open one, or the newest copy when somebody else has played since.</summary>
+    (TownStamp Stamp, byte[]? Copy)? FindHere()
     {
         StorageController.Finish();
-        string own = StorageController.OwnPath;
-        try
-        {
-            return File.Exists(own) ? TownOwner.LastChange(File.ReadAllBytes(own), player) : default;
-        }
-        catch (Exception error)
-        {
-            Log.Warn($"The town on this machine can't be read: {error.Message}");
-            return default;
-        }
+        if (StorageController.Stamp is { } open && open.IsOf(player, UserInfo.Account)) return (open, null);
+        foreach (SaveCopy copy in new SaveCopies(StorageController.StoragePath).All)
+            if (copy.Owner == UserInfo.Account && SaveCopies.Read(copy) is { } save && TownStamp.Of(SaveReader.Read(save)) is { } stamp) return (stamp, save);
+        return null;
     }
 
     void Answer(HttpCall call, Func<HttpCall, int?> take)

@@ -12,6 +12,7 @@ sealed class TownUpload
 
     bool _isFollowing, _isWaiting;
     Upload? _next;
+    SaveSeal _seen;
 
     /// <summary>Room for the next town, so that a busy player leaves no megabytes to be collected.</summary>
     byte[] _room = [];
@@ -26,6 +27,7 @@ sealed class TownUpload
     /// <summary>From now on, whoever saves the town uploads it. Nothing leaves before the player has entered it.</summary>
     public void FollowSaves()
     {
+        _seen = default; // the first save of a sitting always goes: it tells the server who plays now
         if (_isFollowing) return;
         _isFollowing = true;
         StorageController.SerializeEvent += Stamp;
@@ -39,7 +41,8 @@ sealed class TownUpload
 
     void OnSaved(ReadOnlyMemory<byte> town)
     {
-        if (!Const.isEnterGame) return;
+        if (!Const.isEnterGame || StorageController.TownSeal == _seen) return;
+        _seen = StorageController.TownSeal;
         if (_next is { HasLeft: false }) _room = _next.Room;
         if (_room.Length < town.Length) _room = new byte[BitOperations.RoundUpToPowerOf2((uint)town.Length)];
         town.Span.CopyTo(_room);
@@ -51,7 +54,7 @@ sealed class TownUpload
 
     static void Stamp()
     {
-        if (Const.isEnterGame && !Const.isVisting) TownOwner.Stamp();
+        if (Const.isEnterGame && !Const.isVisting) TownStamp.Renew();
     }
 
     void Send()
