@@ -30,12 +30,22 @@ public sealed class FullDisplayStage : DisplayStage
         HUDEntry[] all = [.. HUDEntry.All];
         Statics.OnReset(() => all.CopyTo(HUDEntry.All, 0));
         for (int i = 0; i < all.Length; i++)
-            if (all[i].Create == null) HUDEntry.All[i] = all[i] with { Create = disc => new Placeholder(disc) };
+        {
+            if (all[i].Create != null) continue;
+            bool isFleeting = all[i].Group == HUDGroup.Offers || all[i].Name == "Fishing";
+            HUDEntry.All[i] = all[i] with { Create = disc => isFleeting ? new Fleeting(disc) : new Placeholder(disc) };
+        }
     }
 
     sealed class Placeholder(Button disc) : HUDButton(disc)
     {
         protected override void OnClicked() => ShowNews(3);
+    }
+
+    sealed class Fleeting(Button disc) : HUDCountdownButton(disc)
+    {
+        protected override void OnStart() => StartCountdown(AntiCheatDateTime.UtcNow.AddSeconds(Dice.Range(5, 7200)));
+        protected override void OnClicked() => StopCountdown();
     }
 }
 
