@@ -14,7 +14,7 @@ static class ShopBench
         Model model = new();
         GameState state = model.StartGame().GameState;
         state.EarnCurrencies(Currency.XPCurrency(state.GetXpForLevel(state.MaxLevel)), CurrenciesEarnedReason.CheatMenu, null);
-        (Const.curLandId, Const.Island) = (IslandId.Island04, "Island04");
+        Whereabouts.GoTo(IslandId.Island04);
         SceneObject canvas = Ui.Canvas(Scenes.Always.Root, "Popups", CanvasOrder.Popups);
         ShopPopup shop = ShopPopup.Template.Create<ShopPopup>(canvas);
         shop.Initialize(model);

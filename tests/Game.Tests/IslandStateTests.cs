@@ -11,7 +11,7 @@ public sealed class IslandStateTests : IDisposable
     {
         UserInfo.userID = 1;
         MyGameServer.Reported += report => _reports.Add($"{report.Path[10..]} {report.Fields[9..]}");
-        Const.curLandId = IslandId.Island02;
+        Whereabouts.GoTo(IslandId.Island02);
         _purse = new GameState(new StorageDictionary(), new Multipliers(), new PopupManager(), new RoutineRunner("Runner"), new Properties(new Dictionary<string, string>()).GameStateProperties);
     }
 

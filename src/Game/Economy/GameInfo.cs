@@ -13,9 +13,11 @@ public static class GameInfo
     {
         Reset();
         AirShipStateChangedEvent = null;
+        OpenIslandsChangedEvent = null;
     });
 
     public static event Action<int>? AirShipStateChangedEvent;
+    public static event Action? OpenIslandsChangedEvent;
 
     /// <summary>0 travelling, 1 hovering, 2 landed.</summary>
     public static int airShipState
@@ -47,6 +49,7 @@ public static class GameInfo
             _openIslands = value;
             Log.Info("设置解锁岛屿数:" + value);
             SendOpenIslands(value, MostRepeats);
+            OpenIslandsChangedEvent?.Invoke();
         }
     }
 

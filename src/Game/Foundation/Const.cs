@@ -13,9 +13,6 @@ public static class Const
         Array.Fill(YKValidityS, "");
         UnLockedBuildings.Clear();
         LockedBuildings.Clear();
-        curLandId = IslandId.None;
-        curLandId_all = IslandId.None;
-        Island = "";
         showGrid = false;
         judge = jilu = 0;
         flag = true;
@@ -48,14 +45,14 @@ public static class Const
     /// <summary>The player has logged in and entered the own town.</summary>
     public static bool isEnterGame { get; set; }
 
-    /// <summary>The open island, none on the world map.</summary>
-    public static IslandId curLandId { get; set; } = IslandId.None;
+    /// <summary>The own open island, none on the world map. During a visit it waits for the player's return.</summary>
+    public static IslandId curLandId => Whereabouts.Home;
 
-    /// <summary>The same during a visit, too.</summary>
-    public static IslandId curLandId_all { get; set; } = IslandId.None;
+    /// <summary>The open island, the friend's during a visit.</summary>
+    public static IslandId curLandId_all => Whereabouts.Island;
 
-    /// <summary>The name of the open island.</summary>
-    public static string Island { get; set; } = "";
+    /// <summary>The name of the open island, empty on the world map.</summary>
+    public static string Island => Whereabouts.Island.IsValid() ? Whereabouts.Island.ToString() : "";
 
     /// <summary>The lines between the cells are shown: something is being placed.</summary>
     public static bool showGrid { get; set; }

@@ -60,7 +60,6 @@ public sealed class IsometricIsland : Component, IHasNotification
         services.GameStats.SetCurrentIsland(this);
         IslandLoadedEvent?.Invoke(this);
 
-        Const.Island = IslandId.ToString();
         ChangeCurSignLand();
         RecordCount();
         JudgeJB();

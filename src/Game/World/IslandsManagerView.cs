@@ -57,7 +57,7 @@ public sealed class IslandsManagerView : Component
         IslandBootstrapper island = template.Create<IslandBootstrapper>(Owner);
         _currentIslandObject = island.Owner;
         island.Initialize(_model!, Const.isVisting);
-        IslandChangedEvent?.Invoke(island.IsometricIsland);
+        Show(island.IsometricIsland);
 
         yield return island.PicturesLoaded();
         // A town at rest makes no garbage, so what loading left behind would stay for hours. The clouds hide the pause.
@@ -66,6 +66,7 @@ public sealed class IslandsManagerView : Component
         island.IsometricIsland.CameraOperator.Zoom = IslandCameraOperator.FarthestZoom;
         for (int i = 0; i < FramesBehindClouds; i++) yield return Wait.EndOfFrame;
         IsLoading = false;
+        if (CatchUp(id)) yield break;
         island.IsometricIsland.CameraOperator.Descend();
         yield return CinematicEffect.Instance.HideAnimated(true);
     }
@@ -77,6 +78,21 @@ public sealed class IslandsManagerView : Component
         yield return DestroyIslandRoutine();
         yield return CinematicEffect.Instance.HideAnimated(false);
         IsLoading = false;
+        CatchUp(IslandId.None);
+    }
+
+    /// <summary>The player may have turned elsewhere while the clouds were closed.</summary>
+    bool CatchUp(IslandId shown)
+    {
+        if (IslandsManager.CurrentIsland == shown) return false;
+        OnIslandChanged(IslandsManager.CurrentIsland, Const.isVisting);
+        return true;
+    }
+
+    void Show(IsometricIsland? island)
+    {
+        _model!.Game!.WorldMap.ToggleWorldMap(!IslandsManager.CurrentIsland.IsValid());
+        IslandChangedEvent?.Invoke(island);
     }
 
     /// <summary>The old island is gone before the new one is made: they share their place in the save.</summary>
@@ -85,7 +101,7 @@ public sealed class IslandsManagerView : Component
         if (!_currentIslandObject.Exists()) yield break;
         _currentIslandObject.DestroyNow();
         _currentIslandObject = null;
-        IslandChangedEvent?.Invoke(null);
+        Show(null);
         yield return null;
     }
 }

@@ -1,0 +1,29 @@
+namespace Lanting;
+
+/// <summary>
+/// Where the player is, the one place that knows. It outlives the games, which are built anew for each log-in and visit;
+/// all others that tell of an open island read it here.
+/// </summary>
+public static class Whereabouts
+{
+    static Whereabouts() => Statics.OnReset(() => (Island, Home, IsOverMap) = (IslandId.None, IslandId.None, true));
+
+    /// <summary>The open island, the friend's during a visit. None over the map.</summary>
+    public static IslandId Island { get; private set; } = IslandId.None;
+
+    /// <summary>The own island that is open, or waits for the player's return from a visit.</summary>
+    public static IslandId Home { get; private set; } = IslandId.None;
+
+    /// <summary>What can be seen: the map or an island. It follows behind closed clouds.</summary>
+    public static bool IsOverMap { get; set; } = true;
+
+    /// <summary>None leads to the map.</summary>
+    public static void GoTo(IslandId island)
+    {
+        Island = island;
+        if (!Const.isVisting) Home = island;
+    }
+
+    /// <summary>Another game begins over the map. The own island still waits.</summary>
+    public static void BeginAnew() => (Island, IsOverMap) = (IslandId.None, true);
+}
