@@ -9,7 +9,7 @@ public sealed class DeedTests : IDisposable
     public DeedTests()
     {
         UserInfo.userID = 1;
-        Const.curLandId = IslandId.Island02;
+        Whereabouts.GoTo(IslandId.Island02);
         MyGameServer.Reported += report => _reports.Add($"{report.Path[10..]} {report.Fields[9..]}");
     }
 
@@ -52,7 +52,7 @@ public sealed class DeedTests : IDisposable
         Const.isVisting = true;
         Deeds.Count(Deed.Stored);
         Const.isVisting = false;
-        Const.curLandId = IslandId.None;
+        Whereabouts.GoTo(IslandId.None);
         Deeds.Count(Deed.Stored);
         Assert.Equal((0, 0), (Const.JudgeHuiShouNum(1), Const.JudgeHuiShouNum(-1)));
     }

@@ -36,7 +36,7 @@ public sealed class Game
         GiftPackManager = new GiftPackManager(Properties);
         CityAdvisor = new CityAdvisor(GameStats, GameState, PopupManager, Properties);
         IslandsManager = Keep("IslandsManager", node => new IslandsManager(node, GameStats));
-        WorldMap = Keep("WorldMap", node => new WorldMap(node, IslandsManager));
+        WorldMap = new WorldMap(IslandsManager);
         CraneOfferManager = Keep("CraneOfferManager", node => new CraneOfferManager(node));
         FlyingStartDealManager = Keep("FlyingStartDeal", node => new FlyingStartDealManager(node));
         EngagementTracker = new EngagementTracker(GameRoutineRunner);

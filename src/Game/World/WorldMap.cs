@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>The chain of islands and the airship on it. It is shown while no island is open.</summary>
-public sealed class WorldMap(StorageDictionary storage, IslandsManager islands)
+public sealed class WorldMap(IslandsManager islands)
 {
     public event Action<bool>? VisibilityChangedEvent;
 
