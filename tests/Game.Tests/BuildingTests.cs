@@ -253,6 +253,34 @@ public sealed class BuildingTests
     });
 
     [Fact]
+    public void A_landmark_that_grows_while_the_game_is_closed_lifts_every_neighbour()
+    {
+        using TemporaryFolder folder = new();
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            Road(game, 14, 20, 16, 20);
+            Finished(game, "landmark", 16, 19);
+            KVOLandmarkBuilding landmark = IsometricIsland.Current!.IsometricGrid.FindAll<KVOLandmarkBuilding>()[0];
+            Finished(game, "community", 20, 18);
+            game.Game.GameState.EarnCurrencies(Currencies.Parse("Cash,90000000,Gold,1000"), CurrenciesEarnedReason.CheatMenu, null);
+            landmark.StartUpgrade();
+            Assert.True(landmark.IsUpgrading);
+            game.Host.RunFor(1);
+        }
+        using (TestGame game = new(folder.Path) { TurnedBy = TimeSpan.FromDays(3) })
+        {
+            game.EnterTown();
+            KVOLandmarkBuilding landmark = IsometricIsland.Current!.IsometricGrid.FindAll<KVOLandmarkBuilding>()[0];
+            KVOCommunityBuilding school = IsometricIsland.Current!.IsometricGrid.FindAll<KVOCommunityBuilding>()[0];
+            Assert.Equal((1, landmark.GetBoostPercentageForLevel(1)), (landmark.CurrentLevel, school.ClampedBoostPercentage));
+
+            // Out of the warehouse it is carried as large as it was.
+            IsometricIsland.Current!.Builder.BeginBuild(landmark.BuildingProperties, false, false, false, level: 5);
+            Assert.Equal(landmark.GetBoostTilesForLevel(5), ((KVOLandmarkBuilding)IsometricIsland.Current!.Builder.CurrentBuilding!).BoostTiles);
+        }
+    }
+
+    [Fact]
     public void A_home_beside_a_landmark_is_lifted_when_it_is_finished_whenever_the_game_was_closed()
     {
         using TemporaryFolder folder = new();

@@ -54,6 +54,20 @@ public class ListTests
         Assert.Equal(objects, list.Owner.ChildCount);
     }
 
+    [Fact]
+    public void A_scrolled_list_that_becomes_as_short_as_its_window_shows_all_of_it()
+    {
+        using HeadlessHost host = new();
+        RecyclerGridLayoutGroup list = CreateList(1, 20);
+        host.Step();
+        list.Owner.GetInParents<ScrollView>()!.NormalizedPosition = Vector2.Zero;
+        host.Step(2);
+        list.MaxChildren = list.RecyclerChildCount;
+        list.Refresh();
+        host.Step(2);
+        Assert.Equal("0", Shown(list)[0]);
+    }
+
     /// <summary>Every row in view stands where its number belongs, and none is missing.</summary>
     static void AssertFilled(RecyclerGridLayoutGroup list)
     {

@@ -17,11 +17,14 @@ public sealed partial class Builder
 
     /// <summary>Starts placing a new copy of a kind.</summary>
     /// <param name="isNewBuilding">False for one that the player had put away.</param>
-    public void BeginBuild(BuildingProperties properties, bool moveCameraToTarget, bool isNewBuilding, bool isCashBuilding)
+    /// <param name="level">The one it had then.</param>
+    public void BeginBuild(BuildingProperties properties, bool moveCameraToTarget, bool isNewBuilding, bool isCashBuilding, int level = 0)
     {
         if (!CanBegin("begin building") || BuildingsAssetCollection.GetAsset(properties.BaseKey) is not { } template) return;
         KVOBuilding building = template.Create<KVOBuilding>(Grid.Owner);
-        building.Initialize(new StorageDictionary(), _services, properties, isCashBuilding);
+        StorageDictionary state = new();
+        if (level > 0) state.Set(UpgradableBuilding.LevelKey, level);
+        building.Initialize(state, _services, properties, isCashBuilding);
         Begin(building, FindFirstPlace(building), isNewBuilding, moveCameraToTarget);
     }
 

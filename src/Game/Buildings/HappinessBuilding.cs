@@ -10,7 +10,7 @@ public abstract class HappinessBuilding : ActivatableBuilding
     public virtual int Happiness
     {
         get => _currentHappiness;
-        protected set => _currentHappiness = value;
+        set => _currentHappiness = value;
     }
 
     public int UnboostedHappiness => HasRoad ? HappinessOfLevel : 0;

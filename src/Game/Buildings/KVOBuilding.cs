@@ -20,7 +20,7 @@ public abstract class KVOBuilding : HappinessBuilding
     public override int Happiness
     {
         get => base.Happiness;
-        protected set
+        set
         {
             int difference = value - base.Happiness;
             base.Happiness = value;

@@ -97,6 +97,11 @@ public sealed class KVOLandmarkBuilding : KVOBuilding
         base.OnUpgradeCompleted(completionTime);
         BoostTiles = GetBoostTilesForLevel(CurrentLevel);
         UpdateUnderlay();
+        IsometricGrid.OnceStanding(RaiseBoosts);
+    }
+
+    void RaiseBoosts()
+    {
         if (HasRoad) BoostBuildingsInRange();
         int percentage = GetBoostPercentageForLevel(CurrentLevel);
         foreach (Building building in BoostedBuildings()) building.AddBoostPercentage(percentage - BoostPercentage);

@@ -23,7 +23,12 @@ public sealed partial class IsometricGrid : Component
     public event Action<GridTile>? GridTileAddedEvent;
     public event Action<GridTile>? GridTileRemovedEvent;
 
+    Action? _onceStanding;
+
     public GridSize Size { get; private set; }
+
+    /// <summary>Everything that was saved stands in its place.</summary>
+    public bool Stands { get; private set; }
     public GridOverlay? GridOverlay { get; private set; }
     public RectF IslandWorldBounds { get; private set; }
     public bool ReadOnlyGrid { get; private set; }
@@ -51,7 +56,20 @@ public sealed partial class IsometricGrid : Component
                 _availableElementTypes.Add(setup[u, v]);
             }
         Deserialize();
+        Stands = true;
+        _onceStanding?.Invoke();
+        _onceStanding = null;
     }
+
+    /// <summary>For tiles that reach out to others: while the town is read, half of them are still missing.</summary>
+    public void OnceStanding(Action action)
+    {
+        if (Stands) action();
+        else _onceStanding += action;
+    }
+
+    /// <summary>A session that begins anew leaves without closing what was being placed.</summary>
+    protected override void OnDestroy() => Const.showGrid = false;
 
     protected override void OnUpdate()
     {

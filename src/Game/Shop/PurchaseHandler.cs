@@ -10,7 +10,7 @@ public sealed class PurchaseHandler : Component
 
     IAPStore? _store;
     Game _game = null!;
-    bool _isPaying;
+    QELTStoreProduct? _paying;
     Action? _collected, _failed;
 
     public event Action<QELTStoreProduct>? ProductConsumedEvent;
@@ -28,13 +28,13 @@ public sealed class PurchaseHandler : Component
     /// <param name="failed">Runs when nothing was paid.</param>
     public void InitiatePurchase(QELTStoreProduct product, Action? collected = null, Action? failed = null)
     {
-        if (_isPaying)
+        if (_paying != null)
         {
             // A second press while the payment window is on its way means the same purchase.
             if (ThirdManager.IsPaid) ShowFailure(IAPStorePurchaseFailedError.ExistingPurchasePending);
             return;
         }
-        _isPaying = true;
+        _paying = product;
         (_collected, _failed) = (collected, failed);
         _game.CriticalProcesses.RegisterCriticalProcess(this);
         _store!.InitiatePurchase(product);
@@ -57,7 +57,8 @@ public sealed class PurchaseHandler : Component
     void OnPurchaseSucceeded(Purchase purchase)
     {
         ShowSuccess(purchase);
-        EndPayment();
+        // What was paid earlier may arrive while the question of another payment is still open.
+        if (purchase.Product == _paying) EndPayment();
     }
 
     void OnPurchaseFailed(QELTStoreProduct product, IAPStorePurchaseFailedError reason)
@@ -88,8 +89,8 @@ public sealed class PurchaseHandler : Component
 
     void EndPayment()
     {
-        if (!_isPaying) return;
-        _isPaying = false;
+        if (_paying == null) return;
+        _paying = null;
         _game.CriticalProcesses.UnregisterCriticalProcess(this);
     }
 

@@ -27,7 +27,7 @@ public sealed class ShopBuildingList
 
     public RectTransform Content { get; }
 
-    /// <summary>The first card that was ever filled, for guides to point at.</summary>
+    /// <summary>The first card of the list, for guides to point at.</summary>
     public Transform? FirstItem { get; private set; }
 
     public void Initialize(Game game) => _game = game;
@@ -74,7 +74,7 @@ public sealed class ShopBuildingList
     bool InitBuildingItem(SceneObject item, int index)
     {
         if (_shopBuildings == null || index < 0 || index >= _shopBuildings.Count) return false;
-        FirstItem ??= item.Transform;
+        if (index == 0) FirstItem = item.Transform;
         BuildingProperties kind = _shopBuildings[index];
         bool locked = index >= _shopBuildings.FirstLockedIndex;
         item.Need<BuildingShopItem>().Init(kind, kind.GetConstructionCost(_game.GameState, _game.GameStats, _game.BuildingWarehouseManager), _game.GameState.Level,

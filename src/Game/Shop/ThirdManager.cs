@@ -18,6 +18,7 @@ public static class ThirdManager
     static readonly Action<int>?[] Rewards = new Action<int>?[Slots.Length];
 
     static Action<string>? _store;
+    static string _paying = "";
     static Action<IAPStorePurchaseFailedError>? _failed;
     static Patience? _ordering, _asking;
 
@@ -44,7 +45,7 @@ public static class ThirdManager
             failed?.Invoke(IAPStorePurchaseFailedError.ExistingPurchasePending);
             return;
         }
-        (_failed, IsPaid, Reward) = (failed, false, 0);
+        (_failed, _paying, IsPaid, Reward) = (failed, product, false, 0);
         if (SDKControl.RequireGood(GetGoodID(product)) is not { } goods)
         {
             EndPayment(IAPStorePurchaseFailedError.ProductUnavailable);
@@ -147,7 +148,8 @@ public static class ThirdManager
     static void Credit((int Id, string GoodsId) order)
     {
         PurchaseLedger.ForgetOrder(order.Id, order.GoodsId);
-        _failed = null;
+        // Goods of an earlier payment may arrive while the question of this one is still open.
+        if (GetGoodName(order.GoodsId) == _paying) _failed = null;
         GetGoods(order.GoodsId);
     }
 

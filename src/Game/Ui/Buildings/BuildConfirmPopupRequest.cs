@@ -31,12 +31,12 @@ public sealed class BuildConfirmBuyPopupRequest(BuildingProperties properties, C
 }
 
 /// <summary>A building from the warehouse.</summary>
-public sealed class BuildConfirmWarehousePopupRequest(BuildingProperties properties, bool isNewBuilding, bool isCashBuilding, Action<KVOBuilding>? onBuildConfirmed)
+public sealed class BuildConfirmWarehousePopupRequest(BuildingProperties properties, bool isNewBuilding, int level, bool isCashBuilding, Action<KVOBuilding>? onBuildConfirmed)
     : BuildConfirmPopupRequest(properties, Currency.Invalid, true, BuildFinishType.Warehouse, onBuildConfirmed)
 {
     public override bool NeedsCranes => isNewBuilding;
 
-    public override void Begin(Builder builder) => builder.BeginBuild(BuildingProperties, MoveCameraToTarget, isNewBuilding, isCashBuilding);
+    public override void Begin(Builder builder) => builder.BeginBuild(BuildingProperties, MoveCameraToTarget, isNewBuilding, isCashBuilding, level);
 }
 
 /// <summary>A placed building that is carried elsewhere.</summary>

@@ -94,7 +94,7 @@ public sealed class BuildingWarehousePopup : Popup
             _game.PopupManager.RequestPopup(GenericPopupRequest.UnavailableSurfaceTypePopupRequest(_game.PopupManager, _game.IslandsManager, kind));
             return;
         }
-        _game.PopupManager.RequestPopup(new BuildConfirmWarehousePopupRequest(kind, isNew, entry.IsCashBuilding, building =>
+        _game.PopupManager.RequestPopup(new BuildConfirmWarehousePopupRequest(kind, isNew, entry.Level, entry.IsCashBuilding, building =>
         {
             if (Warehouse.RemoveBuilding(entry)) building.BuildFromWarehouse(isNew, entry.Level);
         }));

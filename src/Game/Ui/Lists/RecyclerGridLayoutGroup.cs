@@ -140,8 +140,10 @@ public sealed class RecyclerGridLayoutGroup(ObjectPool objectPool) : LayoutGroup
         return Constraint == RecyclerConstraint.FixedColumnCount ? (_constraintCount, lines) : (lines, _constraintCount);
     }
 
+    /// <summary>A list that has become shorter begins early enough to be full.</summary>
     void FillWindow()
     {
+        _startIndex = Math.Clamp(_startIndex, 0, Math.Max(0, _maxChildren - _recyclerChildCount));
         if (objectPool.AvailableInstances < _recyclerChildCount)
             Log.Warn($"Insufficient elements available. Expected {_recyclerChildCount} elements, found {objectPool.AvailableInstances}");
         for (int i = 0; i < _recyclerChildCount; i++) _instances.Add(new Instance(objectPool.Pop(Owner)));

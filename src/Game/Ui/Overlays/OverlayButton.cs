@@ -12,5 +12,7 @@ public sealed class OverlayButton(Button button, Image image, Sprite activeSprit
         button.Interactable = active;
     }
 
+    protected override void OnCreate() => button.Clicked += OnClick;
+
     public void OnClick() => _onClick?.Invoke();
 }
