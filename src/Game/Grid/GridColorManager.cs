@@ -90,7 +90,8 @@ public sealed class GridColorManager : Component
                 ? GridOverlay.TransparentColor
                 : Tint(BuildableElementTypeColors, cell.Type, BuildableAlpha);
         if (unlocked)
-            return cell.Tile != null || cell.Type == SurfaceType.None ? GridOverlay.TransparentColor
+            // Squares on the sea would end in a straight edge.
+            return cell.Tile != null || !cell.Type.IsLand() ? GridOverlay.TransparentColor
                 : (cell.Index.u + cell.Index.v) % 2 == 0 ? AvailableTileEvenColor : AvailableTileOddColor;
         // Over open water a shade looks like a hole in the sea.
         if (!block.CanUnlock || !cell.Type.IsLand()) return GridOverlay.TransparentColor;

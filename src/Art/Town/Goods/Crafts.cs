@@ -122,7 +122,7 @@ static class Crafts
     static void Hangings(Stage stage, float x, float y, float width, float height, SKColor[] colours)
     {
         Frame(stage, x, y, width, height);
-        using Face face = stage.Front(x - width / 2, x + width / 2, y, 0, height);
+        using Face face = stage.Cloth(x - width / 2, x + width / 2, y, 0, height);
         int count = (int)(width / 9.5f), shift = stage.Luck.Below(colours.Length);
         float step = width / count;
         for (int i = 0; i < count; i++)

@@ -42,40 +42,74 @@ static class Monuments
         for (int i = 0; i < 5; i++) stage.Canvas.DrawCircle(rim.X - 8 + i * 4, rim.Y + 9 + MathF.Sin(i * 0.8f) * 2, 1.3f, stage.Fill(Palette.Gold));
     }) { Vent = 26 };
 
-    /// <summary>An iron ox that keeps the floods away.</summary>
-    public static readonly Prop IronOx = new(52, 30, 32, (stage, x, y) =>
+    /// <summary>An iron ox that keeps the floods away, lying as if it had never thought of getting up.</summary>
+    public static readonly Prop IronOx = new(56, 32, 34, (stage, x, y) =>
     {
-        Block.Paint(stage, x - 26, x + 26, y - 14, y + 14, 0, 9, Skin.Stone);
-        SKPoint At(float along, float up) => stage.At(x + along, y, 9 + up);
-        foreach (float leg in (ReadOnlySpan<float>)[-13, -7, 9, 15]) stage.Line(Iron.Lit(0.5f), 5, At(leg, 0), At(leg * 0.9f, 9));
-        foreach (float along in (ReadOnlySpan<float>)[-11, -4, 4, 10]) Solid.Ball(stage, Iron, At(along, 14), 10);
-        Solid.Ball(stage, Iron.Towards(SKColors.White, 0.1f), At(20, 19), 7.6f);
-        Solid.Ball(stage, Iron.Towards(SKColors.White, 0.2f), At(25, 15), 4.6f);
+        Block.Paint(stage, x - 28, x + 28, y - 15, y + 15, 0, 9, Skin.Stone);
+        SKPoint At(float along, float up, float across = 0) => stage.At(x + along, y + across, 9 + up);
+        SKColor lit = Iron.Towards(SKColors.White, 0.22f);
+        stage.Line(Iron.Lit(0.35f), 3, At(-19, 13), At(-25, 9), At(-25, 3, 4));
+        // One back: the same stroke three times, each narrower and nearer to the light.
+        stage.Line(Iron.Lit(0.3f), 21, At(-14, 9), At(9, 9));
+        stage.Line(Iron, 17, At(-14, 11), At(9, 11.5f));
+        stage.Line(lit, 7, At(-14, 14.6f), At(8, 15));
+        foreach (var (along, length) in (ReadOnlySpan<(float, float)>)[(-17, 12), (5, 13)])
+        {
+            stage.Line(Iron.Lit(0.3f), 6.4f, At(along, 3, 9), At(along + length, 2, 11));
+            stage.Line(Iron, 4, At(along, 4, 9), At(along + length, 3, 11));
+        }
+        stage.Line(Iron, 13, At(11, 13), At(16, 19));
+        SKPoint head = At(19, 21, 3), muzzle = At(25, 14.5f, 6);
+        stage.Line(Iron.Lit(0.45f), 13, head, muzzle);
+        stage.Line(Iron.Towards(SKColors.White, 0.1f), 10.6f, new SKPoint(head.X - 1, head.Y - 1), new SKPoint(muzzle.X - 0.6f, muzzle.Y - 1));
+        stage.Canvas.DrawOval(muzzle.X + 0.4f, muzzle.Y + 1, 5, 3.8f, stage.Fill(lit));
         foreach (float way in (ReadOnlySpan<float>)[-1, 1])
         {
-            SKPoint horn = At(19, 26);
-            stage.Line(Palette.Gold, 2.4f, horn, new SKPoint(horn.X + way * 7, horn.Y - 3), new SKPoint(horn.X + way * 8, horn.Y - 9));
+            stage.Canvas.DrawCircle(muzzle.X + way * 2, muzzle.Y + 0.6f, 0.9f, stage.Fill(Palette.Outline));
+            stage.Canvas.DrawOval(head.X + way * 3.6f, head.Y + 0.6f, 1.3f, 1.6f, stage.Fill(Palette.Gold));
+            stage.Line(Iron.Lit(0.6f), 3.4f, new SKPoint(head.X + way * 6, head.Y - 2), new SKPoint(head.X + way * 10, head.Y + 0.4f));
+            using var horn = new SKPathBuilder();
+            horn.MoveTo(head.X + way * 3.4f, head.Y - 5);
+            horn.CubicTo(head.X + way * 11, head.Y - 6, head.X + way * 11, head.Y - 14, head.X + way * 5, head.Y - 15);
+            using SKPath path = horn.Detach();
+            stage.Canvas.DrawPath(path, stage.Pen(Iron.Lit(0.4f), 3.6f));
+            stage.Canvas.DrawPath(path, stage.Pen(lit.Towards(SKColors.White, 0.3f), 1.8f));
         }
-        stage.Canvas.DrawCircle(At(23, 20), 1.1f, stage.Fill(Palette.Gold));
-        stage.Line(Palette.Lantern, 2.6f, At(14, 10), At(16, 24));
+        stage.Canvas.DrawCircle(muzzle.X, muzzle.Y + 4.6f, 2.2f, stage.Pen(Palette.Gold, 1.2f));
+        stage.Line(Palette.Lantern, 3, At(7, 20), At(10, 12, 9), At(12, 6, 10));
+        Solid.Ball(stage, Palette.Gold, At(12, 5, 11), 2.2f);
     });
 
-    /// <summary>A jar as high as a man, in which the champion sings.</summary>
-    public static readonly Prop CricketJar = new(30, 30, 26, (stage, x, y) =>
+    /// <summary>Two champions in a porcelain basin, and everybody's money on one of them.</summary>
+    public static readonly Prop CricketJar = new(64, 60, 14, (stage, x, y) =>
     {
-        Solid.Cylinder(stage, Palette.Vermilion, x, y, 0, 15, 4);
-        Solid.Vessel(stage, Palette.Porcelain, x, y, 4, 12, 20, 0.85f);
-        SKPoint belly = stage.At(x, y, 14), top = stage.At(x, y, 25);
-        for (int i = 0; i < 5; i++) stage.Canvas.DrawCircle(belly.X - 9 + i * 4.5f, belly.Y + MathF.Sin(i * 0.8f) * 2, 1.7f, stage.Fill(Palette.Indigo));
-        SKColor green = new(0x5C, 0xA0, 0x30);
-        stage.Canvas.DrawOval(top.X, top.Y - 2, 8, 3.6f, stage.Fill(green));
-        Solid.Ball(stage, green, new SKPoint(top.X - 7, top.Y - 4), 3.8f);
-        foreach (float way in (ReadOnlySpan<float>)[-1, 1])
+        foreach (var (dx, dy, wear) in (ReadOnlySpan<(float, float, Wear)>)[(-16, -20, Wear.Scholar), (2, -25, Wear.Bun), (-26, -4, Wear.StrawHat)])
+            People.Paint(stage, stage.At(x + dx, y + dy), wear, dx + dy < -30 ? Heading.LowerRight : Heading.LowerLeft);
+        Solid.Cylinder(stage, Palette.Timber, x, y, 0, 15, 5);
+        Solid.Cylinder(stage, Palette.Porcelain, x, y, 5, 17, 10, 20);
+        SKPoint rim = stage.At(x, y, 15);
+        for (int i = 0; i < 11; i++)
         {
-            stage.Line(green.Lit(0.6f), 1.7f, new SKPoint(top.X + 2, top.Y - 2), new SKPoint(top.X + 7, top.Y - 10 + way), new SKPoint(top.X + 11, top.Y));
-            stage.Line(green.Lit(0.4f), 0.8f, new SKPoint(top.X - 9, top.Y - 7), new SKPoint(top.X - 15, top.Y - 13 + way * 3));
+            var (sin, cos) = MathF.SinCos(MathF.PI * (i + 0.5f) / 11);
+            stage.Canvas.DrawCircle(rim.X + cos * 21, rim.Y + 5 + sin * 10.6f, 1.5f, stage.Fill(Palette.Indigo));
         }
+        stage.Canvas.DrawOval(rim.X, rim.Y, 21, 10.4f, stage.Fill(new SKColor(0xF2, 0xD5, 0x98)));
+        stage.Canvas.DrawOval(rim.X, rim.Y, 22, 11.2f, stage.Pen(Palette.Indigo, 2.2f));
+        Cricket(stage, new SKPoint(rim.X - 9, rim.Y - 1), 1, new SKColor(0x7A, 0x44, 0x22));
+        Cricket(stage, new SKPoint(rim.X + 9, rim.Y + 1), -1, new SKColor(0x4A, 0x30, 0x2C));
+        foreach (var (dx, dy, wear) in (ReadOnlySpan<(float, float, Wear)>)[(26, -8, Wear.Monk), (24, 16, Wear.Child), (-12, 27, Wear.Bun)])
+            People.Paint(stage, stage.At(x + dx, y + dy), wear, dx > 0 ? Heading.UpperLeft : Heading.UpperRight);
     });
+
+    static void Cricket(Stage stage, SKPoint at, float way, SKColor shell)
+    {
+        foreach (float off in (ReadOnlySpan<float>)[-1.6f, 1.6f]) stage.Line(shell.Lit(0.6f), 1.5f, new SKPoint(at.X - way * 2, at.Y + off * 0.4f), new SKPoint(at.X - way * 6, at.Y - 7 + off), new SKPoint(at.X - way * 10, at.Y + 1 + off));
+        foreach (float off in (ReadOnlySpan<float>)[-2, 2]) stage.Line(shell.Lit(0.5f), 1, new SKPoint(at.X + off, at.Y), new SKPoint(at.X + off * 1.8f, at.Y + 4));
+        stage.Canvas.DrawOval(at.X - way, at.Y - 1, 6.4f, 3.2f, stage.Fill(shell));
+        stage.Canvas.DrawOval(at.X - way * 2, at.Y - 2, 4.2f, 1.5f, stage.Fill(shell.Towards(Palette.Gold, 0.5f)));
+        Solid.Ball(stage, shell.Towards(Palette.Clay, 0.3f), new SKPoint(at.X + way * 5.6f, at.Y - 2), 2.9f);
+        foreach (float lift in (ReadOnlySpan<float>)[7, 10]) stage.Line(Palette.Outline, 0.8f, new SKPoint(at.X + way * 6.4f, at.Y - 4), new SKPoint(at.X + way * 10, at.Y - lift));
+    }
 
     /// <summary>A wheel that lifts a river into the fields.</summary>
     public static readonly Prop GreatWheel = new(104, 30, 96, (stage, x, y) =>
@@ -90,7 +124,7 @@ static class Monuments
         {
             foreach (float off in (ReadOnlySpan<float>)[-7, 7])
             {
-                using Face face = stage.Front(x - 52, x + 52, y + off, 2, 106);
+                using Face face = stage.Cloth(x - 52, x + 52, y + off, 2, 106);
                 face.Ring(Palette.Timber, 52, 52, 45, 5);
                 face.Ring(Palette.Plank, 52, 52, 45, 2);
                 face.Ring(Palette.Plank, 52, 52, 30, 2.4f);

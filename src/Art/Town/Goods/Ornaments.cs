@@ -29,13 +29,14 @@ static class Ornaments
         SKColor snow = new(0xF6, 0xFA, 0xFF), shade = new(0xC6, 0xDA, 0xF2);
         SKPoint At(float dx, float dy, float up) => stage.At(x + dx, y + dy, 8 + up);
         Solid.Ball(stage, shade, At(2, -7, 6), 7.4f);
-        SKPoint tail = At(5, -10, 12);
-        for (int i = 0; i < 5; i++) Solid.Ball(stage, snow, new SKPoint(tail.X + 4 + i % 2 * 2, tail.Y - i * 3), 3);
+        SKPoint tail = At(5, -8, 8);
+        for (int i = 0; i < 6; i++) Solid.Ball(stage, i % 2 == 0 ? shade : snow, new SKPoint(tail.X + i % 2 * 2, tail.Y - i * 2.8f), 3.6f - i * 0.25f);
         Solid.Ball(stage, snow, At(0, -2, 10), 9.4f, 1.2f);
         foreach (float leg in (ReadOnlySpan<float>)[-5.4f, 5.4f])
         {
-            stage.Line(leg < 0 ? snow : shade, 5.4f, At(leg, 8, 2), At(leg * 0.8f, 4, 14));
-            Solid.Ball(stage, snow, At(leg, 10, 0), 3.3f, 0.75f);
+            stage.Line(shade, 6.2f, At(leg, 6, 2), At(leg * 0.8f, 3, 12));
+            stage.Line(snow, 3.4f, At(leg - 0.8f, 6, 2.4f), At(leg * 0.8f - 0.8f, 3, 12));
+            Solid.Ball(stage, snow, At(leg, 7.4f, 0), 3.3f, 0.75f);
         }
         SKPoint head = At(0, 3, 26);
         for (int ring = 0; ring < 2; ring++)

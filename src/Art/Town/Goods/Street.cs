@@ -120,7 +120,7 @@ static class Street
     }
 
     /// <summary>A hill of crags that stand before each other, highest at the back.</summary>
-    public static void Crag(Stage stage, float x0, float x1, float y0, float y1, float height)
+    public static void Crag(Stage stage, float x0, float x1, float y0, float y1, float height, SKColor? rock = null)
     {
         const int rows = 5;
         for (int row = 0; row < rows; row++)
@@ -132,17 +132,17 @@ static class Street
             {
                 float share = (i + 0.5f) / count, swell = 0.45f + 0.55f * MathF.Sin(MathF.PI * share);
                 float tall = height * (0.3f + 0.7f * back) * swell * stage.Luck.Between(0.85f, 1.12f), x = x0 + (x1 - x0) * share;
-                Stone(stage, stage.At(x + stage.Luck.Between(-3, 3), y), width * 0.66f, tall);
+                Stone(stage, stage.At(x + stage.Luck.Between(-3, 3), y), width * 0.66f, tall, rock);
                 if (stage.Luck.Chance(0.45f)) Foliage.Clump(stage, stage.Luck.Pick(Palette.Pine, Palette.Leaf), stage.At(x + width * 0.2f, y, tall * stage.Luck.Between(0.55f, 0.95f)), width * 0.3f, width * 0.2f);
             }
         }
     }
 
     /// <summary>A garden stone: lit crown, cool flank, a little moss.</summary>
-    public static void Stone(Stage stage, SKPoint foot, float width, float height)
+    public static void Stone(Stage stage, SKPoint foot, float width, float height, SKColor? rock = null)
     {
         Luck luck = stage.Luck;
-        SKColor grey = new SKColor(0xA7, 0xA6, 0xA4).Vary(luck, 0.1f);
+        SKColor grey = (rock ?? new SKColor(0xA7, 0xA6, 0xA4)).Vary(luck, 0.1f);
         SKPoint peak = new(foot.X + luck.Between(-0.25f, 0.1f) * width, foot.Y - height);
         SKPoint left = new(foot.X - width, foot.Y - height * 0.15f), right = new(foot.X + width, foot.Y - height * 0.2f);
         SKPoint shoulder = new(foot.X + width * 0.62f, foot.Y - height * 0.75f), belt = new(foot.X + width * 0.12f, foot.Y - height * 0.45f), low = new(foot.X + width * 0.1f, foot.Y + height * 0.16f);

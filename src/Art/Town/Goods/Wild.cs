@@ -67,9 +67,16 @@ static partial class Wild
     public static readonly Prop WishLantern = new(12, 12, 0, (stage, x, y) =>
     {
         SKPoint at = stage.At(x, y);
-        for (int petal = -2; petal <= 2; petal++)
-            stage.Canvas.DrawOval(at.X + petal * 3, at.Y - 1.6f - (2 - MathF.Abs(petal)) * 0.4f, 2.6f, 3.4f, stage.Fill(new SKColor(0xFF, 0x8E, 0xA8).Towards(SKColors.White, 0.3f - petal * 0.1f)));
-        Solid.Ball(stage, new SKColor(0xFF, 0xD8, 0x68), new SKPoint(at.X, at.Y - 5.5f), 3.4f, 1.2f);
-        stage.Glow(new SKPoint(at.X, at.Y - 5), 10, new SKColor(0xFF, 0xF2, 0xB0, 200));
+        // Its own light on the water, then the lotus, then a box of oiled paper with the flame in it.
+        stage.Canvas.DrawOval(at.X, at.Y + 7, 8, 4.4f, stage.Fill(new SKColor(0xFF, 0xD0, 0x70, 130)));
+        stage.Canvas.DrawOval(at.X, at.Y + 3, 15, 5.6f, stage.Fill(SKColors.White.Fade(0.55f)));
+        SKColor rose = new(0xFF, 0x8E, 0xA8);
+        for (int ring = 0; ring < 2; ring++)
+            for (int petal = -3; petal <= 3; petal++)
+                stage.Polygon(rose.Towards(SKColors.White, 0.15f + ring * 0.3f - petal * 0.05f), new(at.X + petal * 3.4f - 3, at.Y + 2 - MathF.Abs(petal) * 0.5f), new(at.X + petal * (5 - ring), at.Y - 6 + ring * 3 + MathF.Abs(petal)), new(at.X + petal * 3.4f + 3, at.Y + 2 - MathF.Abs(petal) * 0.5f));
+        Block.Plain(stage, new SKColor(0xFF, 0xC4, 0x58), x - 4.4f, x + 4.4f, y - 4.4f, y + 4.4f, 3, 16);
+        foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(-4.4f, 4.4f), (4.4f, 4.4f), (4.4f, -4.4f)]) stage.Line(Palette.Vermilion, 1.2f, stage.At(x + dx, y + dy, 3), stage.At(x + dx, y + dy, 16));
+        stage.Canvas.DrawOval(at.X, at.Y - 8, 2, 3.4f, stage.Fill(new SKColor(0xFF, 0xFA, 0xDC)));
+        stage.Glow(new SKPoint(at.X, at.Y - 8), 15, new SKColor(0xFF, 0xF2, 0xB0, 220));
     });
 }

@@ -8,25 +8,39 @@ static class Works
     /// <summary>A water wheel turning against the side wall.</summary>
     public static readonly Prop WaterWheel = new(12, 50, 46, (stage, x, y) =>
     {
-        SKPoint pool = stage.At(x, y + 4);
-        for (int i = 0; i < 9; i++)
-            stage.Canvas.DrawOval(pool.X + stage.Luck.Between(-14, 14), pool.Y + stage.Luck.Between(-5, 5), stage.Luck.Between(2, 5), stage.Luck.Between(1, 2.4f), stage.Fill(new SKColor(0xC9, 0xF1, 0xF5)));
+        using (Face channel = stage.Floor(x - 10, x + 10, y - 34, y + 36, 0.5f))
+        {
+            channel.Rect(Palette.Stone, 0, 0, channel.Width, channel.Height, 2);
+            channel.Rect(new SKColor(0x36, 0xAE, 0xBC), 3, 2, channel.Width - 6, channel.Height - 4, 1);
+            for (int i = 0; i < 9; i++) channel.Rect(SKColors.White.Fade(0.7f), stage.Luck.Between(4, 12), stage.Luck.Between(4, channel.Height - 12), 1.4f, stage.Luck.Between(4, 9), 0.7f);
+        }
     })
     {
         Moves = (stage, x, y, phase) =>
         {
-            foreach (float depth in (ReadOnlySpan<float>)[x - 5, x + 5])
+            SKPoint At(float angle, float reach, float depth) => stage.At(x + depth, y + MathF.Cos(angle) * reach, 24 + MathF.Sin(angle) * reach);
+            const int paddles = 8;
+            Rim(-4);
+            for (int i = 0; i < paddles; i++)
             {
-                using Face face = stage.Side(depth, y - 25, y + 25, 0, 50);
-                face.Ring(Palette.Timber, 25, 25, 22, 3);
-                face.Ring(Palette.Plank, 25, 25, 15, 1.6f);
-                for (int i = 0; i < 12; i++)
+                float turn = (i + phase) * MathF.Tau / paddles;
+                stage.Polygon(Palette.Plank.Lit(MathF.Sin(turn) > 0 ? 0.95f : 0.6f), At(turn, 17, -5), At(turn, 17, 5), At(turn, 25, 5), At(turn, 25, -5));
+            }
+            Rim(4);
+
+            void Rim(float depth)
+            {
+                using Face face = stage.Side(x + depth, y - 25, y + 25, -1, 49) with { Light = 0.8f };
+                face.Ring(Palette.Timber, 25, 25, 20, 3.2f);
+                face.Ring(Palette.Plank, 25, 25, 20, 1.4f);
+                for (int i = 0; i < paddles; i++)
                 {
-                    var (dy, dx) = MathF.SinCos((i + phase) * MathF.Tau / 12);
-                    face.Line(Palette.Plank, 1.7f, 25, 25, 25 + dx * 22, 25 + dy * 22);
-                    face.Line(Palette.TimberDark, 2.8f, 25 + dx * 20, 25 + dy * 20, 25 + dx * 26, 25 + dy * 26);
+                    // The face is painted from the front corner to the back and downwards.
+                    var (up, ahead) = MathF.SinCos((i + phase) * MathF.Tau / paddles);
+                    face.Line(Palette.Plank, 2, 25, 25, 25 - ahead * 19, 25 - up * 19);
                 }
-                face.Disc(Palette.TimberDark, 25, 25, 4);
+                face.Disc(Palette.Timber, 25, 25, 4.4f);
+                face.Disc(Palette.Gold, 25, 25, 2);
             }
         },
     };
@@ -44,6 +58,31 @@ static class Works
         stage.Canvas.DrawOval(mouth.X - 2, mouth.Y - 3, 2.8f, 3.6f, stage.Fill(new SKColor(0xFF, 0xE0, 0x70)));
         stage.Glow(mouth, 22, new SKColor(0xFF, 0x90, 0x30, 130));
     }) { Vent = 46 };
+
+    /// <summary>A spring that comes down the rock into a basin.</summary>
+    public static readonly Prop Cascade = new(26, 20, 0, (stage, x, y) =>
+    {
+        SKPoint pool = stage.At(x, y);
+        for (int i = 0; i < 13; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 13);
+            Solid.Ball(stage, Palette.StoneDark.Vary(stage.Luck, 0.15f), new SKPoint(pool.X + cos * 16, pool.Y + sin * 8), 3.4f, 0.8f);
+        }
+        stage.Canvas.DrawOval(pool.X, pool.Y, 14.6f, 7, stage.Fill(new SKColor(0x4C, 0xBC, 0xC8)));
+    })
+    {
+        Moves = (stage, x, y, phase) =>
+        {
+            SKPoint foot = stage.At(x, y - 4), lip = new(foot.X, foot.Y - 58);
+            stage.Polygon(new SKColor(0xBE, 0xEA, 0xF4), new(lip.X - 4, lip.Y), new(lip.X + 5, lip.Y + 1), new(foot.X + 8, foot.Y), new(foot.X - 7, foot.Y));
+            for (int i = 0; i < 11; i++)
+            {
+                float fall = (phase + i * 0.37f) % 1, x0 = lip.X - 3 + i % 5 * 1.9f, top = lip.Y + fall * 44;
+                stage.Line(SKColors.White, 1.6f, new SKPoint(x0, top), new SKPoint(x0 + (i % 5 - 2) * 0.6f, top + 12));
+            }
+            for (int i = 0; i < 6; i++) Solid.Ball(stage, SKColors.White, new SKPoint(foot.X - 8 + i * 3.4f, foot.Y + 1 + MathF.Sin((phase + i * 0.3f) * MathF.Tau) * 1.4f), 3, 0.7f);
+        },
+    };
 
     public static readonly Prop Chimney = new(12, 12, 50, (stage, x, y) =>
     {

@@ -20,6 +20,25 @@ static class CastShadow
         Soft(stage, path, 3.2f, 0.42f);
     }
 
+    /// <summary>The shade of something as round as a tower.</summary>
+    public static void Drum(Stage stage, float x, float y, float radius, float height)
+    {
+        float reach = Math.Min(height, 90) * 0.62f, wide = radius * 1.18f, deep = radius * 0.59f;
+        SKPoint at = stage.At(x, y), far = new(at.X + reach * 1.3f * 5 / 6, at.Y + reach * 0.7f * 5 / 12);
+        // The two ellipses and what lies between them.
+        const int steps = 12;
+        float across = MathF.Atan2((far.Y - at.Y) / deep, (far.X - at.X) / wide);
+        var points = new SKPoint[steps * 2 + 2];
+        for (int i = 0; i <= steps; i++)
+        {
+            var (sin, cos) = MathF.SinCos(across - MathF.PI / 2 + MathF.PI * i / steps);
+            points[i] = new(far.X + cos * wide * 0.9f, far.Y + sin * deep * 0.9f);
+            points[i + steps + 1] = new(at.X - cos * wide, at.Y - sin * deep);
+        }
+        using SKPath path = Stage.Outline(points);
+        Soft(stage, path, 3.2f, 0.42f);
+    }
+
     public static void Round(Stage stage, float x, float y, float radius, float alpha = 0.34f)
     {
         SKPoint at = stage.At(x, y);

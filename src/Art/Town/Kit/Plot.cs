@@ -16,6 +16,10 @@ sealed class Plot(int cells, Luck luck)
     public void Add(float x0, float x1, float y0, float y1, float height, Action<Stage> paint, bool shades = true) =>
         things.Add(new Thing(x0, x1, y0, y1, shades ? height : 0, paint));
 
+    /// <summary>Something round, whose shade is round as well.</summary>
+    public void Add(float x, float y, float radius, float height, Action<Stage> paint) =>
+        things.Add(new Thing(x - radius, x + radius, y - radius, y + radius, height, paint) { Round = true });
+
     public void Add(Hall hall) =>
         Add(hall.X, hall.X + hall.Width, hall.Y, hall.FrontY, hall.Eave * (0.6f + 0.6f * hall.Storeys) + 8, hall.Paint);
 
@@ -72,7 +76,8 @@ sealed class Plot(int cells, Luck luck)
     public void PaintShadows(Stage stage)
     {
         foreach (Thing thing in things)
-            if (thing.Height > 0) CastShadow.Box(stage, thing.X0, thing.X1, thing.Y0, thing.Y1, thing.Height);
+            if (thing.Round) CastShadow.Drum(stage, (thing.X0 + thing.X1) / 2, (thing.Y0 + thing.Y1) / 2, (thing.X1 - thing.X0) / 2, thing.Height);
+            else if (thing.Height > 0) CastShadow.Box(stage, thing.X0, thing.X1, thing.Y0, thing.Y1, thing.Height);
     }
 
     IEnumerable<Thing> BackToFront()
@@ -92,6 +97,7 @@ sealed class Plot(int cells, Luck luck)
 
         public Action<Stage, float>? Moves { get; init; }
         public bool Soft { get; init; }
+        public bool Round { get; init; }
 
         /// <summary>Tall things have eaves and steps that need room as well.</summary>
         public bool Touches(float x0, float x1, float y0, float y1)
@@ -100,8 +106,10 @@ sealed class Plot(int cells, Luck luck)
             return X0 - room < x1 && x0 < X1 + room && Y0 - room < y1 && y0 < Y1 + room;
         }
 
-        public bool IsBehind(Thing other) =>
+        public bool IsBehind(Thing other) => IsFloorOf(other) ||
             (X1 <= other.X0 + Slack || Y1 <= other.Y0 + Slack) && !(other.X1 <= X0 + Slack || other.Y1 <= Y0 + Slack);
+
+        bool IsFloorOf(Thing other) => Height == 0 && other.Height > 0 && X0 <= other.X0 && X1 >= other.X1 && Y0 <= other.Y0 && Y1 >= other.Y1;
     }
 }
 

@@ -33,9 +33,7 @@ static class Signs
         const int bands = 12;
         float drop = 15 + 15 * Math.Max(1, text.Length);
         float Sway(float share) => MathF.Sin((phase - share * 0.9f) * MathF.Tau) * 3.2f * share;
-        // Thin cloth lets the sun through, so a turned shop's banner can be read as well.
-        Face front = stage.Front(x + 1, x + 1 + width, y, height - 4 - drop, height - 4);
-        using Face face = front with { Light = Math.Max(0.86f, front.Light) };
+        using Face face = stage.Cloth(x + 1, x + 1 + width, y, height - 4 - drop, height - 4);
         var left = new SKPoint[bands + 1];
         var right = new SKPoint[bands + 1];
         for (int i = 0; i <= bands; i++)

@@ -134,6 +134,13 @@ sealed class Stage : IDisposable
     public Face Front(float x0, float x1, float y, float z0, float z1) =>
         new(this, new(x0, y, z1), Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitY, x1 - x0, z1 - z0);
 
+    /// <summary>Cloth or paper that looks to the front. The sun shines through it, so it is bright on a turned plot as well.</summary>
+    public Face Cloth(float x0, float x1, float y, float z0, float z1)
+    {
+        Face front = Front(x0, x1, y, z0, z1);
+        return front with { Light = Math.Max(0.86f, front.Light) };
+    }
+
     /// <summary>The wall on the visible side, painted from the front corner to the back.</summary>
     public Face Side(float x, float y0, float y1, float z0, float z1) =>
         new(this, new(x, y1, z1), -Vector3.UnitY, -Vector3.UnitZ, Vector3.UnitX, y1 - y0, z1 - z0);

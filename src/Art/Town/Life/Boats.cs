@@ -66,13 +66,13 @@ static class Boats
     }
 
     /// <summary>A painted boat for music and moonlight.</summary>
-    public static void Pleasure(Stage stage, float x, float y, float length = 46)
+    public static void Pleasure(Stage stage, float x, float y, float length = 46, int storeys = 1, int finish = 0)
     {
         Hull(stage, Palette.Vermilion, x, y, length, 14, 9);
         var cabin = new Hall(x - length * 0.52f, y - 9, length * 0.95f, 18)
         {
-            Foot = 9, Base = 1, Height = 20, Post = Palette.Vermilion, Front = [Bay.Lattice, Bay.Moon, Bay.Lattice], Side = [Bay.Door],
-            Roof = new Roof(Palette.GoldRoof) { Hip = 0.6f, Overhang = 5, Lift = 6, Pitch = 1 },
+            Foot = 9, Base = 1, Height = 20, Storeys = storeys, Shrink = 2, Post = Palette.Vermilion, Front = [Bay.Lattice, Bay.Moon, Bay.Lattice], Side = [Bay.Door],
+            Roof = new Roof(Palette.GoldRoof) { Hip = 0.6f, Overhang = 5, Lift = 6, Pitch = 1, Finish = finish },
         };
         cabin.Paint(stage);
         for (int i = 0; i < 4; i++) Signs.Lantern(stage, x - length * 0.52f + i * length * 0.31f, y + 14, 28, 3);
@@ -97,7 +97,7 @@ static class Boats
 
     static void Sail(Stage stage, SKColor cloth, float x, float y, float z, float width, float height, float phase)
     {
-        using Face face = stage.Front(x - width * 0.55f, x + width * 0.45f, y + 2, z, z + height);
+        using Face face = stage.Cloth(x - width * 0.55f, x + width * 0.45f, y + 2, z, z + height);
         const int battens = 6;
         for (int i = 0; i < battens; i++)
         {

@@ -13,11 +13,21 @@ static class Farms
         for (int i = 0; i < steps; i++)
         {
             float from = 4 + i * (size - 8) / steps, to = 4 + (i + 1) * (size - 8) / steps - 1, z = (steps - 1 - i) * 6 + 2;
-            site.Plot.Add(4, size - 4, from, to, 0, stage => Terrace(stage, 4, size - 4, from, to, z));
+            site.Plot.Add(4, size - 4, from, to, 0, stage =>
+            {
+                Terrace(stage, site.Growth, 4, size - 4, from, to, z);
+                if (from > 10 || site.Growth < 2) return;
+                stage.Canvas.Save();
+                stage.Canvas.Translate(0, -z);
+                Hall hut = site.Hall(size * 0.5f, 12, size * 0.36f, Math.Min(26, to - 22)) with { Storeys = site.Growth - 1, Height = 22, Base = 3, Shrink = 3, Front = [Bay.Shutter, Bay.Door], Side = [Bay.Shutter] };
+                (hut with { Roof = hut.Roof with { Hip = 1, Overhang = 6 } }).Paint(stage);
+                stage.Canvas.Restore();
+            });
         }
+        if (site.Growth > 0) site.Plot.Add(Ornaments.Scarecrow, size * 0.24f, size * 0.62f);
     }
 
-    static void Terrace(Stage stage, float x0, float x1, float y0, float y1, float z)
+    static void Terrace(Stage stage, int growth, float x0, float x1, float y0, float y1, float z)
     {
         Block.Plain(stage, new SKColor(0xA9, 0x76, 0x44), x0, x1, y0, y1, 0, z + 1.5f);
         using (Face water = stage.Floor(x0 + 3, x1 - 3, y0 + 3, y1 - 3, z + 1.5f))
@@ -29,7 +39,7 @@ static class Farms
             for (float x = x0 + 7; x < x1 - 4; x += 6)
             {
                 SKPoint at = stage.At(x + stage.Luck.Between(-1, 1), y, z + 1.5f);
-                SKColor blade = new SKColor(0x8F, 0xC8, 0x3A).Vary(stage.Luck, 0.15f);
+                SKColor blade = new SKColor(0x8F, 0xC8, 0x3A).Towards(new SKColor(0xF6, 0xC0, 0x38), growth * 0.3f).Vary(stage.Luck, 0.15f);
                 for (int k = -1; k <= 1; k++) stage.Line(k > 0 ? blade.Lit(0.6f) : blade, 1.2f, at, new SKPoint(at.X + k * 2.2f, at.Y - 6 + Math.Abs(k)));
             }
     }

@@ -40,17 +40,37 @@ static class Gardens
                 if (y < size * 0.34f || x < size * 0.2f || x > size * 0.78f) site.Plot.Add(Trees.Bamboo, x + site.Luck.Between(-4, 4), y);
         site.Plot.Add(Street.TeaTable, size * 0.5f, size * 0.52f);
         site.Plot.Add(Street.Rocks, size * 0.32f, size * 0.5f);
-        float gate = size * 0.5f, edge = size - 14;
-        site.Plot.Add(6, size - 6, edge - 3, edge + 3, 34, stage =>
+        // A wall with a moon gate, through which one sees what is really there, and a short return at both ends.
+        float gate = size * 0.46f, edge = size - 14;
+        const float height = 30, hole = 13;
+        void Return(float x) => site.Plot.Add(x - 2, x + 2, edge - 26, edge - 2, height, stage =>
         {
-            Block.Paint(stage, 6, size - 6, edge - 2, edge + 2, 0, 32, Skin.Plaster);
-            using (Face wall = stage.Front(6, size - 6, edge + 2, 0, 32))
+            Block.Paint(stage, x - 2, x + 2, edge - 26, edge - 2, 0, height, Skin.Plaster);
+            new Roof(Palette.SlateRoof) { Overhang = 3, Pitch = 0.8f, Lift = 3 }.Raise(stage, x - 2, x + 2, edge - 26, edge - 2, height + 1);
+        });
+        Return(8);
+        Return(size - 8);
+        site.Plot.Add(8, size - 8, edge - 2, edge + 2, height, stage =>
+        {
+            using (Face end = stage.Side(size - 8, edge - 2, edge + 2, 0, height)) Wall.Cover(end, Skin.Plaster, 0, 0, end.Width, height);
+            using (Face wall = stage.Front(8, size - 8, edge + 2, 0, height))
             {
-                wall.Disc(Palette.Stone, gate - 6, 19, 15);
-                wall.Disc(new SKColor(0x6E, 0xA4, 0x4C), gate - 6, 19, 12.6f);
-                for (int i = 0; i < 9; i++) wall.Line(new SKColor(0xA4, 0xD0, 0x66), 1.3f, gate - 15 + i * 2.3f, 9 + i % 3 * 2, gate - 15 + i * 2.3f, 30);
+                using var opening = new SKPathBuilder();
+                opening.AddCircle(gate - 8, height - hole - 3, hole);
+                using SKPath moon = opening.Detach();
+                wall.Canvas.Save();
+                wall.Canvas.ClipPath(moon, SKClipOperation.Difference, true);
+                Wall.Cover(wall, Skin.Plaster, 0, 0, wall.Width, height);
+                wall.Canvas.Restore();
+                wall.Ring(Palette.Stone, gate - 8, height - hole - 3, hole, 2.6f);
+                foreach (float x in (ReadOnlySpan<float>)[gate - 52, gate + 36])
+                {
+                    wall.Rect(Palette.StoneDark, x - 7, 8, 14, 11, 1);
+                    wall.Rect(new SKColor(0x6E, 0xA4, 0x4C), x - 5.6f, 9.4f, 11.2f, 8.2f, 0.6f);
+                    for (int i = 1; i < 4; i++) wall.Line(Palette.Plaster, 1, x - 5.6f + i * 2.8f, 9.4f, x - 5.6f + i * 2.8f, 17.6f);
+                }
             }
-            new Roof(Palette.SlateRoof) { Overhang = 3, Pitch = 0.8f, Lift = 4 }.Raise(stage, 6, size - 6, edge - 2, edge + 2, 33);
+            new Roof(Palette.SlateRoof) { Overhang = 3, Pitch = 0.8f, Lift = 4 }.Raise(stage, 8, size - 8, edge - 2, edge + 2, height + 1);
         });
     }
 
@@ -74,7 +94,9 @@ static class Gardens
     {
         float size = site.Size;
         site.Plot.Add(size * 0.24f, size * 0.72f, size * 0.22f, size * 0.6f, 0, stage => Pond(stage, size * 0.24f, size * 0.72f, size * 0.22f, size * 0.6f));
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0.12f, 0.14f), (0.46f, 0.09f), (0.86f, 0.16f), (0.9f, 0.5f), (0.1f, 0.5f)]) site.Plot.Add(Trees.Palm, size * x, size * y);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0.12f, 0.14f), (0.46f, 0.09f), (0.86f, 0.16f), (0.9f, 0.5f), (0.1f, 0.5f)])
+            if (site.Growth < 2 || x != 0.46f) site.Plot.Add(Trees.Palm, size * x, size * y);
+        site.Lodge(size * 0.28f, size * 0.03f, size * 0.38f, size * 0.13f);
         site.Plot.Add(Household.Patch, size * 0.24f, size * 0.8f);
         site.Plot.Add(Household.Patch, size * 0.62f, size * 0.8f);
         site.Plot.Add(Street.FlowerPot, size * 0.9f, size * 0.86f);

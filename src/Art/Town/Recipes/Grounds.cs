@@ -10,7 +10,9 @@ static class Grounds
     {
         float size = site.Size;
         for (float y = 20; y < size - 24; y += 30)
-            for (float x = 18; x < size - 8; x += 32) site.Plot.Add(Trees.Orchard, x + y % 60 * 0.1f, y);
+            for (float x = 18; x < size - 8; x += 32)
+                if (site.Growth < 2 || y > 50 || x > size * 0.55f) site.Plot.Add(Trees.Orchard, x + y % 60 * 0.1f, y);
+        site.Lodge(12, 12, size * 0.4f, 30);
         Fences.Surround(site.Plot, Fence.Bamboo, size * 0.4f, size * 0.62f);
         site.Spread(14, size - 12, size - 15, Stores.Fruit);
         site.Banner(size * 0.4f, size - 6, 56);
@@ -31,10 +33,17 @@ static class Grounds
                 var straw = new SKPoint(at.X + cos * reach * 52, at.Y + sin * reach * 24);
                 stage.Line(Palette.Straw.Vary(stage.Luck, 0.25f), 1, straw, new SKPoint(straw.X + stage.Luck.Between(-4, 4), straw.Y + stage.Luck.Between(-2, 2)));
             }
-            Beasts.Paint(stage, stage.At(middle + 10, middle + 12), Beasts.Ox, Heading.LowerLeft);
-            stage.Line(Palette.Stone, 8, stage.At(middle - 8, middle + 2, 4), stage.At(middle + 8, middle - 6, 4));
+            // The roller first: the ox walks before it towards us, its master holds the rope.
+            stage.Line(Palette.StoneDark, 10, stage.At(middle - 9, middle - 6, 4), stage.At(middle + 9, middle - 6, 4));
+            stage.Line(Palette.Stone, 7, stage.At(middle - 9, middle - 6, 5), stage.At(middle + 9, middle - 6, 5));
+            foreach (float side in (ReadOnlySpan<float>)[-9, 9]) stage.Line(Palette.Timber, 1.8f, stage.At(middle + side, middle - 6, 4), stage.At(middle + side * 0.4f, middle + 12, 8));
+            Beasts.Paint(stage, stage.At(middle, middle + 18), Beasts.Ox, Heading.LowerLeft);
+            People.Paint(stage, stage.At(middle + 24, middle + 10), Wear.StrawHat, Heading.LowerLeft, 1);
+            stage.Line(Palette.Straw, 0.9f, stage.At(middle + 22, middle + 12, 8), stage.At(middle + 3, middle + 25, 13));
         }, false);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0.2f, 0.2f), (0.5f, 0.16f), (0.82f, 0.2f), (0.14f, 0.52f)]) site.Plot.Add(Stores.Hay, size * x, size * y);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0.2f, 0.2f), (0.5f, 0.16f), (0.82f, 0.2f), (0.14f, 0.52f)])
+            if (site.Growth < 2 || x < 0.2f || x > 0.8f) site.Plot.Add(Stores.Hay, size * x, size * y);
+        site.Lodge(size * 0.24f, size * 0.06f, size * 0.42f, size * 0.16f);
         site.Plot.Add(Stores.Sacks, size * 0.86f, size * 0.86f);
         site.Plot.Add(Wares.Tools, size * 0.3f, size - 10);
     }
@@ -43,8 +52,9 @@ static class Grounds
     public static void BrickKiln(Site site)
     {
         float size = site.Size;
-        site.Plot.Add(Works.Kiln, size * 0.28f, size * 0.26f);
-        site.Plot.Add(Works.Kiln, size * 0.68f, size * 0.22f);
+        site.Plot.Add(Works.Kiln.Times(1 + site.Growth * 0.08f), size * 0.26f, size * 0.28f);
+        if (site.Growth < 2) site.Plot.Add(Works.Kiln, size * 0.68f, size * 0.22f);
+        site.Lodge(size * 0.52f, size * 0.08f, size * 0.36f, size * 0.26f);
         for (int i = 0; i < 3; i++)
         {
             float x = size * (0.12f + i * 0.29f), y = size * (0.62f + i % 2 * 0.08f);
@@ -92,6 +102,7 @@ static class Grounds
                 (site.Roof with { Hip = 1, Overhang = 5, Lift = 5, Cover = Cover.Tiles }).Raise(stage, x - 8, x + 8, y - 8, y + 8, top);
             });
         }
+        site.Lodge(size * 0.08f, size * 0.08f, size * 0.42f, size * 0.2f);
         Mast(x1, y1, high);
         Mast(x0, y0, low);
         site.Plot.Add(x0 + 14, x1 - 14, y1 + 14, y0 - 14, 0, stage => stage.Line(Palette.TimberDark, 1.5f, stage.At(x0, y0, low - 3), stage.At((x0 + x1) / 2, (y0 + y1) / 2, (low + high) / 2 - 9), stage.At(x1, y1, high - 3)), false);

@@ -34,7 +34,7 @@ static class HomePlans
     public static void Round(Site site)
     {
         float size = site.Size, x = size * 0.42f, y = size * 0.38f, radius = size * 0.23f;
-        site.Plot.Add(x - radius, x + radius, y - radius, y + radius, 42, stage =>
+        site.Plot.Add(x, y, radius, 42, stage =>
         {
             SKColor wall = site.Roof.Gable;
             Solid.Cylinder(stage, Palette.StoneDark, x, y, 0, radius * 1.05f, 3);
@@ -81,42 +81,60 @@ static class HomePlans
         site.Spread(size * 0.52f, size - 6, size - 16, site.Trade.Goods);
     }
 
-    /// <summary>Rooms dug into a terrace of earth or rock, a garden on top.</summary>
+    /// <summary>Rooms dug into the foot of a hill, grass hanging over their doors.</summary>
     public static void Cliff(Site site)
     {
-        float size = site.Size, x0 = size * 0.07f, x1 = size * 0.92f, y0 = size * 0.06f, y1 = size * 0.56f;
-        bool tall = site.Rank > 2 || size > 130;
-        site.Plot.Add(x0, x1, y0, y1, tall ? 74 : 44, stage =>
+        float size = site.Size, x0 = size * 0.1f, x1 = size * 0.9f, y0 = size * 0.08f, y1 = size * 0.56f;
+        int floors = (site.Trade.Rank > 2 || size > 130 ? 2 : 1) + site.Added;
+        SKColor? earth = site.Recipe.Land == Land.Rock ? null : new SKColor(0xCE, 0x9A, 0x62);
+        site.Plot.Add(x0, x1, y0, y1, 26 + floors * 26, stage =>
         {
-            Skin skin = site.Recipe.Land == Land.Rock ? Skin.Stone : Skin.Adobe;
-            Row(stage, site, skin, x0, x1, y0, y1, 0, 38);
-            if (tall) Row(stage, site, skin, x0 + 5, x1 - 5, y0, y0 + (y1 - y0) * 0.62f, 38, 72);
-            float top = tall ? 72 : 38, back = tall ? y0 + (y1 - y0) * 0.62f : y1;
-            foreach (var (x, y, width, height) in (ReadOnlySpan<(float, float, float, float)>)[(x1 + 2, y0 + 8, 15, 52), (x1 + 3, y1 - 14, 13, 30), (x1 - 6, y1 + 3, 10, 17), (x0, y1 + 4, 11, 22)]) Street.Stone(stage, stage.At(x, y), width, height);
-            stage.Canvas.Save();
-            stage.Canvas.Translate(0, -top);
-            for (float x = x0 + 12; x < x1 - 8; x += 19) Foliage.Clump(stage, Palette.Leaf.Vary(stage.Luck, 0.14f), stage.At(x, back - 7, 3), 9, 5);
-            site.Tree().Paint(stage, x0 + (x1 - x0) * 0.3f, (y0 + back) / 2);
-            stage.Canvas.Restore();
+            Street.Crag(stage, x0 - 4, x1 + 4, y0, y0 + (y1 - y0) * 0.45f, 44 + floors * 26, earth);
+            for (int floor = floors - 1; floor >= 0; floor--) Rooms(stage, site, earth, x0 + floor * 9, x1 - floor * 7, y1 - floor * 11, floor * 29);
+            if (site.Growth > 2) ShopPlans.Summit(stage, site, (x0 + x1) / 2, y0 + 8, 36 + floors * 22);
         });
+        if (site.Trade.Gear is { } gear) site.Plot.Add(gear, x1 - 13, y1 + gear.Depth / 2 + 2);
         site.Plot.Add(Street.TeaTable, size * 0.3f, size * 0.76f);
+        site.Plot.Add(site.Tree(), size * 0.08f, size * 0.78f);
         site.Spread(size * 0.44f, size - 8, size - 16, site.Trade.Goods);
     }
 
-    static void Row(Stage stage, Site site, Skin skin, float x0, float x1, float y0, float y1, float from, float to)
+    /// <summary>One floor of doors and windows in the rock, its edges left as they broke.</summary>
+    static void Rooms(Stage stage, Site site, SKColor? earth, float x0, float x1, float y, float z)
     {
-        Block.Paint(stage, x0, x1, y0, y1, from, to, skin);
-        using (Face top = stage.Floor(x0 + 1.5f, x1 - 1.5f, y0 + 1.5f, y1 - 1.5f, to)) Paving.Cover(top, site.Dress.Snow ? Floor.Snow : Floor.Lawn);
-        int rooms = Math.Max(2, (int)((x1 - x0) / 32));
+        const float height = 31;
+        SKColor stone = (earth ?? new SKColor(0xB4, 0xB0, 0xAA)).Towards(SKColors.White, 0.12f);
+        using (Face ledge = stage.Floor(x0, x1, y - 13, y, z + height)) ledge.Rect(site.Dress.Snow ? Palette.Snow : new SKColor(0x8C, 0xB8, 0x4C), 0, 0, ledge.Width, ledge.Height, 3);
+        using (Face side = stage.Side(x1, y - 26, y, z, z + height)) side.Rect(stone, 0, 0, side.Width, side.Height);
+        using (Face wall = stage.Front(x0, x1, y, z, z + height))
+        {
+            wall.Rect(stone, 0, 0, wall.Width, wall.Height);
+            for (int i = 0; i < 26; i++)
+            {
+                float w = stage.Luck.Between(7, 20), h = stage.Luck.Between(3, 7);
+                wall.Rect(stone.Vary(stage.Luck, 0.16f).Fade(0.7f), stage.Luck.Next() * (wall.Width - w), stage.Luck.Next() * (wall.Height - h), w, h, 2.4f);
+            }
+            wall.Veil(new SKColor(0x2B, 0x14, 0x30), 0, 0, wall.Width, 10, 0.4f, 0);
+        }
+        int rooms = Math.Max(2, (int)((x1 - x0) / 31));
         for (int i = 0; i < rooms; i++)
         {
-            float middle = x0 + (x1 - x0) * (i + 0.5f) / rooms;
-            using Face arch = stage.Front(middle - 10, middle + 10, y1 + 0.5f, from + 1, from + 29);
+            float middle = x0 + (x1 - x0) * (i + 0.5f) / rooms, lift = i % 2 * 1.5f;
+            using Face arch = stage.Front(middle - 10, middle + 10, y + 0.5f, z + (i % 2 == 0 ? 0 : 4), z + 26 - lift);
             ShopPlans.Arch(arch, site.Post, i % 2 == 0);
         }
-        using (Face side = stage.Side(x1, y0, y1, from, to)) side.Veil(new SKColor(0x2B, 0x14, 0x30), 0, 0, side.Width, side.Height, 0.1f, 0.2f);
-        stage.Line(site.Roof.Colour.Lit(0.9f), 3.6f, stage.At(x0, y1 + 1, to + 0.5f), stage.At(x1 + 1, y1 + 1, to + 0.5f));
-        stage.Line(site.Roof.Colour.Lit(0.5f), 3.6f, stage.At(x1 + 1, y1 + 1, to + 0.5f), stage.At(x1 + 1, y0, to + 0.5f));
+        foreach (var (x, width, tall) in (ReadOnlySpan<(float, float, float)>)[(x0 - 1, 9, 27), (x0 + 4, 6, 12), (x1 + 2, 10, 32), (x1 - 5, 6, 13)])
+            Street.Stone(stage, stage.At(x, y + 2, z), width, tall * stage.Luck.Between(0.85f, 1.2f), earth);
+        for (float x = x0 + 3; x < x1 - 2; x += stage.Luck.Between(7, 15))
+        {
+            SKColor leaf = site.Dress.Snow ? Palette.Snow : Palette.Leaf.Vary(stage.Luck, 0.14f);
+            Foliage.Clump(stage, leaf, stage.At(x, y, z + height + 0.5f), stage.Luck.Between(5, 9), 3.6f);
+            for (int blade = 0; blade < 4; blade++)
+            {
+                SKPoint at = stage.At(x + blade * 1.8f - 3, y + 1, z + height);
+                stage.Line(leaf.Lit(0.75f), 1.2f, at, new SKPoint(at.X + stage.Luck.Between(-1, 1), at.Y + stage.Luck.Between(3, 9)));
+            }
+        }
     }
 
     /// <summary>Long houses one behind the other, washing between them.</summary>
@@ -214,12 +232,12 @@ static class HomePlans
     {
         float size = site.Size, x = size * 0.47f, y = size * 0.45f, outer = size * 0.37f, inner = outer * 0.56f;
         SKColor earth = new(0xE6, 0xBC, 0x82), tile = site.Trade.OwnRoof ?? Palette.SlateRoof;
-        const float wall = 44;
-        site.Plot.Add(x - outer, x + outer, y - outer, y + outer, wall + 18, stage =>
+        float wall = 44 + site.Added * 13;
+        site.Plot.Add(x, y, outer, wall + 18, stage =>
         {
             // The far inner wall with its galleries shows through the ring.
             Solid.Cylinder(stage, earth, x, y, 0, outer, wall);
-            Band(stage, x, y, wall + 2, inner, outer * 1.1f, tile, false);
+            Band(stage, x, y, wall + 2, inner, outer * 1.1f, tile, false, site.Growth);
             using (var hole = new SKPathBuilder())
             {
                 SKPoint rim = stage.At(x, y, wall + 7);
@@ -243,11 +261,11 @@ static class HomePlans
                 Foliage.Clump(stage, Palette.Leaf, new SKPoint(rim.X - 3, rim.Y + 5), 9, 6);
                 stage.Canvas.Restore();
             }
-            Band(stage, x, y, wall + 2, inner, outer * 1.1f, tile, true);
-            for (int i = 0; i < 9; i++)
+            Band(stage, x, y, wall + 2, inner, outer * 1.1f, tile, true, site.Growth);
+            for (int i = 0; i < (site.Growth > 1 ? 18 : 9); i++)
             {
-                var (sin, cos) = MathF.SinCos(-0.5f + i * 0.32f);
-                SKPoint window = stage.At(x + cos * outer, y + sin * outer, wall * 0.62f);
+                var (sin, cos) = MathF.SinCos(-0.5f + i % 9 * 0.32f);
+                SKPoint window = stage.At(x + cos * outer, y + sin * outer, 28 + i / 9 * 17);
                 stage.Canvas.DrawRoundRect(window.X - 2.6f, window.Y - 3.4f, 5.2f, 7, 1, 1, stage.Fill(Palette.Lacquer));
                 stage.Canvas.DrawRoundRect(window.X - 1.8f, window.Y - 2.6f, 3.6f, 5.4f, 0.6f, 0.6f, stage.Fill(Palette.Glow));
             }
@@ -263,7 +281,7 @@ static class HomePlans
     }
 
     /// <summary>Half of a roof that runs round a court: the far half slopes away from us, the near one towards us.</summary>
-    static void Band(Stage stage, float x, float y, float z, float inner, float outer, SKColor tile, bool near)
+    static void Band(Stage stage, float x, float y, float z, float inner, float outer, SKColor tile, bool near, int finish)
     {
         const int rows = 90;
         float ridge = (inner + outer) / 2;
@@ -281,7 +299,7 @@ static class HomePlans
         for (int i = 0; i < rows; i++)
         {
             float a = i * MathF.Tau / rows;
-            if (MathF.Sin(a + MathF.PI / 4) > 0 == near) stage.Line(tile.Towards(SKColors.White, 0.25f), 2.4f, At(a, ridge), At(a + MathF.Tau / rows, ridge));
+            if (MathF.Sin(a + MathF.PI / 4) > 0 == near) stage.Line(finish > 2 ? Palette.Gold : finish > 0 ? Palette.Plaster : tile.Towards(SKColors.White, 0.25f), finish > 0 ? 3.4f : 2.4f, At(a, ridge), At(a + MathF.Tau / rows, ridge));
         }
     }
 
@@ -399,7 +417,7 @@ static class HomePlans
         float size = site.Size;
         Homes.Lanterns(site, hall);
         Fences.Surround(site, size * 0.3f, size * 0.56f);
-        site.Plot.Add(site.Tree(), 13, size * 0.3f);
+        site.Plot.Add(site.Tree(), 13, size * 0.72f);
         site.Plot.Add(Street.FlowerPot, size * 0.62f, hall.FrontY + 6);
         site.Spread(size * 0.14f, size - 12, size - 20, site.Trade.Goods);
     }

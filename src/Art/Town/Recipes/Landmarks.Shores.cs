@@ -35,8 +35,17 @@ static partial class Landmarks
             SKPoint foot = stage.At(x + cos * radius, y + sin * radius);
             float reach = near ? 13 + i % 2 * 4 : 20 + i % 3 * 5, lift = near ? 0 : 9 + i % 2 * 7;
             foreach (var (share, colour) in (ReadOnlySpan<(float, SKColor)>)[(1.12f, SKColors.White), (1, Wave.Lit(0.72f)), (0.76f, SKColors.White), (0.66f, Wave), (0.42f, SKColors.White), (0.32f, Wave.Towards(SKColors.White, 0.35f))])
-                stage.Canvas.DrawArc(new SKRect(foot.X - reach * share, foot.Y - lift - reach * share, foot.X + reach * share, foot.Y - lift + reach * share), 180, 180, true, stage.Fill(colour));
-            if (lift > 0) stage.Canvas.DrawRect(foot.X - reach * 1.1f, foot.Y - lift - 0.5f, reach * 2.2f, lift + 3, stage.Fill(Wave.Lit(0.6f)));
+            {
+                using var crest = new SKPathBuilder();
+                float half = reach * share, top = foot.Y - lift, spread = lift * 0.25f;
+                crest.MoveTo(foot.X - half - spread, foot.Y + 2);
+                crest.LineTo(foot.X - half, top);
+                crest.ArcTo(new SKRect(foot.X - half, top - half, foot.X + half, top + half), 180, 180, false);
+                crest.LineTo(foot.X + half + spread, foot.Y + 2);
+                crest.Close();
+                using SKPath path = crest.Detach();
+                stage.Canvas.DrawPath(path, stage.Fill(colour));
+            }
             for (int drop = 0; drop < 3; drop++) Solid.Ball(stage, SKColors.White, new SKPoint(foot.X - reach * 0.7f + drop * reach * 0.7f, foot.Y - lift - reach * (1.12f - MathF.Abs(drop - 1) * 0.3f)), 2.4f);
         }
     }
@@ -71,7 +80,7 @@ static partial class Landmarks
     public static void SeaPearl(Site site)
     {
         float size = site.Size, middle = size * 0.48f, radius = size * 0.19f;
-        site.Plot.Add(size * 0.1f, size * 0.86f, size * 0.1f, size * 0.86f, 90, stage =>
+        site.Plot.Add(size * 0.48f, size * 0.48f, size * 0.38f, 90, stage =>
         {
             for (int step = 0; step < 3; step++) Solid.Cylinder(stage, step == 1 ? Wave.Towards(Marble, 0.4f) : Marble, middle, middle, step * 7, size * (0.37f - step * 0.06f), 7);
             Curls(stage, middle, middle, size * 0.25f, false);
@@ -111,7 +120,7 @@ static partial class Landmarks
     public static void SandPagoda(Site site)
     {
         float size = site.Size, x = size * 0.45f, y = size * 0.43f;
-        site.Plot.Add(x - size * 0.3f, x + size * 0.3f, y - size * 0.3f, y + size * 0.3f, 110, stage =>
+        site.Plot.Add(x, y, size * 0.3f, 110, stage =>
         {
             SKColor clay = new(0xEC, 0xC0, 0x86), blue = site.Roof.Colour;
             Solid.Cylinder(stage, clay, x, y, 0, size * 0.33f, 10, size * 0.31f);
@@ -129,7 +138,7 @@ static partial class Landmarks
                     stage.Canvas.DrawRoundRect(window.X - 2.2f, window.Y - 4.6f, 4.4f, 10, 2.2f, 2.2f, stage.Fill(Palette.Glow));
                 }
                 z += height;
-                if (tier < 4) RoundRoof.Raise(stage, tier % 2 == 0 ? blue : Palette.GoldRoof, x, y, z - 2, radius + 9, radius * 0.82f, 10);
+                if (tier < 4) RoundRoof.Raise(stage, tier % 2 == 0 ? blue : Palette.GoldRoof, x, y, z - 2, radius + 9, radius * 0.82f, 10, site.Growth);
                 z += tier < 4 ? 7 : 0;
                 radius *= 0.82f;
             }
@@ -254,10 +263,16 @@ static partial class Landmarks
         site.Plot.Add(x0, x1, y0, y1, top, stage =>
         {
             SKColor ice = new(0x9E, 0xDC, 0xF4);
-            using (Face floor = stage.Floor(x0, x1, y0, y1)) floor.Rect(ice.Lit(0.6f), 0, 0, floor.Width, floor.Height);
+            using (Face floor = stage.Floor(x0, x1, y0, y1)) floor.Rect(ice.Towards(SKColors.White, 0.55f), 0, 0, floor.Width, floor.Height);
+            // The far panes catch light, so one sees that the block is hollow and where it stands.
+            using (Face back = stage.Cloth(x0, x1, y0, 0, top)) back.Rect(SKColors.White.Fade(0.6f), 0, 0, back.Width, back.Height);
+            SKPoint heart = stage.At((x0 + x1) / 2, (y0 + y1) / 2, 50);
+            stage.Glow(heart, size * 0.36f, SKColors.White.Fade(0.9f));
             Mammoth(stage, (x0 + x1) / 2, (y0 + y1) / 2, size / 240);
-            using (Face side = stage.Side(x1, y0, y1, 0, top)) Pane(side, ice, 0.3f);
-            using (Face front = stage.Front(x0, x1, y1, 0, top)) Pane(front, ice, 0.16f);
+            using (Face side = stage.Side(x1, y0, y1, 0, top)) Pane(side with { Light = 0.75f }, ice.Lit(0.8f), 0.42f);
+            using (Face front = stage.Front(x0, x1, y1, 0, top)) Pane(front with { Light = 1 }, ice, 0.3f);
+            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(x0, y1), (x1, y1), (x1, y0)]) stage.Line(SKColors.White, 3, stage.At(x, y), stage.At(x, y, top));
+            stage.Line(SKColors.White.Fade(0.8f), 2, stage.At(x0, y1), stage.At(x1, y1), stage.At(x1, y0));
             using (Face lid = stage.Floor(x0, x1, y0, y1, top)) lid.Rect(new SKColor(0xEA, 0xF8, 0xFF, 205), 0, 0, lid.Width, lid.Height, 2);
             for (int i = 0; i < 26; i++)
             {
@@ -288,7 +303,7 @@ static partial class Landmarks
         }
         face.Rect(SKColors.White.Fade(0.6f), 0, 0, face.Width, 2);
         face.Rect(SKColors.White.Fade(0.5f), 0, 0, 2, face.Height);
-        face.Veil(new SKColor(0x3C, 0x84, 0xB8), 0, face.Height * 0.5f, face.Width, face.Height * 0.5f, 0, 0.3f);
+        face.Veil(new SKColor(0x8C, 0xC8, 0xE8), 0, face.Height * 0.6f, face.Width, face.Height * 0.4f, 0, 0.35f);
     }
 
     static void Mammoth(Stage stage, float x, float y, float size)

@@ -11,7 +11,7 @@ static partial class Landmarks
     public static void LotusHall(Site site)
     {
         float size = site.Size, middle = size / 2, radius = size * 0.4f;
-        site.Plot.Add(middle - radius, middle + radius, middle - radius, middle + radius, 60, stage =>
+        site.Plot.Add(middle, middle, radius, 60, stage =>
         {
             SKPoint at = stage.At(middle, middle);
             for (int i = 0; i < 9; i++)
@@ -24,9 +24,9 @@ static partial class Landmarks
             Petals(stage, at, radius, false);
             Solid.Cylinder(stage, Marble, middle, middle, 2, radius * 0.74f, 14);
             Drum(stage, middle, middle, 16, radius * 0.5f, 34, site.Post);
-            RoundRoof.Raise(stage, site.Roof.Colour, middle, middle, 47, radius * 0.72f, radius * 0.3f, 15);
+            RoundRoof.Raise(stage, site.Roof.Colour, middle, middle, 47, radius * 0.72f, radius * 0.3f, 15, site.Growth);
             Drum(stage, middle, middle, 60, radius * 0.31f, 18, site.Post);
-            RoundRoof.Raise(stage, Palette.GoldRoof, middle, middle, 76, radius * 0.52f, 2, radius * 0.5f);
+            RoundRoof.Raise(stage, Palette.GoldRoof, middle, middle, 76, radius * 0.52f, 2, radius * 0.5f, site.Growth);
             Solid.Ball(stage, new SKColor(0xFF, 0xB4, 0xCC), middle, middle, 74 + radius * 0.5f, 6, 1.25f);
             Solid.Ball(stage, Palette.Gold, middle, middle, 88 + radius * 0.5f, 2.4f);
             Petals(stage, at, radius, true);
@@ -143,7 +143,10 @@ static partial class Landmarks
             for (int ring = 0; ring < 8; ring++) Solid.Cylinder(stage, ring == 1 ? Palette.Gold : jade.Vary(stage.Luck, 0.05f), middle, middle, gate + 6 + ring * 4, 18 - ring * 0.9f - ring * ring * 0.12f, 4.2f, 17.2f - (ring + 1) * 0.9f - ring * ring * 0.12f);
             SKPoint shine = stage.At(middle, middle, gate + 22);
             stage.Canvas.DrawOval(shine.X - 10, shine.Y, 2.4f, 9, stage.Fill(SKColors.White.Fade(0.55f)));
-            stage.Line(Palette.Timber, 5, stage.At(middle - 30, middle + 24, gate + 18), stage.At(middle - 10, middle + 20, gate + 18));
+            foreach (float off in (ReadOnlySpan<float>)[-5, 5]) stage.Line(Palette.TimberDark, 1.8f, stage.At(middle + off * 0.6f, middle, gate + 38), stage.At(middle + off, middle, gate + loft));
+            foreach (float at in (ReadOnlySpan<float>)[-27, -13]) stage.Line(Palette.Straw, 1.2f, stage.At(middle + at, middle + 22, gate + 19), stage.At(middle + at, middle + 22, gate + loft));
+            stage.Line(Palette.Timber, 5, stage.At(middle - 32, middle + 22, gate + 18), stage.At(middle - 9, middle + 22, gate + 18));
+            stage.Line(Palette.Plank, 2, stage.At(middle - 32, middle + 22, gate + 19.5f), stage.At(middle - 9, middle + 22, gate + 19.5f));
             Posts(true);
             (site.Roof with { Hip = 1, Pitch = 0.5f, Overhang = 8, Lift = 10 }).Raise(stage, x0 + 8, x1 - 8, x0 + 8, x1 - 8, gate + loft);
             Hall top = site.Hall(x0 + 22, x0 + 22, x1 - x0 - 44, x1 - x0 - 44) with { Foot = gate + loft + 9, Base = 1, Storeys = 1, Height = 20, Finial = true, Front = [Bay.Lattice, Bay.Moon, Bay.Lattice], Side = [Bay.Lattice, Bay.Moon, Bay.Lattice] };
@@ -218,19 +221,19 @@ static partial class Landmarks
     {
         float size = site.Size, x = size * 0.44f, y = size * 0.38f, radius = size * 0.2f;
         const float hub = 104;
-        site.Plot.Add(x - radius, x + radius, y - radius, y + radius, 100, stage =>
+        site.Plot.Add(x, y, radius, 100, stage =>
         {
             Solid.Cylinder(stage, Palette.Stone, x, y, 0, radius * 1.25f, 9);
             for (int storey = 0; storey < 3; storey++) Drum(stage, x, y, 9 + storey * 31, radius * (1 - storey * 0.13f), 31, site.Post);
-            RoundRoof.Raise(stage, site.Roof.Colour, x, y, 40, radius * 1.3f, radius * 0.86f, 10);
-            RoundRoof.Raise(stage, site.Roof.Colour, x, y, 100, radius * 1.2f, 2, radius * 1.15f);
+            RoundRoof.Raise(stage, site.Roof.Colour, x, y, 40, radius * 1.3f, radius * 0.86f, 10, site.Growth);
+            RoundRoof.Raise(stage, site.Roof.Colour, x, y, 100, radius * 1.2f, 2, radius * 1.15f, site.Growth);
             Solid.Ball(stage, Palette.Gold, x, y, 98 + radius * 1.15f, 4);
             stage.Line(Palette.Timber, 6, stage.At(x, y, hub - 18), stage.At(x, y + radius * 1.5f, hub - 18));
         });
         site.Plot.Move(x - radius, x + radius, y + radius + 1, y + radius + 3, (stage, phase) =>
         {
             float reach = size * 0.42f, plane = y + radius * 1.5f;
-            using Face face = stage.Front(x - reach, x + reach, plane, hub - 18 - reach, hub - 18 + reach);
+            using Face face = stage.Cloth(x - reach, x + reach, plane, hub - 18 - reach, hub - 18 + reach);
             SKColor[] cloths = [new(0xE4, 0x58, 0x3A), new(0xF8, 0xE8, 0xC4)];
             for (int i = 0; i < 8; i++)
             {

@@ -19,7 +19,7 @@ static class Piers
         site.Plot.Add(Street.LampPost, size - 9, size * 0.48f);
     }
 
-    public static void PleasureBoat(Site site) => Afloat(site, site.Size * 0.42f, 14, stage => Boats.Pleasure(stage, site.Size / 2, site.Size / 2, site.Size * 0.42f));
+    public static void PleasureBoat(Site site) => Afloat(site, site.Size * 0.42f, 14, stage => Boats.Pleasure(stage, site.Size / 2, site.Size / 2, site.Size * 0.42f, 1 + site.Added, site.Growth));
 
     public static void Junk(Site site)
     {
@@ -46,6 +46,12 @@ static class Piers
             Stores.Sacks.Paint(stage, middle + length * 0.22f, middle);
             Stores.Sacks.Paint(stage, middle + length * 0.6f, middle);
             stage.Canvas.Restore();
+            if (site.Growth == 0) return;
+            new Hall(middle - length * 0.82f, middle - 9, length * 0.44f, 18)
+            {
+                Foot = 19, Base = 0, Height = 19, Storeys = site.Growth > 1 ? site.Growth - 1 : 1, Shrink = 2, Post = Palette.Vermilion, Skin = Skin.Planks, Front = [Bay.Lattice, Bay.Lattice], Side = [Bay.Door],
+                Roof = new Roof(Palette.RustRoof) { Hip = 0.6f, Overhang = 4, Lift = 5, Finish = site.Growth },
+            }.Paint(stage);
         });
         Sails(site, length);
     }
@@ -67,7 +73,10 @@ static class Piers
             Street.Umbrella.Paint(stage, middle + length * 0.74f, middle + 2);
             stage.Canvas.Restore();
             for (int i = 0; i < 6; i++) Signs.Lantern(stage, middle - length * 0.66f + i * length * 0.24f, middle + 22, 33, 3.4f);
-            Platforms.Emblem(site, stage, middle, middle + 22, 44, 1.3f);
+            Signs.Board(stage, site.Sign, middle, middle + 24, 35, 10);
+            SKPoint foot = stage.At(middle - length * 0.82f, middle + 4, 12);
+            stage.Line(Palette.TimberDark, 2.6f, foot, new SKPoint(foot.X, foot.Y - 44));
+            Platforms.Emblem(site, stage, middle - length * 0.82f, middle + 4, 52, 1.2f);
         });
     }
 
@@ -75,38 +84,109 @@ static class Piers
     public static void Turtle(Site site)
     {
         float size = site.Size, middle = size / 2, unit = size / 180;
-        site.Plot.Add(middle - 50 * unit, middle + 50 * unit, middle - 44 * unit, middle + 44 * unit, 40, stage =>
+        site.Plot.Add(middle, middle, 56 * unit, 34, stage =>
         {
-            SKColor skin = new(0x6C, 0xB0, 0x5C), shell = new(0x9A, 0x6E, 0x3C);
             SKPoint at = stage.At(middle, middle);
-            foreach (var (dx, dy, turn) in (ReadOnlySpan<(float, float, float)>)[(-66, -22, 24), (70, -26, -30), (-58, 26, -24), (66, 26, 26)])
-            {
-                stage.Canvas.Save();
-                stage.Canvas.RotateDegrees(turn, at.X + dx * unit, at.Y + dy * unit);
-                stage.Canvas.DrawOval(at.X + dx * unit, at.Y + dy * unit, 30 * unit, 11 * unit, stage.Fill(skin.Lit(dx > 0 ? 0.6f : 0.95f)));
-                stage.Canvas.DrawOval(at.X + dx * unit, at.Y + dy * unit - 2, 22 * unit, 6 * unit, stage.Fill(skin.Towards(SKColors.White, 0.2f).Lit(dx > 0 ? 0.6f : 0.95f)));
-                stage.Canvas.Restore();
-            }
-            stage.Canvas.DrawOval(at.X, at.Y + 2 * unit, 76 * unit, 39 * unit, stage.Fill(new SKColor(0xE8, 0xC8, 0x84).Lit(0.7f)));
-            Solid.Ball(stage, shell, new SKPoint(at.X, at.Y - 9 * unit), 72 * unit, 0.55f);
-            for (int ring = 0; ring < 2; ring++)
-                for (int i = 0; i < 11; i++)
-                {
-                    var (sin, cos) = MathF.SinCos((i + ring * 0.5f) * MathF.Tau / 11);
-                    float reach = 0.8f - ring * 0.3f, half = (13 - ring * 3) * unit;
-                    SKPoint plate = new(at.X + cos * 72 * unit * reach, at.Y - 13 * unit + sin * 37 * unit * reach);
-                    stage.Polygon(shell.Lit(0.35f), new(plate.X - half, plate.Y), new(plate.X - half * 0.5f, plate.Y - half * 0.6f), new(plate.X + half * 0.5f, plate.Y - half * 0.6f), new(plate.X + half, plate.Y), new(plate.X + half * 0.5f, plate.Y + half * 0.6f), new(plate.X - half * 0.5f, plate.Y + half * 0.6f));
-                    half *= 0.78f;
-                    stage.Polygon(new SKColor(0xD8, 0xA2, 0x4C).Lit(1.02f - cos * 0.34f), new(plate.X - half, plate.Y), new(plate.X - half * 0.5f, plate.Y - half * 0.6f), new(plate.X + half * 0.5f, plate.Y - half * 0.6f), new(plate.X + half, plate.Y), new(plate.X + half * 0.5f, plate.Y + half * 0.6f), new(plate.X - half * 0.5f, plate.Y + half * 0.6f));
-                }
-            SKPoint head = new(at.X - 82 * unit, at.Y + 22 * unit);
-            stage.Line(skin, 20 * unit, new SKPoint(at.X - 62 * unit, at.Y + 12 * unit), head);
-            Solid.Ball(stage, skin, head, 17 * unit);
-            foreach (float eye in (ReadOnlySpan<float>)[-7, 4]) stage.Canvas.DrawCircle(head.X + eye * unit, head.Y - 4 * unit, 2.4f * unit, stage.Fill(Palette.Outline));
-            stage.Line(Palette.Outline, 1.4f, new SKPoint(head.X - 8 * unit, head.Y + 5 * unit), new SKPoint(head.X, head.Y + 7 * unit), new SKPoint(head.X + 6 * unit, head.Y + 4 * unit));
-            Hall cabin = site.Hall(middle - 26 * unit, middle - 24 * unit, 50 * unit, 42 * unit) with { Foot = 34 * unit, Base = 2, Storeys = 1 + site.Added, Height = 24, Post = Palette.Vermilion, Front = [Bay.Moon, Bay.Door, Bay.Moon], Side = [Bay.Lattice], Finial = true };
-            (cabin with { Roof = new Roof(Palette.JadeRoof) { Hip = 1, Overhang = 8, Lift = 10 } }).Paint(stage);
+            stage.Canvas.Save();
+            stage.Canvas.Translate(at.X, at.Y);
+            stage.Canvas.Scale(stage.Turned ? -unit : unit, unit);
+            float sun = stage.Turned ? -1 : 1;
+            foreach (var (x, y, turn, length) in (ReadOnlySpan<(float, float, float, float)>)[(52, -30, -28, 34), (64, 20, 24, 32), (-48, -32, 206, 30), (-34, 38, 140, 44)]) Flipper(stage, x, y, turn, length);
+            Head(stage);
+            Shell(stage, sun);
+            stage.Canvas.Restore();
+            Hall cabin = site.Hall(middle - 24 * unit, middle - 22 * unit, 46 * unit, 38 * unit) with { Foot = 40 * unit, Base = 2, Storeys = 1 + site.Added, Height = 24, Shrink = 5, Post = Palette.Vermilion, Front = [Bay.Moon, Bay.Door, Bay.Moon], Side = [Bay.Lattice], Finial = true };
+            (cabin with { Roof = new Roof(Palette.JadeRoof) { Hip = 1, Overhang = 8, Lift = 10, Finish = site.Growth } }).Paint(stage);
         });
+    }
+
+    static readonly SKColor TurtleSkin = new(0x86, 0xA6, 0x58);
+
+    /// <summary>A paddle that dips into the water, with foam where it does.</summary>
+    static void Flipper(Stage stage, float x, float y, float turn, float length)
+    {
+        stage.Canvas.Save();
+        stage.Canvas.Translate(x, y);
+        stage.Canvas.RotateDegrees(turn);
+        stage.Canvas.DrawOval(length * 0.8f, 3, length * 0.5f, 8, stage.Fill(SKColors.White.Fade(0.75f)));
+        using var blade = new SKPathBuilder();
+        blade.MoveTo(-8, -9);
+        blade.CubicTo(length * 0.3f, -13, length * 0.8f, -8, length, 3);
+        blade.CubicTo(length * 0.7f, 5, length * 0.3f, 9, -8, 9);
+        blade.Close();
+        using SKPath path = blade.Detach();
+        stage.Canvas.DrawPath(path, stage.Fill(TurtleSkin.Lit(0.7f)));
+        for (int i = 0; i < 9; i++) stage.Canvas.DrawCircle(i % 5 * length * 0.17f, -4 + i / 5 * 6, 2.6f, stage.Fill(TurtleSkin.Towards(Palette.Outline, 0.3f).Fade(0.5f)));
+        stage.Canvas.Restore();
+    }
+
+    static void Head(Stage stage)
+    {
+        stage.Canvas.DrawOval(-62, 34, 24, 8, stage.Fill(SKColors.White.Fade(0.75f)));
+        using (var neck = new SKPathBuilder())
+        {
+            neck.MoveTo(-44, 14);
+            neck.CubicTo(-66, 30, -78, 16, -80, -4);
+            using SKPath path = neck.Detach();
+            stage.Canvas.DrawPath(path, stage.Pen(TurtleSkin.Lit(0.35f), 25));
+            stage.Canvas.DrawPath(path, stage.Pen(TurtleSkin.Lit(0.9f), 21));
+        }
+        for (int fold = 0; fold < 4; fold++) stage.Canvas.DrawArc(new SKRect(-88 + fold * 5, 0 + fold * 5, -66 + fold * 6, 11 + fold * 6), 20, 130, false, stage.Pen(TurtleSkin.Lit(0.3f).Fade(0.7f), 1.6f));
+        using (var skull = new SKPathBuilder())
+        {
+            // Brow, nose, hooked beak, jaw.
+            skull.MoveTo(-66, -16);
+            skull.CubicTo(-72, -31, -92, -30, -100, -17);
+            skull.CubicTo(-106, -13, -107, -7, -104, -1);
+            skull.CubicTo(-98, -2, -94, 3, -84, 5);
+            skull.CubicTo(-70, 6, -64, -4, -66, -16);
+            skull.Close();
+            using SKPath path = skull.Detach();
+            using var shader = SKShader.CreateLinearGradient(new(-92, -30), new(-74, 6), [TurtleSkin.Towards(SKColors.White, 0.4f), TurtleSkin, TurtleSkin.Lit(0.35f)], SKShaderTileMode.Clamp);
+            stage.Canvas.DrawPath(path, stage.Pen(TurtleSkin.Lit(0.15f), 2));
+            stage.Canvas.DrawPath(path, stage.Fill(shader));
+        }
+        stage.Line(TurtleSkin.Lit(0.1f), 1.6f, new SKPoint(-104, -3), new SKPoint(-94, -4), new SKPoint(-84, -1));
+        stage.Line(TurtleSkin.Lit(0.1f), 1.4f, new SKPoint(-101, -11), new SKPoint(-99.4f, -10));
+        stage.Canvas.DrawOval(-87, -13, 4.2f, 4.6f, stage.Fill(new SKColor(0xF8, 0xE6, 0xA0)));
+        stage.Canvas.DrawOval(-88, -12.6f, 2.4f, 3.2f, stage.Fill(Palette.Outline));
+        stage.Canvas.DrawCircle(-88.8f, -14, 0.9f, stage.Fill(SKColors.White));
+        stage.Line(TurtleSkin.Lit(0.25f), 2.6f, new SKPoint(-93, -17), new SKPoint(-87, -19.4f), new SKPoint(-81, -16.4f));
+    }
+
+    /// <summary>Plates in rows round a dome, the far ones first.</summary>
+    static void Shell(Stage stage, float sun)
+    {
+        const float wide = 76, deep = 40, tall = 46;
+        SKColor horn = new(0xC4, 0x8A, 0x3E), seam = new(0x5E, 0x3A, 0x24);
+        SKPoint At(float angle, float up)
+        {
+            var (rise, reach) = MathF.SinCos(up * MathF.PI / 2);
+            return new SKPoint(MathF.Cos(angle) * wide * reach, 4 + MathF.Sin(angle) * deep * reach - rise * tall);
+        }
+        stage.Canvas.DrawOval(0, 12, wide + 5, deep + 3, stage.Fill(SKColors.White.Fade(0.7f)));
+        stage.Canvas.DrawOval(0, 8, wide + 3, deep + 2, stage.Fill(new SKColor(0xE8, 0xCC, 0x8C).Lit(0.75f)));
+        using (var dome = new SKPathBuilder())
+        {
+            dome.AddOval(new SKRect(-wide, 4 - deep, wide, 4 + deep));
+            using SKPath path = dome.Detach();
+            stage.Canvas.DrawPath(path, stage.Fill(seam));
+        }
+        foreach (var (from, to, count) in (ReadOnlySpan<(float, float, int)>)[(0, 0.17f, 22), (0.17f, 0.44f, 12), (0.44f, 0.72f, 9)])
+            foreach (int i in Enumerable.Range(0, count).OrderBy(i => MathF.Sin((i + 0.5f) * MathF.Tau / count)))
+            {
+                float a = i * MathF.Tau / count, b = a + MathF.Tau / count, third = (b - a) * 0.22f, half = (from + to) / 2;
+                float light = 0.62f + to * 0.35f - MathF.Cos((a + b) / 2) * 0.34f * sun * (1 - half);
+                SKColor plate = horn.Vary(stage.Luck, 0.08f);
+                void Plate(SKColor colour, float inset)
+                {
+                    float l = a + (b - a) * inset, r = b - (b - a) * inset, low = from + (to - from) * inset, high = to - (to - from) * inset;
+                    stage.Polygon(colour, At(l, half), At(l + third, high), At(r - third, high), At(r, half), At(r - third, low), At(l + third, low));
+                }
+                stage.Polygon(seam, At(a, from), At(a, to), At(b, to), At(b, from));
+                Plate(plate.Lit(light), 0.05f);
+                if (from > 0) Plate(plate.Towards(new SKColor(0xFF, 0xE0, 0x90), 0.35f).Lit(light), 0.26f);
+            }
     }
 
     /// <summary>The old ship that never left again; the tea is good.</summary>
@@ -121,6 +201,7 @@ static class Piers
             Boats.Junk(stage, middle, middle, length);
             for (int i = 0; i < 4; i++) stage.Canvas.DrawOval(at.X - 40 + i * 24, at.Y - 2 + i * 9, 5, 6, stage.Fill(Palette.Lacquer));
             Stalls.Canopy(stage, site.Trade.Cloth, middle - length * 0.34f, middle + length * 0.36f, middle - 14, middle + 16, 40, 14);
+            ShopPlans.Summit(stage, site, middle, middle, 50);
             stage.Canvas.Restore();
             for (int i = 0; i < 12; i++) Solid.Ball(stage, new SKColor(0xF2, 0xD5, 0x98), stage.At(middle - length * 0.8f + i * length * 0.14f, middle + 17), stage.Luck.Between(7, 13), 0.45f);
         });

@@ -103,7 +103,7 @@ static class Plazas
         float size = site.Size, y1 = size * 0.56f;
         Cliff(site, y1, stage =>
         {
-            using Face wall = stage.Front(size * 0.2f, size * 0.74f, y1 + 2, 6, size * 0.44f);
+            using Face wall = stage.Front(size * 0.2f, size * 0.74f, y1 + 2, 6, size * 0.44f) with { Light = stage.Turned ? 0.6f : 0.9f };
             wall.Rect(new SKColor(0xC8, 0xC4, 0xBC), 0, 0, wall.Width, wall.Height, 3);
             wall.Rect(new SKColor(0xB2, 0xAE, 0xA8), 2, 2, wall.Width - 4, wall.Height - 4, 2);
             float letter = Math.Min(wall.Width / 3.5f, wall.Height * 0.44f);
@@ -177,8 +177,11 @@ static class Plazas
             for (int i = 0; i < 13; i++) Block.Plain(stage, Palette.Stone, size * 0.42f, size * 0.56f, x1 - size * 0.14f + i * 2.2f, x1 - size * 0.14f + i * 2.2f + 2.4f, 0, 39 - i * 3);
             stage.Canvas.Save();
             stage.Canvas.Translate(0, -39);
-            Monuments.Armillary.Paint(stage, size * 0.48f, size * 0.45f);
+            Monuments.Armillary.Times(1 + site.Growth * 0.12f).Paint(stage, size * 0.48f, size * 0.45f);
+            if (site.Growth > 1)
+                foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0.33f, 0.64f), (0.64f, 0.64f), (0.64f, 0.34f)]) Street.StoneLamp.Paint(stage, size * x, size * y);
             stage.Canvas.Restore();
+            for (int step = 0; step < site.Growth; step++) ShopPlans.Rail(stage, x0 + step * size * 0.07f + 1, x1 - step * size * 0.07f - 1, x0 + step * size * 0.07f + 1, x1 - step * size * 0.07f - 1, step * 13 + 13, 7);
         });
         foreach (float x in (ReadOnlySpan<float>)[0.18f, 0.8f]) site.Plot.Add(Street.StoneLamp, size * x, size - 9);
     }
@@ -187,7 +190,7 @@ static class Plazas
     public static void Observatory(Site site)
     {
         float size = site.Size, x = size * 0.46f, y = size * 0.42f, radius = size * 0.27f;
-        site.Plot.Add(x - radius, x + radius, y - radius, y + radius, 70, stage =>
+        site.Plot.Add(x, y, radius, 70, stage =>
         {
             Solid.Cylinder(stage, Palette.Stone, x, y, 0, radius * 1.22f, 8);
             Landmarks.Drum(stage, x, y, 8, radius, 32, site.Post);
@@ -195,7 +198,7 @@ static class Plazas
             Solid.Cylinder(stage, Palette.Stone, x, y, 52, radius * 0.62f, 4);
             stage.Canvas.Save();
             stage.Canvas.Translate(0, -56);
-            Monuments.Armillary.Times(size / 130).Paint(stage, x, y);
+            Monuments.Armillary.Times(size / 130 * (1 + site.Growth * 0.1f)).Paint(stage, x, y);
             stage.Canvas.Restore();
             Signs.Board(stage, site.Sign, x, y + radius * 1.1f, 26, 11);
         });
@@ -215,7 +218,8 @@ static class Plazas
             bed.Rect(new SKColor(0x36, 0xAE, 0xBC), 0, 4, bed.Width, bed.Height - 8, 2);
             for (int i = 0; i < 18; i++) bed.Rect(SKColors.White.Fade(0.5f), stage.Luck.Next() * (bed.Width - 12), stage.Luck.Between(5, bed.Height - 7), stage.Luck.Between(4, 12), 1);
         });
-        for (float x = size * 0.2f; x < size; x += 46) site.Plot.Add(Street.Well, x, size * 0.2f);
+        site.Lodge(8, size * 0.06f, 34, size * 0.22f);
+        for (float x = size * 0.2f + (site.Growth > 1 ? 46 : 0); x < size; x += 46) site.Plot.Add(Street.Well, x, size * 0.2f);
         for (float x = 14; x < size - 8; x += 26) site.Plot.Add(x % 52 < 26 ? Trees.Palm : Household.Patch with { Width = 24 }, x, size * 0.82f);
     }
 }

@@ -11,11 +11,15 @@ static class Prosperity
     public static void Add(Site site)
     {
         if (site.Growth == 0 || site.Trade.Afloat || site.Trade.Kind == Kind.Decoration) return;
-        bool home = site.Trade.Kind == Kind.Home;
-        if (site.Growth > 2) Pair(site, Street.Lion);
-        if (!home) Garland(site);
-        for (int i = site.Growth; i > 0; i--) Put(site, home ? Street.FlowerBed : Street.FlowerPot);
-        if (home) Put(site, Street.LampPost);
+        Kind kind = site.Trade.Kind;
+        if (site.Growth > 2)
+        {
+            Put(site, Street.Lion);
+            Put(site, Street.Lion);
+        }
+        if (kind is Kind.Shop or Kind.Community) Garland(site);
+        for (int i = site.Growth; i > 0; i--) Put(site, kind == Kind.Shop ? Street.FlowerPot : Street.FlowerBed);
+        if (kind is Kind.Home or Kind.Landmark) Put(site, Street.LampPost);
     }
 
     /// <summary>Lanterns on a string along the street, with flags in the house's colour between them once there is money for it.</summary>
@@ -54,12 +58,6 @@ static class Prosperity
                 }
             }
         });
-    }
-
-    static void Pair(Site site, Prop prop)
-    {
-        Put(site, prop);
-        Put(site, prop);
     }
 
     static void Put(Site site, Prop prop)

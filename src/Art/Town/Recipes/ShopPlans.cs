@@ -97,7 +97,7 @@ static class ShopPlans
     {
         float size = site.Size, x = size * 0.45f, y = size * 0.4f, radius = size * 0.29f;
         const float eave = 36;
-        site.Plot.Add(x - radius, x + radius, y - radius, y + radius, eave + 16, stage =>
+        site.Plot.Add(x, y, radius, eave + 16, stage =>
         {
             Solid.Cylinder(stage, Palette.Stone, x, y, 0, radius, 5);
             Solid.Cylinder(stage, Palette.Plank, x, y, 5, radius * 0.92f, 1);

@@ -69,6 +69,7 @@ sealed class Site(Recipe recipe, Trade trade)
     /// <summary>A tall cloth with the trade's character, moving in the wind.</summary>
     public void Banner(float x, float y, float height)
     {
+        if (trade.Mark == "") return;
         Plot.Add(x - 2, x + 2, y - 2, y + 1, 50, stage => Signs.BannerPole(stage, x, y, height));
         Plot.Move(x - 2, x + 19, y - 2, y + 2, (stage, phase) => Signs.BannerCloth(stage, trade.Mark, trade.Cloth, x, y, height, phase));
     }

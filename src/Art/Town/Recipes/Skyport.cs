@@ -8,7 +8,7 @@ static class Skyport
     public static void Platform(Site site)
     {
         float size = site.Size, middle = size / 2, radius = size * 0.36f;
-        site.Plot.Add(middle - radius, middle + radius, middle - radius, middle + radius, 10, stage =>
+        site.Plot.Add(middle, middle, radius, 10, stage =>
         {
             Solid.Cylinder(stage, Palette.Stone, middle, middle, 0, radius, 6);
             Solid.Cylinder(stage, Palette.Stone, middle, middle, 6, radius * 0.86f, 5);

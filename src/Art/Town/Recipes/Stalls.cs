@@ -137,7 +137,14 @@ static class Stalls
     public static void Tents(Site site)
     {
         float size = site.Size;
-        Tent(site, size * 0.4f, size * 0.38f, size > 130 ? 46 : 36);
+        float radius = size > 130 ? 46 : 36, x = size * 0.4f, y = size * 0.38f;
+        Tent(site, x, y, radius);
+        float pole = x + radius * 1.04f, beside = y + radius * 0.66f;
+        site.Plot.Add(pole - 1, pole + 1, beside - 1, beside + 1, 0, stage =>
+        {
+            stage.Line(Palette.Timber, 2.4f, stage.At(pole, beside), stage.At(pole, beside, 46));
+            Platforms.Emblem(site, stage, pole, beside, 40, 1.1f);
+        }, false);
         if (size > 130) Tent(site, size * 0.8f, size * 0.3f, 24);
         else if (site.Growth > 1) Tent(site, size * 0.82f, size * 0.18f, 17);
         site.Plot.Add(site.Tree(), size - 11, size * 0.62f);
@@ -145,7 +152,7 @@ static class Stalls
         site.Banner(8, size * 0.72f, 66);
     }
 
-    static void Tent(Site site, float x, float y, float radius) => site.Plot.Add(x - radius * 0.8f, x + radius * 0.8f, y - radius * 0.8f, y + radius * 0.8f, 40, stage =>
+    static void Tent(Site site, float x, float y, float radius) => site.Plot.Add(x, y, radius * 0.85f, 40, stage =>
     {
         SKColor felt = site.Trade.OwnRoof ?? new SKColor(0xF4, 0xEA, 0xD6), band = site.Trade.Cloth;
         float wall = radius * 0.62f;
@@ -171,6 +178,6 @@ static class Stalls
             door.Rect(Palette.Lacquer, 2.4f, 2.6f, 11.2f, door.Height, 1);
             door.Veil(Palette.Glow, 2.4f, 2.6f, 11.2f, door.Height - 3, 0.25f, 0.75f);
         }
-        Platforms.Emblem(site, stage, x, y + radius, wall + 5, 1.1f);
+        if (radius > 30 && site.Sign != "") Signs.Board(stage, site.Sign, x, y + radius + 3, wall * 0.95f, 9);
     });
 }

@@ -77,7 +77,7 @@ static class Trades
         ["camels"] = Shop("驼", "骆驼行", Palette.RustRoof, Amber, Animals.Camel) with { Plan = Farms.Pen, Emblem = Emblems.HorseHead },
         ["bears"] = Shop("熊", "白熊厩", Palette.InkRoof, Sky, Animals.Bear) with { Emblem = Emblems.Bear, Plan = Farms.Pen },
         ["grainShip"] = Shop("粮", "", Palette.RustRoof, new(0xE8, 0xC4, 0x74)) with { Plan = Piers.GrainShip, Afloat = true },
-        ["teaBoat"] = Shop("茶", "", Palette.JadeRoof, Palette.Jade) with { Plan = Piers.TeaBoat, Afloat = true, Emblem = Emblems.Teapot },
+        ["teaBoat"] = Shop("茶", "云水舫", Palette.JadeRoof, Palette.Jade) with { Plan = Piers.TeaBoat, Afloat = true, Emblem = Emblems.Teapot },
 
         ["hut"] = Home(Palette.Straw, Animals.Hens) with { Cover = Cover.Thatch, Hip = 1, Wall = Skin.Adobe, Front = [Bay.Shutter, Bay.Door], Floor = Floor.Dirt, TallFrom = 9 },
         ["woodenHouse"] = Home(Palette.RustRoof, Crafts.Logs) with { Wall = Skin.Planks, Front = [Bay.Shutter, Bay.Door, Bay.Shutter] },

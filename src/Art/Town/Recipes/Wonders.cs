@@ -11,7 +11,7 @@ static class Wonders
     public static void RoundTemple(Site site)
     {
         float size = site.Size, x = size / 2, y = size * 0.47f, radius = size * 0.4f;
-        site.Plot.Add(x - radius, x + radius, y - radius, y + radius, 70, stage =>
+        site.Plot.Add(x, y, radius, 70, stage =>
         {
             for (int step = 0; step < 3; step++)
             {
@@ -162,7 +162,9 @@ static class Wonders
     public static void Beacon(Site site)
     {
         float size = site.Size, x = size * 0.5f, y = size * 0.46f, radius = size > 70 ? 20 : 13, tall = size > 70 ? 92 : 62;
-        site.Plot.Add(x - radius, x + radius, y - radius, y + radius, tall, stage =>
+        tall += site.Growth * 7;
+        site.Lodge(size * 0.06f, size * 0.3f, size * 0.26f, size * 0.24f);
+        site.Plot.Add(x, y, radius, tall, stage =>
         {
             Solid.Cylinder(stage, Palette.Stone, x, y, 0, radius * 1.3f, 8);
             for (int band = 0; band < 5; band++)
@@ -170,7 +172,7 @@ static class Wonders
             Solid.Cylinder(stage, Palette.Timber, x, y, tall + 7, radius * 0.95f, 3);
             Solid.Cylinder(stage, Palette.Glow, x, y, tall + 10, radius * 0.5f, 14);
             stage.Glow(stage.At(x, y, tall + 17), radius * 1.6f, new SKColor(0xFF, 0xF0, 0xB0, 220));
-            RoundRoof.Raise(stage, site.Trade.Roof, x, y, tall + 23, radius * 1.05f, 1, radius * 0.95f);
+            RoundRoof.Raise(stage, site.Trade.Roof, x, y, tall + 23, radius * 1.05f, 1, radius * 0.95f, site.Growth);
             Solid.Ball(stage, Palette.Gold, x, y, tall + 22 + radius * 0.95f, 2.6f);
         });
         site.Spread(10, size - 8, size - 12, site.Trade.Goods);
