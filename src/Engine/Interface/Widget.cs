@@ -53,7 +53,7 @@ public abstract class Widget : Component, IPointerDownHandler, IPointerUpHandler
     /// <summary>A finger that presses something else lights nothing on its way.</summary>
     public virtual void OnPointerEnter(PointerEvent e)
     {
-        if (e.Pressed != null) return;
+        if (e is { Pressed: not null }) return;
         _hovered = true;
         Wake();
     }

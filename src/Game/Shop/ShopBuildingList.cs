@@ -58,15 +58,15 @@ public sealed class ShopBuildingList
 
     ShopBuildings List(ShopType category)
     {
-        _grounds.Check();
         Properties properties = _game.Properties;
-        IEnumerable<BuildingProperties> kinds = category switch
+        IReadOnlyList<BuildingProperties> kinds = category switch
         {
             ShopType.Shop_residential => properties.AllResidentialBuildings,
             ShopType.Shop_commercial => properties.AllCommercialBuildings,
             ShopType.Shop_community => properties.AllCommunityBuildings,
             _ => properties.AllDecorationBuildings
         };
+        _grounds.OfferFor(kinds);
         return new ShopBuildings(kinds, _grounds.Ground, _game.GameState, _game.GameStats, _game.BuildingWarehouseManager,
             properties.FeatureFlagProperties.CashBuildingsForGoldAfterMaxEnabled);
     }

@@ -69,16 +69,17 @@ public sealed class ShopGroundBar : Component
     {
         if (Const.Island == _current) return;
         _current = Const.Island;
-        if (Here is not { } island) return;
-        foreach (var (ground, (back, _)) in _buttons) back.Owner.Active = Has(island, ground);
-        Ground = island.Arrival;
+        if (Here is { } island) Ground = island.Arrival;
     }
 
-    /// <summary>A ground that the island doesn't have gives way to one it has.</summary>
-    public void Check()
+    /// <summary>Offers the grounds that the island has and that some kind of the tab stands on. A chosen one that goes gives way.</summary>
+    public void OfferFor(IReadOnlyList<BuildingProperties> kinds)
     {
-        if (Here is { } island && !Has(island, Ground)) Ground = island.Fallback;
+        foreach (var (ground, (back, _)) in _buttons)
+            back.Owner.Active = kinds.Any(kind => kind.SurfaceType == ground && !kind.Activatable && IsFoundHere(ground));
+        if (!_buttons[Ground].Back.Owner.Active && Here is { } island) Ground = island.Fallback;
     }
 
-    static bool Has(Island island, SurfaceType ground) => ground == SurfaceType.AnyTypeOfLand || island.Grounds.Contains(ground);
+    /// <summary>Without an island every ground is.</summary>
+    public static bool IsFoundHere(SurfaceType ground) => ground == SurfaceType.AnyTypeOfLand || Here?.Grounds.Contains(ground) != false;
 }

@@ -1,9 +1,9 @@
 namespace Lanting;
 
-/// <summary>What people say of a building, and one of them saying it. It takes the room that the numbers above leave.</summary>
+/// <summary>What people say of a building, and one of them saying it. It takes the room that the numbers above leave, and goes where they leave none.</summary>
 public sealed class BuildingTale : Component
 {
-    const float Highest = 112, LowestBubble = 66, Gap = 10, TailLength = 17, UpperMargin = 5, LowerMargin = 9, Air = 10, LargestLetters = 18, SmallestLetters = 13;
+    const float Highest = 112, LowestBubble = 66, Lowest = 46, Gap = 10, TailLength = 17, UpperMargin = 5, LowerMargin = 9, Air = 10, LargestLetters = 18, SmallestLetters = 13;
 
     readonly SceneObject _row;
     readonly Image _face;
@@ -26,6 +26,8 @@ public sealed class BuildingTale : Component
         _face.Sprite = PeoplePictures.Avatar(building.Teller);
         _line.LocalizedString = Localization.Key(building.StringReference + ".line");
         Rect.Set(Place.Fill(top: top + Gap));
+        _row.Active = Rect.Size.Y >= Lowest;
+        if (!_row.Active) return;
         float height = Math.Min(Highest, Rect.Size.Y);
         _row.Rect.Set(new Place(new Vector2(0, 0.5f), new Vector2(1, 0.5f), new Vector2(0.5f), Vector2.Zero, new Vector2(0, height)));
         _face.Rect.Size = new Vector2(height);

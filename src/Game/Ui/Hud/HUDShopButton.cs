@@ -26,6 +26,7 @@ public sealed class HUDShopButton : HUDRegionElement
         (_gameState, _popupManager, _buildingsManager, _properties) = (gameState, popupManager, buildingsManager, properties);
         gameState.VisuallyLevelledUpEvent += OnVisuallyLevelledUp;
         buildingsManager.ViewedBuildingHistoryChangedEvent += UpdateNewBuildingsBadge;
+        IsometricIsland.IslandLoadedEvent += OnIslandLoaded;
         UpdateNewBuildingsBadge(buildingsManager.ViewedBuildingHistory);
     }
 
@@ -39,7 +40,9 @@ public sealed class HUDShopButton : HUDRegionElement
         if (_gameState == null) return;
         _gameState.VisuallyLevelledUpEvent -= OnVisuallyLevelledUp;
         _buildingsManager.ViewedBuildingHistoryChangedEvent -= UpdateNewBuildingsBadge;
+        IsometricIsland.IslandLoadedEvent -= OnIslandLoaded;
     }
 
+    void OnIslandLoaded(IsometricIsland island) => UpdateNewBuildingsBadge(_buildingsManager.ViewedBuildingHistory);
     void OnVisuallyLevelledUp(int level) => UpdateNewBuildingsBadge(_buildingsManager.ViewedBuildingHistory);
 }
