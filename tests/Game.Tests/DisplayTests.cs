@@ -102,7 +102,7 @@ public class DisplayTests
             rewards.JiangliContent(0, 700);
             rewards.ChuanZhi([game.Game.Properties.GetProperties<BuildingProperties>("grassHouse01")!]);
             rewards.Show();
-            rewards.JiangliContent(RewardPack.MaterialSlot, 3, 6);
+            rewards.JiangliContent(RewardSlots.Material, 3, 6);
             rewards.Show();
             rewards.JiangliContent(0, 20);
             rewards.Show();

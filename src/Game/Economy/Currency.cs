@@ -68,6 +68,7 @@ public readonly record struct Currency(string Name, decimal Value) : IStorable
         "SilverKey" => "silver_key$n",
         "GoldKey" => "gold_keys",
         "Token" => "token$n",
+        "Crane" => "crane",
         _ => Name
     });
 

@@ -19,14 +19,15 @@ public sealed record RewardItemData(Sprite? Sprite, ILocalizedString? Text)
     public Currency Price { get; init; } = Currency.Invalid;
     public float MaxImageWidth { get; init; } = CurrencyMaxImageWidth;
 
-    /// <summary>Buildings first, then the currencies in their order. Cranes and levels come one by one.</summary>
+    /// <summary>Buildings first, then the currencies in their order, then the rest. Cranes and levels come one by one.</summary>
     public static List<RewardItemData> FromReward(Reward reward, GameState gameState, GameStats gameStats, BuildingWarehouseManager buildingWarehouseManager) =>
     [
         .. reward.Buildings.Select(building => new RewardItemData(BuildingImage.SpriteOf(building), null)
         {
             BuildingProperties = building, Price = building.GetConstructionCost(gameState, gameStats, buildingWarehouseManager), MaxImageWidth = BuildingMaxImageWidth
         }),
-        .. reward.Currencies.SelectMany(Of)
+        .. reward.Currencies.SelectMany(Of),
+        .. reward.Collectibles.Select(thing => new RewardItemData(Pictures.Get(thing.Picture), Localization.Integer(thing.Count)) { Name = thing.Title, SmallSprite = Pictures.Get(thing.Picture) })
     ];
 
     static IEnumerable<RewardItemData> Of(Currency currency)

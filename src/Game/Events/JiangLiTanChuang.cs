@@ -13,7 +13,10 @@ public sealed class JiangLiTanChuang : Popup
     readonly SceneObject _row;
     readonly List<RewardCell> _cells = [];
     readonly Queue<EmailEntity> _letters = [];
-    RewardPack _filling = new();
+    readonly Queue<Reward> _waiting = [];
+    readonly List<BuildingProperties> _buildings = [];
+    RewardSlots _slots = new();
+    Reward? _reward;
     Model _model = null!;
 
     public static readonly Template Template = Ui.View("JiangLiTanChuang", Place.Fill(), box => new JiangLiTanChuang(box));
@@ -44,28 +47,28 @@ public sealed class JiangLiTanChuang : Popup
         _model = model;
     }
 
-    /// <summary>Puts something into a slot of the next reward; <see cref="RewardPack"/> tells which is which.</summary>
-    public void JiangliContent(int slot, int amount, int item = 0) => _filling.Fill(slot, amount, item);
+    /// <summary>Puts something into a slot of the next reward; <see cref="RewardSlots"/> tells which is which.</summary>
+    public void JiangliContent(int slot, int amount, int item = 0) => _slots.Fill(slot, amount, item);
 
     /// <summary>Adds buildings to the next reward.</summary>
-    public void ChuanZhi(IEnumerable<BuildingProperties> buildings)
-    {
-        foreach (BuildingProperties building in buildings) _filling.Buildings.Add(building.BaseKey);
-        _filling.Fill(RewardPack.BuildingSlot, _filling.Buildings.Count);
-    }
+    public void ChuanZhi(IEnumerable<BuildingProperties> buildings) => _buildings.AddRange(buildings);
 
-    /// <summary>Shows what was filled in, or puts it behind what is being shown.</summary>
+    /// <summary>Shows what was filled in.</summary>
     public void Show()
     {
-        RewardPack pack = _filling;
-        _filling = new RewardPack();
-        Show(pack);
+        Reward reward = _slots.ToReward();
+        reward.Buildings.AddRange(_buildings);
+        _slots = new RewardSlots();
+        _buildings.Clear();
+        Show(reward);
     }
 
-    public void Show(RewardPack pack)
+    /// <summary>Shows a reward, or puts it behind what is being shown. From now on it is the player's.</summary>
+    public void Show(Reward reward)
     {
-        if (pack.IsEmpty) return;
-        Pending.Add(pack);
+        if (reward.IsEmpty) return;
+        Pending.Add(reward, earned: true);
+        _waiting.Enqueue(reward);
         if (!IsOpen) PopupManager.RequestPopup(new JiangLiTanChuangRequest());
     }
 
@@ -80,7 +83,7 @@ public sealed class JiangLiTanChuang : Popup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        foreach (RewardCell cell in RewardCell.Of(Pending.First!, _row)) _cells.Add(cell);
+        foreach (RewardCell cell in RewardCell.Of(_reward = _waiting.Dequeue(), _row)) _cells.Add(cell);
         float width = (_cells.Count - 1) * 22f;
         foreach (RewardCell cell in _cells) width += cell.Rect.Size.X;
         float scale = Math.Min(1, WidestRow / width);
@@ -93,10 +96,12 @@ public sealed class JiangLiTanChuang : Popup
     /// <summary>However it closes, what was shown is the player's: everything is credited at once and flies off from where it stands.</summary>
     public override void Close(bool instant)
     {
-        RewardPack pack = Pending.First!;
-        Pending.Claim(slot => new FlyingCurrenciesData(CellOf(slot), Math.Min(pack.Amount(slot), MostIcons)));
-        if (CellOf(RewardPack.MaterialSlot) is { } material) CurrencyAnimator.Instance.OnSuiPianAdd(material.Picture, material.Source);
-        if (CellOf(RewardPack.PieceSlot) is { } piece) CurrencyAnimator.Instance.OnZhuangbeiAdd(piece.Picture, piece.Source);
+        if (_reward is { } reward)
+        {
+            _reward = null;
+            Pending.Claim(reward, money => new FlyingCurrenciesData(_cells.Find(cell => cell.Type == new Currency(money, 0).ToCurrencyType()), (int)Math.Min(reward.Currencies.GetValue(money), MostIcons)));
+            foreach (RewardCell cell in _cells) cell.FlyHome();
+        }
         base.Close(instant);
     }
 
@@ -113,11 +118,9 @@ public sealed class JiangLiTanChuang : Popup
         if (Request is not { } request) return;
         AudioManager.Play(Clip.ChestCollect);
         PopupManager.ClosePopup(request, true);
-        if (Pending.First != null) PopupManager.RequestPopup(new JiangLiTanChuangRequest());
+        if (_waiting.Count > 0) PopupManager.RequestPopup(new JiangLiTanChuangRequest());
         else TakeNextLetter();
     }
-
-    RewardCell? CellOf(int slot) => _cells.Find(cell => cell.Slot == slot);
 
     IEnumerator ShowCells()
     {
@@ -140,17 +143,16 @@ public sealed class JiangLiTanChuang : Popup
                 return;
             }
             letter.isLingQu = letter.isYiDu = true;
-            RewardPack pack = new(letter.Reward);
             if (!this.Exists())
             {
                 // The server has handed it out: the next town that opens credits it.
-                if (!pack.IsEmpty) _model.Game?.PendingRewards.Add(pack);
+                _model.Game?.PendingRewards.Add(letter.Reward, earned: true);
                 return;
             }
             _letters.Dequeue();
             LetterReceivedEvent?.Invoke(letter);
-            if (pack.IsEmpty) TakeNextLetter();
-            else Show(pack);
+            if (letter.Reward.IsEmpty) TakeNextLetter();
+            else Show(letter.Reward);
         });
     }
 }

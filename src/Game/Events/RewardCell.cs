@@ -6,15 +6,16 @@ public sealed class RewardCell : RewardScrollRectItem
     const float Large = 176, Small = 136, NameHeight = 46;
 
     readonly LocalizedText _caption;
+    CollectibleType? _type;
 
-    RewardCell(SceneObject box, int slot, Sprite picture, string edge, string amount, ILocalizedString name) : base(box)
+    RewardCell(SceneObject box, CurrencyType type, Sprite picture, int count, ILocalizedString name) : base(box)
     {
-        (Slot, Picture) = (slot, picture);
+        (Type, Picture) = (type, picture);
         float size = box.Rect.Size.X;
         Image halo = Ui.Image(Container, "Halo", Place.Top(size * 1.9f, size * 1.9f, -size * 0.45f), "ui/glow");
         (halo.Color, halo.TakesPointer) = (new Color(255, 240, 200, 120), false);
-        LocalizedText number = Pieces.Item(Container, "Slot", Place.Top(size, size), picture, edge);
-        number.LocalizedString = Localization.Literal(amount);
+        LocalizedText number = Pieces.Item(Container, "Slot", Place.Top(size, size), picture, EdgeOf(type));
+        number.LocalizedString = Localization.Literal("×" + count);
         number.TextField.Rect.Set(Place.BottomStrip(size / 4, -size * 0.05f, -20, -20));
         (number.TextField.Size, number.TextField.Align, number.TextField.Fit) = (size / 4.6f, Align.Center, TextFit.Shrink);
         (number.TextField.Typeface, number.TextField.Color, number.TextField.LowerColor) = (Typeface.Title, Palette.Gilded, Palette.Gold);
@@ -24,26 +25,30 @@ public sealed class RewardCell : RewardScrollRectItem
         Source = box.Add(new CurrencyAnimationSource { PositionType = CurrencyAnimPositionType.RawPosition, Offset = new Vector3(0, NameHeight / 2, 0) });
     }
 
-    public int Slot { get; }
+    public CurrencyType Type { get; }
     public Sprite Picture { get; }
     public CurrencyAnimationSource Source { get; }
 
-    /// <summary>Cells for all that a pack holds, from left to right.</summary>
-    public static List<RewardCell> Of(RewardPack pack, SceneObject row)
+    /// <summary>Cells for all that a reward holds, from left to right.</summary>
+    public static List<RewardCell> Of(Reward reward, SceneObject row)
     {
-        List<int> slots = [.. Enumerable.Range(0, RewardPack.SlotCount).Where(slot => pack.Amount(slot) > 0)];
-        List<int> small = slots.FindAll(slot => slot > 1);
-        slots = [.. small.Take(small.Count / 2), .. slots.Where(slot => slot <= 1), .. small.Skip(small.Count / 2)];
-        return slots.ConvertAll(slot =>
+        List<RewardCell> cells = [];
+        foreach (Currency money in reward.Currencies.WithoutNegative())
+            if (money.Value >= 1) cells.Add(Create(row, money.ToCurrencyType(), $"currency/{money.Name} Special", (int)money.Value, money.Title));
+        foreach (Collectible thing in reward.Collectibles)
         {
-            float size = slot <= 1 ? Large : Small;
-            SceneObject box = Ui.Box(row, $"Slot{slot}", Place.Center(size, size + NameHeight));
-            (string picture, string edge, ILocalizedString name) = LookOf(slot, pack.Item(slot));
-            RewardCell cell = box.Add(new RewardCell(box, slot, Pictures.Get(picture), edge, slot <= 1 ? Localization.Integer(pack.Amount(slot)).Translate() : "×" + pack.Amount(slot), name));
-            if (slot == RewardPack.BuildingSlot && pack.Buildings.Count > 0) cell.ShowBuilding(pack.Buildings[0]);
-            cell.ResetAnimation(false);
-            return cell;
-        });
+            cells.Add(Create(row, TypeOf(thing.Type), thing.Picture, thing.Count, thing.Title));
+            cells[^1]._type = thing.Type;
+        }
+        if (reward.Buildings.Count > 0)
+        {
+            cells.Add(Create(row, CurrencyType.Building, "currency/Building Special", reward.Buildings.Count, Localization.Key("reward.buildings")));
+            cells[^1].ShowBuilding(reward.Buildings[0].BaseKey);
+        }
+        List<RewardCell> small = cells.FindAll(cell => !IsLarge(cell.Type));
+        cells = [.. small.Take(small.Count / 2), .. cells.Where(cell => IsLarge(cell.Type)), .. small.Skip(small.Count / 2)];
+        for (int place = 0; place < cells.Count; place++) cells[place].Owner.SiblingIndex = place;
+        return cells;
     }
 
     /// <summary>Names are light for the dark behind a great reward. In a window they are ink.</summary>
@@ -51,6 +56,14 @@ public sealed class RewardCell : RewardScrollRectItem
     {
         _caption.TextField.Color = Palette.Ink;
         _caption.Owner.Need<Outline>().Enabled = false;
+    }
+
+    /// <summary>Materials, equipment and pieces of cards fly to the bag. Money does when it is credited.</summary>
+    public void FlyHome()
+    {
+        if (_type == CollectibleType.Material) CurrencyAnimator.Instance.OnSuiPianAdd(Picture, Source);
+        if (_type == CollectibleType.Piece) CurrencyAnimator.Instance.OnZhuangbeiAdd(Picture, Source);
+        if (_type == CollectibleType.CardPiece) CurrencyAnimator.Instance.OnCardAdd(Picture, Source);
     }
 
     protected override void OnStart() => Source.Initialize(this);
@@ -66,12 +79,30 @@ public sealed class RewardCell : RewardScrollRectItem
         picture.Add(new BuildingImage { AllowUpscale = true }).Initialize(sprite, null);
     }
 
-    static (string Picture, string Edge, ILocalizedString Name) LookOf(int slot, int item) => slot switch
+    static RewardCell Create(SceneObject row, CurrencyType type, string picture, int count, ILocalizedString name)
     {
-        _ when RewardPack.CurrencyOf(slot) is { } money => ($"currency/{money} Special", slot switch { 0 => " legend", 1 => " epic", _ => " rare" }, new Currency(money, 0).Title),
-        RewardPack.MaterialSlot => ($"material/{item}", " rare", Localization.Key($"material.{item + 1:00}")),
-        RewardPack.PieceSlot => ($"equipment/{item}", " epic", Localization.Key($"outfit.{item / 3:00}.{(item % 3) switch { 0 => "hat", 1 => "robe", _ => "ornament" }}")),
-        RewardPack.BuildingSlot => ("currency/Building Special", " jade", Localization.Key("reward.buildings")),
-        _ => ("currency/card Special", " common", Localization.Key("reward.card"))
+        float size = IsLarge(type) ? Large : Small;
+        SceneObject box = Ui.Box(row, type.ToString(), Place.Center(size, size + NameHeight));
+        RewardCell cell = box.Add(new RewardCell(box, type, Pictures.Get(picture), count, name));
+        cell.ResetAnimation(false);
+        return cell;
+    }
+
+    static bool IsLarge(CurrencyType type) => type is CurrencyType.Cash or CurrencyType.Gold;
+
+    static CurrencyType TypeOf(CollectibleType type) => type switch
+    {
+        CollectibleType.Material => CurrencyType.suiPian,
+        CollectibleType.Piece => CurrencyType.zhuangBei,
+        _ => CurrencyType.card
+    };
+
+    static string EdgeOf(CurrencyType type) => type switch
+    {
+        CurrencyType.Cash => " legend",
+        CurrencyType.Gold or CurrencyType.zhuangBei => " epic",
+        CurrencyType.Building => " jade",
+        CurrencyType.card => " common",
+        _ => " rare"
     };
 }

@@ -9,7 +9,7 @@ public sealed class SuiPianLingQu : Panel
 
     readonly SceneObject _row;
     readonly List<RewardCell> _cells = [];
-    RewardPack _pack = new();
+    RewardSlots _drops = new();
 
     static SuiPianLingQu() => Statics.OnReset(() => _instance = null);
 
@@ -27,16 +27,16 @@ public sealed class SuiPianLingQu : Panel
     public static void ShowDrops(int? material, int? equipment)
     {
         if (!_instance.Exists()) return;
-        if (material is { } herb) _instance._pack.Fill(RewardPack.MaterialSlot, 1, herb);
-        if (equipment is { } piece) _instance._pack.Fill(RewardPack.PieceSlot, 1, piece);
-        if (!_instance._pack.IsEmpty) _instance.Show();
+        if (material is { } herb) _instance._drops.Fill(RewardSlots.Material, 1, herb);
+        if (equipment is { } piece) _instance._drops.Fill(RewardSlots.Piece, 1, piece);
+        if (material != null || equipment != null) _instance.Show();
     }
 
     protected override void Opened()
     {
         foreach (RewardCell cell in _cells) cell.Owner.Destroy();
         _cells.Clear();
-        _cells.AddRange(RewardCell.Of(_pack, _row));
+        _cells.AddRange(RewardCell.Of(_drops.ToReward(), _row));
         foreach (RewardCell cell in _cells)
         {
             cell.WriteOnPaper();
@@ -46,12 +46,8 @@ public sealed class SuiPianLingQu : Panel
 
     protected override void OnCloseClicked()
     {
-        foreach (RewardCell cell in _cells)
-        {
-            if (cell.Slot == RewardPack.MaterialSlot) CurrencyAnimator.Instance.OnSuiPianAdd(cell.Picture, cell.Source);
-            else CurrencyAnimator.Instance.OnZhuangbeiAdd(cell.Picture, cell.Source);
-        }
-        _pack = new RewardPack();
+        foreach (RewardCell cell in _cells) cell.FlyHome();
+        _drops = new RewardSlots();
         base.OnCloseClicked();
     }
 }

@@ -11,8 +11,8 @@ public static partial class MyGameServer
     /// <summary>Paid and not yet delivered.</summary>
     public static List<(int Id, string GoodsId)> payOrders { get; private set; } = [];
 
-    /// <summary>What the last gift code brought.</summary>
-    public static ServerReward? duihuanjiangli { get; private set; }
+    /// <summary>What the last gift code brought: a reward, and maybe something of the shop by the id of its goods.</summary>
+    public static (Reward Reward, string GoodsId)? duihuanjiangli { get; private set; }
 
     /// <summary>Top-ups so far in yuan, and the tiers already collected.</summary>
     public static int MainPrices { get; private set; }
@@ -43,7 +43,7 @@ public static partial class MyGameServer
 
     /// <summary>The code as typed; see <see cref="TownServer.Envelope.CanCarry"/>.</summary>
     public static void DuiHuan(string code, Action<int> answered) => Ask("/Api/Order/RedeemCode", $"{Payer}&channel_id={SDKControl.channelid}&cdkey={code}", answered,
-        OnYes(reply => duihuanjiangli = new ServerReward(reply.Data.GetProperty("reward"))));
+        OnYes(reply => duihuanjiangli = (reply.Data.GetProperty("reward").Reward(), reply.Data.GetProperty("reward").Text("goods_id"))));
 
     /// <summary>The first top-up pack, and the limited bag, were bought.</summary>
     public static void BuyFirstPack() => Report("/Api/User/FirstCharge", "2");

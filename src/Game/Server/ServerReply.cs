@@ -49,4 +49,19 @@ static class ServerData
         string[] parts = item.Text(name).Split(',');
         return (int.Parse(parts[0], CultureInfo.InvariantCulture), int.Parse(parts[1], CultureInfo.InvariantCulture));
     }
+
+    /// <summary>In rewards "jps" are silver keys and "yps" gold keys, the other way round than in the profile.</summary>
+    public static Reward Reward(this JsonElement item)
+    {
+        Reward reward = new(new Currencies(
+        [
+            new Currency(GameState.CashCurrency, item.Int("cf")), new Currency(GameState.GoldCurrency, item.Int("moyu")),
+            new Currency(GameState.SilverKeyCurrency, item.Int("jps")), new Currency(GameState.GoldKeyCurrency, item.Int("yps"))
+        ]).WithoutNegative());
+        (int material, int materials) = item.Pair("xlcl");
+        (int piece, int pieces) = item.Pair("equip");
+        reward.Add(CollectibleType.Material, material, materials);
+        reward.Add(CollectibleType.Piece, piece, pieces);
+        return reward;
+    }
 }

@@ -12,7 +12,10 @@ public sealed class EmailEntity(JsonElement row)
     public string email_tittle { get; } = row.Text("title");
     public string email_time { get; } = row.Text("time");
     public string email_content { get; } = row.Text("content");
-    public ServerReward Reward { get; } = new(row.GetProperty("reward"));
+    public Reward Reward { get; } = row.GetProperty("reward").Reward();
+
+    /// <summary>What the shop delivers with it; none for most letters.</summary>
+    public string GoodsId { get; } = row.GetProperty("reward").Text("goods_id");
 
     /// <summary>Read, and received. A message has nothing to receive.</summary>
     public bool isYiDu { get; set; } = row.Int("read") == 2;

@@ -13,7 +13,7 @@ public sealed class PaiHangEntity(JsonElement row, string value)
 
     /// <summary>What the board ranks by.</summary>
     public string ph_content { get; } = row.Text(value);
-    public ServerReward Reward { get; } = new(row.GetProperty("reward"));
+    public Reward Reward { get; } = row.GetProperty("reward").Reward();
 }
 
 /// <summary>A board as it was seen last.</summary>

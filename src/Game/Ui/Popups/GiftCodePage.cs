@@ -45,15 +45,15 @@ public sealed class GiftCodePage
         MyGameServer.DuiHuan(_inputField.Value, outcome =>
         {
             if (_root.Exists()) _redeem.Interactable = true;
-            if (outcome == 1) Give(MyGameServer.duihuanjiangli!);
+            if (outcome == 1) Give(MyGameServer.duihuanjiangli!.Value.Reward, MyGameServer.duihuanjiangli.Value.GoodsId);
             else Const.ShowDescPanel("", MyGameServer.errorMsg, null);
         });
     }
 
-    void Give(ServerReward reward)
+    void Give(Reward reward, string goodsId)
     {
-        if (reward.GoodsId != "") ThirdManager.GetGoods(reward.GoodsId);
-        JiangLiTanChuang.Instance.Show(new RewardPack(reward));
+        if (goodsId != "") ThirdManager.GetGoods(goodsId);
+        JiangLiTanChuang.Instance.Show(reward);
         if (_root.Exists() && Active) _close();
     }
 }
