@@ -38,6 +38,13 @@ public sealed class TownServerHost : IDisposable
     public static TownServerHost Start(string folder, IPEndPoint? address = null, Func<DateTime>? clock = null, Action<string>? log = null) =>
         new(folder, address, clock, log ?? Console.Error.WriteLine);
 
+    /// <summary>
+    /// Gives the machine's account that played last a new secret. For a game that has lost the old one: only the process that holds
+    /// the folder can ask, and whoever can read that owns the towns in it anyway.
+    /// </summary>
+    /// <returns>None when no machine has an account here.</returns>
+    public (string Name, string Secret)? Readmit() => _app.Result.Services.GetRequiredService<Gate>().Readmit();
+
     /// <summary>Answers what is under way, then ends.</summary>
     public void Dispose()
     {

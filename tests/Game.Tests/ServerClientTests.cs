@@ -193,7 +193,7 @@ public sealed class ServerClientTests : IDisposable
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled)
         {
             if (IsDown) throw new HttpRequestException("the line is dead");
-            Delivered.Add(request.RequestUri!.AbsolutePath);
+            Delivered.Add(request.RequestUri!.AbsolutePath[request.RequestUri.AbsolutePath.IndexOf("/Api/")..]);
             return base.SendAsync(request, cancelled);
         }
     }

@@ -185,7 +185,7 @@ public sealed class TownTransferTests : IDisposable
     sealed class DeadLine(HttpMessageHandler network, string path, string? answer = null) : DelegatingHandler(network)
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled) =>
-            !request.RequestUri!.AbsolutePath.StartsWith(path) ? base.SendAsync(request, cancelled)
+            !request.RequestUri!.AbsolutePath.Contains(path) ? base.SendAsync(request, cancelled)
             : answer == null ? throw new HttpRequestException("the line is dead")
             : Task.FromResult(new HttpResponseMessage { Content = new StringContent(answer) });
     }

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Text.Json.Nodes;
 
 namespace Lanting.TownServer.Tests;
@@ -41,17 +43,71 @@ public sealed class AccountTests : IDisposable
     public void Registration_checks_what_it_is_given(string fields, int code) => Assert.Equal(code, (int)_visitor.Post("/Api/Register", fields)["code"]!);
 
     [Fact]
-    public void An_account_opens_only_with_its_password()
+    public void An_account_opens_only_with_its_password_or_the_key_it_was_given()
     {
         _visitor.Post("/Api/Register", "name=Xiaoman&pass=noodles&pass2=noodles");
-
         Assert.Equal(0, (int)_visitor.Post("/Api/Register", "name=XIAOMAN&pass=noodles&pass2=noodles")["code"]!);
-        Assert.Equal(0, (int)LogIn("noodle")["code"]!);
-        Assert.Equal(0, (int)LogIn("noodles", name: "Nobody")["code"]!);
-        Assert.Equal(_visitor.Address, (string)LogIn("noodles")["data"]!["user_login_server"]!["url"]!);
 
-        JsonNode LogIn(string password, string name = "Xiaoman") =>
-            _visitor.Post("/Api/Login", $"channel_id=1&channel_user_id={name}&channel_user_name={name}&token={password}&version=1");
+        Assert.Null(_visitor.Greet(LogIn("noodle")));
+        Assert.Null(_visitor.Greet(LogIn("noodles", name: "Nobody")));
+        JsonNode answer = LogIn("noodles");
+        int player = _visitor.Greet(answer)!.Value;
+        string key = (string)answer["data"]!["user"]!["token"]!;
+        Assert.Equal(player, _visitor.Greet(LogIn(key)));
+        Assert.Equal(player, (int)_visitor.Enter(player)["id"]!);
+        Assert.Null(_visitor.Greet(LogIn(key[1..] + "0")));
+    }
+
+    [Fact]
+    public void Guessing_is_slowed_but_the_owner_gets_in()
+    {
+        _visitor.Post("/Api/Register", "name=Xiaoman&pass=noodles&pass2=noodles");
+        string key = (string)LogIn("noodles")["data"]!["user"]!["token"]!;
+
+        string[] answers = [.. Enumerable.Range(0, 40).AsParallel().WithDegreeOfParallelism(40).Select(i => (string)LogIn($"guess{i}")["msg"]!)];
+        Assert.Equal(10, answers.Count(answer => answer == "账号或密码不对。"));
+        Assert.Equal(0, (int)LogIn("noodles")["code"]!);
+        Assert.Equal(1, (int)LogIn(key)["code"]!);
+
+        using SocketsHttpHandler elsewhere = new() { ConnectCallback = ConnectFromElsewhere };
+        using Visitor owner = new(_visitor.Address, elsewhere);
+        Assert.Equal(1, (int)LogIn("noodles", at: owner)["code"]!);
+
+        static async ValueTask<Stream> ConnectFromElsewhere(SocketsHttpConnectionContext context, CancellationToken end)
+        {
+            Socket socket = new(SocketType.Stream, ProtocolType.Tcp);
+            socket.Bind(new IPEndPoint(IPAddress.Parse("127.0.0.2"), 0));
+            await socket.ConnectAsync(context.DnsEndPoint, end);
+            return new NetworkStream(socket, ownsSocket: true);
+        }
+    }
+
+    [Fact]
+    public void Nobody_acts_in_another_players_name()
+    {
+        int player = _visitor.LogIn(), other = _visitor.LogIn("other");
+
+        foreach ((string path, string fields) in new[]
+        {
+            ("/Api/Login/Into", "serverid=1&channelid=2&userid="), ("/Api/User/Wealth", "num=1&userid="), ("/Api/User/Name", "num=Thief&userid="),
+            ("/Api/Mail", "page=0&userid="), ("/Api/Friend", "userid="), ("/Api/Order", "channel_id=1&user_id=")
+        })
+        {
+            Assert.Equal(403, (int)_visitor.Post(path, fields + player, at: other)["status"]!);
+            Assert.Equal(401, (int)_visitor.Post(path, fields + player, at: 0)["status"]!);
+            Assert.InRange((int)_visitor.Post(path, fields + player)["code"]!, 1, 2);
+        }
+        Assert.Equal(player, (int)_visitor.Post("/Api/User/Info", $"userid={player}", at: other)["data"]!["id"]!);
+    }
+
+    [Fact]
+    public void A_town_that_lost_its_book_gives_everybody_his_number_again()
+    {
+        string[] machines = ["one", "two", "three"];
+        int[] before = [.. machines.Select(_visitor.LogIn)];
+        using Visitor another = new();
+
+        Assert.Equal(before.Reverse(), machines.Reverse().Select(another.LogIn));
     }
 
     [Fact]
@@ -80,9 +136,16 @@ public sealed class AccountTests : IDisposable
     }
 
     [Theory]
-    [InlineData("/Api/User/Level", "userid=1&num=5", 400)]
     [InlineData("/Api/User/Level", "num=5", 400)]
-    [InlineData("/Api/User/Upgrade", "userid=1001&islandsid=9&num=5", 400)]
+    [InlineData("/Api/User/Upgrade", "userid={0}&islandsid=9&num=5", 400)]
+    [InlineData("/Api/User/Info", "userid=1", 400)]
     [InlineData("/Api/Nowhere", "", 404)]
-    public void Nonsense_is_no_answer(string path, string fields, int status) => Assert.Equal(status, (int)_visitor.Post(path, fields)["status"]!);
+    public void Nonsense_is_no_answer(string path, string fields, int status)
+    {
+        int player = _visitor.LogIn();
+        Assert.Equal(status, (int)_visitor.Post(path, string.Format(fields, player), at: player)["status"]!);
+    }
+
+    JsonNode LogIn(string password, string name = "Xiaoman", Visitor? at = null) =>
+        (at ?? _visitor).Post("/Api/Login", $"channel_id=1&channel_user_id={name}&channel_user_name={name}&token={password}&version=1");
 }

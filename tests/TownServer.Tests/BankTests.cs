@@ -103,7 +103,7 @@ public sealed class BankTests : IDisposable
     }
 
     JsonNode Create(string goods) => _visitor.Post("/Api/Order/Create", $"user_id={_player}&goods_id={goods}&channel_id=1")["data"]!;
-    int Pay(JsonNode order, int yuan) => (int)_visitor.Post("/Api/Notify/Index.html", $"game_order={order["game_order"]}&amount={yuan}")["code"]!;
+    int Pay(JsonNode order, int yuan) => (int)_visitor.Post("/Api/Notify/Index.html", $"game_order={order["game_order"]}&amount={yuan}", at: _player)["code"]!;
     int Deliver(JsonNode order, int player) => (int)_visitor.Post("/Api/Order/Goods", $"user_id={player}&order_id={order["order_id"]}&channel_id=1")["code"]!;
     JsonArray Orders() => _visitor.Post("/Api/Order", $"user_id={_player}&channel_id=1")["data"]!.AsArray();
     JsonNode Ask(string path, string more = "") => _visitor.Post(path, $"userid={_player}{more}");

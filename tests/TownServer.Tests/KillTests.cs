@@ -34,6 +34,7 @@ public sealed class KillTests : IDisposable
             for (int i = 0; i < Players; i++)
             {
                 Assert.True(towns[i] > 0);
+                Assert.Equal(players[i], visitor.LogIn($"machine{i}"));
                 Assert.InRange((int)visitor.Enter(players[i])["cf"]!, cash[i], cash[i] + 1);
                 Assert.InRange(BitConverter.ToInt32(visitor.Download(players[i]), Visitor.Town().Length - sizeof(int)), towns[i], towns[i] + 1);
             }

@@ -46,7 +46,7 @@ public sealed class PeopleTests : IDisposable
     public void Neighbours_are_friendly_in_both_languages()
     {
         Assert.Equal("秦青岚", (string)Ask("/Api/User/Info", of: Qinglan)["data"]!["name"]!);
-        Assert.Equal("Qin Qinglan", (string)_visitor.Post("/Api/User/Info", $"userid={Qinglan}", "en-US")["data"]!["name"]!);
+        Assert.Equal("Qin Qinglan", (string)_visitor.Post("/Api/User/Info", $"userid={Qinglan}", "en-US", at: _player)["data"]!["name"]!);
         Assert.Equal(1, Code("/Api/Friend/Add", $"&invitation_userid={Qinglan}"));
         Assert.Equal(Qinglan, (int)Ask("/Api/Friend")["data"]![0]!["id"]!);
     }
@@ -92,5 +92,5 @@ public sealed class PeopleTests : IDisposable
     }
 
     int Code(string path, string more = "", string of = "") => (int)_visitor.Post(path, $"{of}userid={_player}{more}")["code"]!;
-    JsonNode Ask(string path, string more = "", int of = 0) => _visitor.Post(path, $"userid={(of > 0 ? of : _player)}{more}");
+    JsonNode Ask(string path, string more = "", int of = 0) => _visitor.Post(path, $"userid={(of > 0 ? of : _player)}{more}", at: _player);
 }

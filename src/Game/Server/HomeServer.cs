@@ -16,6 +16,10 @@ public static class HomeServer
     /// <summary>The base address, without a slash at its end. The first use starts the own server.</summary>
     public static string Address => Environment.GetEnvironmentVariable("LANTING_SERVER")?.TrimEnd('/') ?? (_own ??= Open()).Address;
 
+    /// <summary>A new secret for the account of this machine, for when the old one is lost. Only the own server can tell who lived here.</summary>
+    /// <returns>None when nobody did.</returns>
+    public static (string Name, string Secret)? Readmit() => _own is { Ready.IsCompletedSuccessfully: true } ? _own.Readmit() : null;
+
     static TownServerHost Open()
     {
         TownServerHost server = TownServerHost.Start(Path.Combine(Files.DataFolder, "Server"), clock: () => Time.UtcNow, log: problem => Log.Warn($"game server: {problem}"));

@@ -34,7 +34,8 @@ public interface IChannelKit
     void LogIn(string name, string password);
 
     /// <summary>The game's server has taken the log-in: this account is the one to use next time.</summary>
-    void KeepAccount();
+    /// <param name="key">Opens it from this machine without the password.</param>
+    void KeepAccount(string key);
 
     void ReportRoleCreated(ChannelRole role);
     void ReportEntering(ChannelRole role);

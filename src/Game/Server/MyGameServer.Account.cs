@@ -22,12 +22,17 @@ public static partial class MyGameServer
     public static void UserRegist(string name, string password, string passwordRepeated, Action<int> answered) =>
         Send(serverLogin + "/Api/Register", $"name={name}&pass={password}&pass2={passwordRepeated}", reply => answered(YesOrNo(reply)));
 
+    /// <summary>What this machine may log in with from now on, in place of a password.</summary>
+    public static string accountKey { get; private set; } = "";
+
     /// <summary>Answers 2 when the server's data makes no sense.</summary>
-    public static void UserLogin(int channelId, string channelUserId, string channelUserName, string token, Action<int> answered) => Send(
+    /// <param name="isAwaited">A log-in that nobody waits for any more changes nothing.</param>
+    public static void UserLogin(int channelId, string channelUserId, string channelUserName, string token, Action<int> answered, Func<bool>? isAwaited = null) => Send(
         serverLogin + "/Api/Login",
         $"channel_id={channelId}&channel_user_id={channelUserId}&channel_user_name={channelUserName}&token={token}&version={KVOGameVersion.GetCurrentVersion()}",
         reply =>
         {
+            if (isAwaited?.Invoke() == false) return;
             int outcome = reply.IsYes ? ReadLogin(reply.Data) : 0;
             if (outcome == 1) UserInfo.Account = TownStamp.AccountOf(channelId, channelUserId);
             answered(outcome);
@@ -55,7 +60,7 @@ public static partial class MyGameServer
             Fill(Notices, "notice", row => (row.Text("title"), row.Text("content")));
             UserInfo.Reset();
             GameInfo.Reset();
-            (UserInfo.userID, SDKControl.channelid, lastLogin) = (user.Int("userid"), user.Int("channelid"), last);
+            (UserInfo.userID, SDKControl.channelid, lastLogin, accountKey) = (user.Int("userid"), user.Int("channelid"), last, user.Text("token"));
             return 1;
         }
         catch (Exception error) when (error is KeyNotFoundException or FormatException or OverflowException or InvalidOperationException)
@@ -113,6 +118,6 @@ public static partial class MyGameServer
         serverList_logined.Clear();
         serverList_tuiJian.Clear();
         Notices.Clear();
-        (lastLogin, yinsi, yonghu) = (null, "", "");
+        (lastLogin, accountKey, yinsi, yonghu) = (null, "", "", "");
     }
 }

@@ -124,7 +124,7 @@ public static partial class MyGameServer
 
     static HttpCall Send(Report report)
     {
-        HttpCall call = Post(serverUrl + report.Path, report.Fields);
+        HttpCall call = Post(report.Url, report.Fields);
         if (report.Answered is { } answered) call.Then(call =>
         {
             if (!call.IsOk) return;

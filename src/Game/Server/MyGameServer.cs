@@ -18,7 +18,7 @@ public static partial class MyGameServer
     /// <summary>Accounts, the list of servers and the agreements.</summary>
     public static string serverLogin => HomeServer.Address;
 
-    /// <summary>The chosen game server, where everything else goes; empty until one is chosen.</summary>
+    /// <summary>The player's own address at the chosen game server, where everything else goes; empty until one is chosen. Whoever knows it acts in his name.</summary>
     public static string serverUrl { get; set; } = "";
 
     /// <summary>What the server said last. Read it inside the callback.</summary>
@@ -52,7 +52,7 @@ public static partial class MyGameServer
         IsReachable = call.Status != 0;
         if (!call.IsOk)
         {
-            Log.Warn($"{url}: {call.Error}");
+            Log.Warn($"{url[url.IndexOf("/Api/", StringComparison.Ordinal)..]}: {call.Error}"); // before that stands the player's key
             return;
         }
         ServerReply reply = new(call.Text);

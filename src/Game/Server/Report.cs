@@ -7,6 +7,9 @@ sealed record Report(int Player, string Path, string Value, string Field, int Of
 {
     const string FriendPointsSpent = "/Api/User/Xianyou";
 
+    /// <summary>The player's own address, which changes with the log-in.</summary>
+    public string Url { get; } = MyGameServer.serverUrl + Path;
+
     /// <summary>Spent friend points are deducted one by one, all else is an absolute value.</summary>
     public bool Replaces => Answered == null && Path != FriendPointsSpent;
 

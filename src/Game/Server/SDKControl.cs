@@ -119,16 +119,15 @@ public sealed class SDKControl : IChannelListener
         Patience patience = _login = new Patience(() => Const.ShowDescPanel("", "network.retry", null));
         MyGameServer.UserLogin(user.Channel, user.Id, user.Name, user.Token, outcome =>
         {
-            if (!patience.End()) return;
             if (outcome != 1)
             {
                 Const.ShowDescPanel("登录失败", MyGameServer.errorMsg, null);
                 return;
             }
-            Kit.KeepAccount();
+            Kit.KeepAccount(MyGameServer.accountKey);
             Const.islogin = true;
             _afterLogin?.Invoke();
-        });
+        }, patience.End);
     }
 
     void IChannelListener.OnLoginFailed(string error)

@@ -1,22 +1,29 @@
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 
 namespace Lanting;
 
 /// <summary>
 /// Stands in for a distributor: this machine gets an account of its own, registered accounts log in by name and password, and
-/// paying costs nothing but a click. The account used last lies in a file of its own, because new players empty the settings.
+/// paying costs nothing but a click. The accounts lie in a file of their own, because new players empty the settings, and in a
+/// second one, because whoever loses them loses his way to the town. They hold keys, never a password.
 /// </summary>
 public sealed class StandInKit : IChannelKit
 {
-    const string AccountFile = "account.json";
+    const string AccountFile = "account.json", SecondFile = "account.copy.json";
     const int RegisteredChannel = 1, MachineChannel = 2;
 
     IChannelListener _listener = null!;
     Accounts? _accounts;
-    ChannelUser? _asked;
+    ChannelUser? _asked, _newHere;
 
-    sealed record Accounts(ChannelUser Here, ChannelUser Last);
+    /// <param name="Here">This machine's own account; none before it was used.</param>
+    /// <param name="Seal">Tells a damaged file. Older ones have none.</param>
+    sealed record Accounts(ChannelUser? Here, ChannelUser Last, string? Seal = null)
+    {
+        public string RightSeal() => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{Here} {Last}")))[..16];
+    }
 
     public ChannelUser? LastAccount => (_accounts ??= Read())?.Last;
 
@@ -26,18 +33,45 @@ public sealed class StandInKit : IChannelKit
         Later(() => listener.OnInitialised(error: null));
     }
 
-    public void LogIn() => LogIn(LastAccount ?? AccountHere());
-    public void LogInHere() => LogIn(AccountHere());
-    public void LogIn(string name, string password) => LogIn(new ChannelUser(RegisteredChannel, name, name, password));
+    public void LogIn()
+    {
+        if (LastAccount is { } last) LogIn(last);
+        else LogInHere();
+    }
 
-    /// <summary>Only the player may read the file: it holds his password.</summary>
-    public void KeepAccount()
+    /// <summary>Without an account the own server is asked who lived here. It must have opened to know.</summary>
+    public void LogInHere()
+    {
+        if ((_accounts ??= Read())?.Here is { } here) LogIn(here);
+        else Http.Head(MyGameServer.serverLogin).Then(_ =>
+        {
+            if (_newHere == null)
+            {
+                (string name, string secret) = HomeServer.Readmit() ?? ("machine" + RandomNumberGenerator.GetHexString(12, lowercase: true), RandomNumberGenerator.GetHexString(32, lowercase: true));
+                _newHere = new ChannelUser(MachineChannel, name, name, secret);
+            }
+            LogIn(_newHere);
+        });
+    }
+
+    /// <summary>The server doesn't tell capitals from small letters in a name. Whatever notes the account must not either.</summary>
+    public void LogIn(string name, string password)
+    {
+        string id = string.Concat(name.Select(letter => char.IsAsciiLetterUpper(letter) ? char.ToLowerInvariant(letter) : letter));
+        LogIn(new ChannelUser(RegisteredChannel, id, name, password));
+    }
+
+    /// <summary>Only the player may read the files: they open his accounts.</summary>
+    public void KeepAccount(string key)
     {
         if (_asked == null) return;
-        _accounts = new Accounts(_asked.Channel == MachineChannel ? _asked : AccountHere(), _asked);
-        string path = Path.Combine(Files.DataFolder, AccountFile);
-        Files.Replace(path, JsonSerializer.SerializeToUtf8Bytes(_accounts));
-        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        _accounts = _asked.Channel == MachineChannel ? new Accounts(_asked, _asked) : new Accounts(_accounts?.Here, _asked with { Token = key });
+        byte[] content = JsonSerializer.SerializeToUtf8Bytes(_accounts with { Seal = _accounts.RightSeal() });
+        foreach (string file in (string[])[SecondFile, AccountFile])
+        {
+            Files.Replace(file, content);
+            if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(Path.Combine(Files.DataFolder, file), UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        }
     }
 
     public void ReportRoleCreated(ChannelRole role) { }
@@ -77,25 +111,22 @@ public sealed class StandInKit : IChannelKit
         Later(() => _listener.OnLoggedIn(user));
     }
 
-    ChannelUser AccountHere()
-    {
-        if ((_accounts ??= Read()) is { } known) return known.Here;
-        string id = "machine" + RandomNumberGenerator.GetHexString(12, lowercase: true);
-        return new ChannelUser(MachineChannel, id, id, RandomNumberGenerator.GetHexString(32, lowercase: true));
-    }
+    static Accounts? Read() => Read(AccountFile) ?? Read(SecondFile);
 
-    static Accounts? Read()
+    static Accounts? Read(string file)
     {
-        string path = Path.Combine(Files.DataFolder, AccountFile);
+        string path = Path.Combine(Files.DataFolder, file);
         try
         {
-            return File.Exists(path) ? JsonSerializer.Deserialize<Accounts>(File.ReadAllBytes(path)) : null;
+            if (!File.Exists(path)) return null;
+            if (JsonSerializer.Deserialize<Accounts>(File.ReadAllBytes(path)) is { Last: not null } accounts && (accounts.Seal ?? accounts.RightSeal()) == accounts.RightSeal()) return accounts;
+            Log.Warn($"{file} is damaged.");
         }
         catch (JsonException error)
         {
-            Log.Exception(error, AccountFile);
-            return null;
+            Log.Warn($"{file} is damaged: {error.Message}");
         }
+        return null;
     }
 
     static void Later(Action call) => MainThread.Post(call);

@@ -14,7 +14,7 @@ sealed class TownDownload(string server, int player, Action<int> answered)
         ServerReply reply = new(call.Text);
         if (reply.Code == 2) return TakeNone();
         string url = reply.IsYes ? reply.Data.ToString() : throw new InvalidDataException(reply.Message);
-        if (!url.StartsWith(server + "/", StringComparison.Ordinal)) throw new InvalidDataException($"{url} is not an address of {server}.");
+        if (!url.StartsWith(server + "/", StringComparison.Ordinal)) throw new InvalidDataException("Its file lies on another server.");
         Http.Get(url, FileSeconds).Then(file => Answer(file, TakeFile));
         return null;
     }));

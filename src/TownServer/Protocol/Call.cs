@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.Json.Nodes;
 
 namespace Lanting.TownServer;
@@ -14,12 +15,16 @@ sealed record Answer(int Code, string Message = "", JsonNode? Data = null, JsonN
 }
 
 /// <summary>One request on its way through the town: who asks for what, in which language, and at which address he knows us.</summary>
-sealed record Call(TownHall Town, Fields Fields, string Language, string Address)
+/// <param name="Visitor">Whose address the request came to; 0 for the town's own.</param>
+sealed record Call(TownHall Town, Fields Fields, int Visitor, IPAddress? From, string Language, string Address)
 {
     public Database Database => Town.Database;
 
-    /// <summary>The id of a player who exists.</summary>
-    public int Player(string field = "userid")
+    /// <summary>Who asks. The number travels with the fields, too, and must be his.</summary>
+    public int Player(string field = "userid") => Fields.Number(field, 1, int.MaxValue) == Visitor ? Visitor : throw new StrangerException();
+
+    /// <summary>Any player who exists.</summary>
+    public int Anybody(string field)
     {
         int id = Fields.Number(field, 1, int.MaxValue);
         return Database.Number($"SELECT 1 FROM players WHERE id = {id}") == 1 ? id : throw new BadRequestException($"There is no player {id}.");

@@ -30,9 +30,14 @@ sealed class Gate : IDisposable
         try
         {
             if (HttpMethods.IsHead(context.Request.Method)) return;
-            if (HttpMethods.IsGet(context.Request.Method)) await Saves.Fetch(context, _town.Database);
-            else if (context.Request.Path == Saves.UploadPath) await Routes.Send(context, await Saves.Store(context, _routes.CallOf(context, new Fields(""))));
-            else await _routes.Answer(context);
+            if (!FindVisitor(context.Request, out int visitor)) context.Response.StatusCode = StatusCodes.Status401Unauthorized;
+            else if (HttpMethods.IsGet(context.Request.Method)) await Saves.Fetch(context, _town);
+            else if (visitor > 0 && context.Request.Path == Saves.UploadPath) await Routes.Send(context, await Saves.Store(context, _routes.CallOf(context, new Fields(""), visitor)));
+            else await _routes.Answer(context, visitor);
+        }
+        catch (StrangerException error)
+        {
+            Fail(StatusCodes.Status403Forbidden, error.Message);
         }
         catch (Exception error) when (error is BadRequestException or BadHttpRequestException or InvalidDataException)
         {
@@ -48,6 +53,21 @@ sealed class Gate : IDisposable
             _log($"{context.Request.Path}: {reason}");
             if (!context.Response.HasStarted) context.Response.StatusCode = status;
         }
+    }
+
+    public (string Name, string Secret)? Readmit() => _town.Database.Transaction(() => Accounts.Readmit(_town.Database));
+
+    /// <summary>A player's own address begins with his key. Nothing after this sees it, the log least of all.</summary>
+    /// <returns>False for a key that opens nothing.</returns>
+    bool FindVisitor(HttpRequest request, out int visitor)
+    {
+        visitor = 0;
+        string path = request.Path.Value!;
+        int end = path.IndexOf('/', 1);
+        if (end < 0 || path.StartsWith("/Api/", StringComparison.Ordinal)) return true;
+        (request.PathBase, request.Path) = (path[..end], path[end..]);
+        visitor = Keys.OwnerOf(_town.Database, path[1..end]);
+        return visitor > 0;
     }
 
     public void Dispose() => _town.Dispose();

@@ -11,19 +11,19 @@ sealed class Routes(TownHall town)
 
     static readonly JsonWriterOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    readonly Dictionary<string, Func<Call, Answer>> _offices = [];
+    readonly Dictionary<string, Func<Call, Task<Answer>>> _offices = [], _open = [];
 
-    /// <summary>An office works in one transaction: what it answers has been written down.</summary>
-    public void Add(string path, Func<Call, Answer> office) => _offices.Add(path, call => call.Database.Transaction(() => office(call)));
+    /// <summary>An office works in one transaction: what it answers has been written down. It serves players at their own addresses.</summary>
+    public void Add(string path, Func<Call, Answer> office) => _offices.Add(path, call => Task.FromResult(call.Database.Transaction(() => office(call))));
 
-    /// <summary>For work that takes its time and opens transactions of its own.</summary>
-    public void AddSlow(string path, Func<Call, Answer> office) => _offices.Add(path, office);
+    /// <summary>For everybody who comes to the town's own address. Such an office takes its time and opens transactions of its own.</summary>
+    public void AddOpen(string path, Func<Call, Task<Answer>> office) => _open.Add(path, office);
 
-    public async Task Answer(HttpContext context)
+    public async Task Answer(HttpContext context, int visitor)
     {
-        if (!_offices.TryGetValue(context.Request.Path, out Func<Call, Answer>? office))
+        if (!(visitor == 0 ? _open : _offices).TryGetValue(context.Request.Path, out Func<Call, Task<Answer>>? office))
         {
-            context.Response.StatusCode = StatusCodes.Status404NotFound;
+            context.Response.StatusCode = _offices.ContainsKey(context.Request.Path) ? StatusCodes.Status401Unauthorized : StatusCodes.Status404NotFound;
             return;
         }
         if (context.Request.Headers[Envelope.ClearanceHeader] != Envelope.Clearance)
@@ -32,11 +32,11 @@ sealed class Routes(TownHall town)
             return;
         }
         Fields fields = new(await ReadFields(context.Request));
-        await Send(context, office(CallOf(context, fields)));
+        await Send(context, await office(CallOf(context, fields, visitor)));
     }
 
-    public Call CallOf(HttpContext context, Fields fields) => new(
-        town, fields, context.Request.Headers.AcceptLanguage.ToString(), $"{context.Request.Scheme}://{context.Request.Host}");
+    public Call CallOf(HttpContext context, Fields fields, int visitor) => new(town, fields, visitor,
+        context.Connection.RemoteIpAddress, context.Request.Headers.AcceptLanguage.ToString(), $"{context.Request.Scheme}://{context.Request.Host}{context.Request.PathBase}");
 
     public static async Task Send(HttpContext context, Answer answer)
     {

@@ -74,13 +74,13 @@ sealed class Database : IDisposable
 
     public JsonObject? Row(FormattableString sql) => Rows(sql) is [JsonObject first, ..] ? first : null;
 
-    /// <summary>Writes into the bytes that a row has reserved with "zeroblob". A parameter would need an array of just that size.</summary>
-    public void Fill(string table, string column, long row, ReadOnlySpan<byte> bytes)
+    /// <summary>Writes into the bytes that a row has reserved with "zeroblob", without ever holding all of them.</summary>
+    public void Fill(string table, string column, long row, Stream content)
     {
         lock (_hand)
         {
             using SqliteBlob blob = new(_connection, table, column, row);
-            blob.Write(bytes);
+            content.CopyTo(blob);
         }
     }
 

@@ -42,11 +42,21 @@ CREATE TABLE IF NOT EXISTS accounts (
     PRIMARY KEY (channel, name)
 ) WITHOUT ROWID;
 
-CREATE TABLE IF NOT EXISTS tokens (
-    token TEXT PRIMARY KEY,
+DROP TABLE IF EXISTS tokens;                        -- from before players had addresses of their own
+
+CREATE TABLE IF NOT EXISTS keys (
+    hash BLOB PRIMARY KEY,
     player INTEGER NOT NULL REFERENCES players
 );
-CREATE INDEX IF NOT EXISTS tokens_of ON tokens (player);
+CREATE INDEX IF NOT EXISTS keys_of ON keys (player);
+
+CREATE TABLE IF NOT EXISTS sittings (
+    id INTEGER PRIMARY KEY,
+    player INTEGER NOT NULL REFERENCES players,
+    token TEXT NOT NULL UNIQUE,
+    save INTEGER NOT NULL DEFAULT 0                 -- the last one that came from there
+);
+CREATE INDEX IF NOT EXISTS sittings_of ON sittings (player);
 
 CREATE TABLE IF NOT EXISTS saves (
     id INTEGER PRIMARY KEY AUTOINCREMENT,

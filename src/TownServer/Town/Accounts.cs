@@ -8,48 +8,69 @@ namespace Lanting.TownServer;
 static class Accounts
 {
     const int RegisteredChannel = 1, MachineChannel = 2, OnlyServer = 1;
-    const int SaltBytes = 16, HashBytes = 32;
-    const int TokensKept = 20, LastReservedId = 10_000;
+    const int LongestPassword = 14, FirstNumber = 100_000, Numbers = 900_000;
+    const int SittingsKept = 200;
     const string Newcomer = "server.newcomer";
 
     public static void AddTo(Routes routes)
     {
-        routes.AddSlow("/Api/Register", Register);
-        routes.AddSlow("/Api/Login", LogIn);
+        routes.AddOpen("/Api/Register", Register);
+        routes.AddOpen("/Api/Login", LogIn);
+        routes.AddOpen("/Api/Agreement", call => Task.FromResult(ShowAgreement(call)));
         routes.Add("/Api/Login/Into", Enter);
-        routes.Add("/Api/Agreement", ShowAgreement);
     }
 
     static Answer ShowAgreement(Call call) =>
         Answer.Of(new JsonObject { ["user"] = call.Say("agreement.user"), ["privacy"] = call.Say("agreement.privacy") });
 
-    static Answer Register(Call call)
+    static async Task<Answer> Register(Call call)
     {
         string name = call.Fields.Text("name"), password = call.Fields.Text("pass");
         if (name.Length is < 3 or > 25 || name != name.Trim()) return call.Refuse("server.account_name");
-        if (password.Length is < 5 or > 14) return call.Refuse("server.account_password");
+        if (password.Length is < 5 or > LongestPassword) return call.Refuse("server.account_password");
         if (password != call.Fields.Text("pass2")) return call.Refuse("server.account_repeat");
-        byte[] hash = Hash(password, RegisteredChannel);
+        if (Find(call, RegisteredChannel, name).Player > 0) return call.Refuse("server.account_taken");
+        if (!call.Town.Brake.Allows(call.From, player: 0)) return call.Refuse("server.too_many_tries");
+        byte[] hash = await Passwords.Hash(password);
         return call.Database.Transaction(() =>
         {
-            if (PlayerOf(call, RegisteredChannel, name) > 0) return call.Refuse("server.account_taken");
+            if (Find(call, RegisteredChannel, name).Player > 0) return call.Refuse("server.account_taken");
             OpenAccount(call, RegisteredChannel, name, hash);
             return Answer.Done;
         });
     }
 
-    static Answer LogIn(Call call)
+    static async Task<Answer> LogIn(Call call)
     {
         int channel = call.Fields.Number("channel_id", RegisteredChannel, MachineChannel);
-        string name = call.Fields.Text("channel_user_id"), password = call.Fields.Text("token");
-        byte[]? known = call.Database.Bytes($"SELECT password FROM accounts WHERE channel = {channel} AND name = {name}");
-        if (known == null ? channel == RegisteredChannel : !Matches(password, channel, known)) return call.Refuse("server.wrong_password");
-        byte[]? hash = known == null ? Hash(password, channel) : null;
-        return call.Database.Transaction(() =>
-        {
-            int player = PlayerOf(call, channel, name);
-            return Welcome(call, channel, player > 0 ? player : OpenAccount(call, channel, name, hash!));
-        });
+        string name = call.Fields.Text("channel_user_id"), secret = call.Fields.Text("token");
+        if (channel == MachineChannel) return call.Database.Transaction(() => LogMachineIn(call, name, secret));
+        (int player, byte[] known) = Find(call, channel, name);
+        if (player == 0) return call.Refuse("server.wrong_password");
+        if (Keys.OwnerOf(call.Database, secret) == player) return Welcome(call, channel, player, secret);
+        if (secret.Length > LongestPassword) return call.Refuse("server.wrong_password");
+        if (!call.Town.Brake.Allows(call.From, player)) return call.Refuse("server.too_many_tries");
+        if (!await Passwords.Matches(secret, known)) return call.Refuse("server.wrong_password");
+        call.Town.Brake.Forget(call.From, player);
+        return call.Database.Transaction(() => Welcome(call, channel, player, Keys.Cut(call.Database, player)));
+    }
+
+    /// <summary>The first log-in opens the account.</summary>
+    static Answer LogMachineIn(Call call, string name, string secret)
+    {
+        (int player, byte[] known) = Find(call, MachineChannel, name);
+        if (player == 0) player = OpenAccount(call, MachineChannel, name, Passwords.HashSecret(secret));
+        else if (!Passwords.MatchesSecret(secret, known)) return call.Refuse("server.wrong_password");
+        return Welcome(call, MachineChannel, player, Keys.CutFrom(call.Database, player, secret));
+    }
+
+    public static (string Name, string Secret)? Readmit(Database database)
+    {
+        if (database.Text($"SELECT accounts.name FROM accounts JOIN players ON id = player WHERE channel = {MachineChannel} ORDER BY last_day DESC, days DESC LIMIT 1") is not { } name)
+            return null;
+        string secret = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        database.Run($"UPDATE accounts SET password = {Passwords.HashSecret(secret)} WHERE channel = {MachineChannel} AND name = {name}");
+        return (name, secret);
     }
 
     /// <summary>The player steps into the town: the day's post arrives, and the game gets the whole profile.</summary>
@@ -57,12 +78,11 @@ static class Accounts
     {
         int player = call.Player();
         call.Fields.Number("serverid", OnlyServer, OnlyServer);
-        if (Neighbours.Is(call.Database, player)) throw new BadRequestException("Neighbours play by themselves.");
         Calendar.Greet(call.Town, player);
         NameNewcomer(call, player);
-        string token = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
-        call.Database.Run($"INSERT INTO tokens (token, player) VALUES ({token}, {player})");
-        call.Database.Run($"DELETE FROM tokens WHERE player = {player} AND rowid NOT IN (SELECT rowid FROM tokens WHERE player = {player} ORDER BY rowid DESC LIMIT {TokensKept})");
+        string token = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        call.Database.Run($"INSERT INTO sittings (token, player) VALUES ({token}, {player})");
+        call.Database.Run($"DELETE FROM sittings WHERE player = {player} AND id <= (SELECT id FROM sittings WHERE player = {player} ORDER BY id DESC LIMIT 1 OFFSET {SittingsKept})");
         JsonObject profile = call.Database.Row($"""
             SELECT id, name, icon, level, dqjyz, xl_level, xldqjyz, zb_level, commerce, xyz, dz, cf, frd, moyu, ftzt, now_island,
                 jsdys, zpb, jps, yps, yes, newsif, first_charge, level_activity, gift_12 FROM players WHERE id = {player}
@@ -78,20 +98,22 @@ static class Accounts
         call.Database.Run($"UPDATE OR IGNORE players SET name = {call.Say(Newcomer) + player} WHERE id = {player} AND name IN ({chinese}, {english})");
     }
 
-    /// <summary>Tokens stay good after a restart of the town and after the next log-in elsewhere.</summary>
-    public static bool Knows(Database database, string token, long player) =>
-        database.Number($"SELECT player FROM tokens WHERE token = {token}") == player;
+    /// <summary>A sitting stays good after a restart of the town and after the next log-in elsewhere.</summary>
+    /// <returns>0 for none of this player's.</returns>
+    public static long SittingOf(Database database, int player, string token) =>
+        database.Number($"SELECT id FROM sittings WHERE token = {token} AND player = {player}");
 
-    static Answer Welcome(Call call, int channel, int player)
+    /// <param name="key">Leads everything that follows to the player's own address. A machine may keep it for the next log-in.</param>
+    static Answer Welcome(Call call, int channel, int player, string key)
     {
         JsonObject Server() => new()
         {
-            ["id"] = OnlyServer, ["name"] = call.Say("server.name"), ["url"] = call.Address, ["state"] = 1, ["open"] = 2
+            ["id"] = OnlyServer, ["name"] = call.Say("server.name"), ["url"] = $"{call.Address}/{key}", ["state"] = 1, ["open"] = 2
         };
         string notice = $"notice.{Notice(call, player):00}";
         return Answer.Of(new JsonObject
         {
-            ["user"] = new JsonObject { ["userid"] = player, ["channelid"] = channel },
+            ["user"] = new JsonObject { ["userid"] = player, ["channelid"] = channel, ["token"] = key },
             ["user_login_server"] = Server(),
             ["user_server"] = new JsonArray(Server()),
             ["recommend"] = new JsonArray(Server()),
@@ -104,28 +126,27 @@ static class Accounts
     static int Notice(Call call, int player) =>
         call.Database.Number($"SELECT days FROM players WHERE id = {player}") == 0 ? 1 : 2 + call.Town.Today % 9;
 
-    static int PlayerOf(Call call, int channel, string name) =>
-        (int)call.Database.Number($"SELECT player FROM accounts WHERE channel = {channel} AND name = {name}");
+    static (int Player, byte[] Password) Find(Call call, int channel, string name)
+    {
+        int player = (int)call.Database.Number($"SELECT player FROM accounts WHERE channel = {channel} AND name = {name}");
+        return (player, call.Database.Bytes($"SELECT password FROM accounts WHERE channel = {channel} AND name = {name}") ?? []);
+    }
 
     static int OpenAccount(Call call, int channel, string name, byte[] hash)
     {
-        int player = (int)call.Database.Number($"SELECT max(id, {LastReservedId}) + 1 FROM players ORDER BY id DESC LIMIT 1", LastReservedId + 1);
+        int player = FreeNumber(call.Database, channel, name);
         bool goesByName = channel == RegisteredChannel && Profiles.IsName(name) && !Profiles.IsTaken(call.Database, name);
         Profiles.Add(call.Database, player, goesByName ? name : call.Say(Newcomer) + player);
         call.Database.Run($"INSERT INTO accounts (channel, name, password, player) VALUES ({channel}, {name}, {hash}, {player})");
         return player;
     }
 
-    static byte[] Hash(string password, int channel)
+    /// <summary>Follows from the account. If a town ever loses its book, everybody who returns is who he was.</summary>
+    static int FreeNumber(Database database, int channel, string name)
     {
-        byte[] salt = RandomNumberGenerator.GetBytes(SaltBytes);
-        return [.. salt, .. Hash(password, channel, salt)];
+        byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes($"{channel} {name.ToUpperInvariant()}"));
+        int number = FirstNumber + (int)(BitConverter.ToUInt32(hash) % Numbers);
+        while (database.Number($"SELECT 1 FROM players WHERE id = {number}") == 1) number++;
+        return number;
     }
-
-    static bool Matches(string password, int channel, byte[] known) =>
-        CryptographicOperations.FixedTimeEquals(Hash(password, channel, known[..SaltBytes]), known.AsSpan(SaltBytes));
-
-    /// <summary>Slow for what people think up. What a machine made is too long to be guessed and need not wait.</summary>
-    static byte[] Hash(string password, int channel, byte[] salt) =>
-        Rfc2898DeriveBytes.Pbkdf2(Encoding.UTF8.GetBytes(password), salt, channel == MachineChannel ? 1 : 600_000, HashAlgorithmName.SHA256, HashBytes);
 }

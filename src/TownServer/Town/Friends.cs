@@ -82,7 +82,7 @@ static class Friends
     /// <summary>Neighbours say yes at once, and so does whoever has asked himself.</summary>
     static Answer Invite(Call call)
     {
-        int player = call.Player(), other = call.Player("invitation_userid");
+        int player = call.Player(), other = call.Anybody("invitation_userid");
         if (player == other) return call.Refuse("server.friend_self");
         if (Are(call.Database, player, other)) return call.Refuse("server.friend_already");
         if (IsFull(call.Database, player) || IsFull(call.Database, other)) return call.Refuse("server.friends_full");
@@ -93,7 +93,7 @@ static class Friends
 
     static Answer Accept(Call call)
     {
-        int player = call.Player(), other = call.Player("friendid");
+        int player = call.Player(), other = call.Anybody("friendid");
         if (!HasInvited(call.Database, other, player)) return call.Refuse("server.no_invitation");
         if (IsFull(call.Database, player) || IsFull(call.Database, other)) return call.Refuse("server.friends_full");
         Join(call.Database, player, other);
@@ -101,26 +101,26 @@ static class Friends
     }
 
     static Answer Decline(Call call) =>
-        call.Database.Run($"DELETE FROM invitations WHERE player = {call.Player()} AND sender = {call.Player("friendid")}") > 0
+        call.Database.Run($"DELETE FROM invitations WHERE player = {call.Player()} AND sender = {call.Anybody("friendid")}") > 0
             ? Answer.Done : call.Refuse("server.no_invitation");
 
     static Answer Part(Call call)
     {
-        int player = call.Player(), other = call.Player("friendid");
+        int player = call.Player(), other = call.Anybody("friendid");
         return call.Database.Run($"DELETE FROM friends WHERE (player = {player} AND friend = {other}) OR (player = {other} AND friend = {player})") > 0
             ? Answer.Done : call.Refuse("server.no_friend");
     }
 
     static Answer Give(Call call)
     {
-        int player = call.Player(), friend = call.Player("give_user_id");
+        int player = call.Player(), friend = call.Anybody("give_user_id");
         if (!Are(call.Database, player, friend)) return call.Refuse("server.no_friend");
         return Present(call.Town, player, friend) ? Answer.Done : call.Refuse("server.present_given");
     }
 
     static Answer Like(Call call)
     {
-        int player = call.Player(), liked = call.Player("userid_dz"), today = call.Town.Today;
+        int player = call.Player(), liked = call.Anybody("userid_dz"), today = call.Town.Today;
         if (player == liked) return call.Refuse("server.like_self");
         if (call.Database.Number($"SELECT day FROM likes WHERE player = {liked} AND sender = {player}") == today) return call.Refuse("server.like_given");
         call.Database.Run($"REPLACE INTO likes (player, sender, day) VALUES ({liked}, {player}, {today})");
@@ -153,5 +153,5 @@ static class Friends
     static bool HasInvited(Database database, int sender, int player) =>
         database.Number($"SELECT 1 FROM invitations WHERE player = {player} AND sender = {sender}") == 1;
 
-    static bool IsHimself(Call call) => Accounts.Knows(call.Database, call.Fields.Text("token"), call.Player());
+    static bool IsHimself(Call call) => Accounts.SittingOf(call.Database, call.Player(), call.Fields.Text("token")) > 0;
 }

@@ -29,7 +29,7 @@ static class Neighbours
                     dz = max(dz, {long.Parse(person["dz"])}), jsdys = {person["jsdys"]} WHERE id = {id}
                 """);
             byte[] town = Resources.Unpack(key + ".town");
-            if (Saves.Newest(database, id)?.AsSpan().SequenceEqual(town) != true) Saves.Keep(database, id, town);
+            if (Saves.Newest(database, id)?.AsSpan().SequenceEqual(town) != true) Saves.Keep(database, id, new MemoryStream(town));
         }
         return People.Count;
     }

@@ -44,7 +44,7 @@ static partial class Profiles
         routes.Add("/Api/User/GetXlspZb", GetHoldings);
         routes.Add("/Api/User/GetIslands", GetIslands);
         routes.Add("/Api/User/GetOneIslands", GetIsland);
-        routes.Add("/Api/User/Info", call => GetProfile(call, call.Player()));
+        routes.Add("/Api/User/Info", call => GetProfile(call, call.Anybody("userid")));
     }
 
     /// <summary>A new player with the start balance and, for all that is counted, zeros.</summary>

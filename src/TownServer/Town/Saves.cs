@@ -1,37 +1,52 @@
-using System.Buffers;
+using System.Security.Cryptography;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Http.Features;
 
 namespace Lanting.TownServer;
 
-/// <summary>The saved towns. The newest one of each player is handed out, the nine before it are kept for bad days.</summary>
+/// <summary>
+/// The saved towns. The newest one of each player is handed out, the nine before it are kept for bad days. Each has a number,
+/// later ones a higher one; an upload tells the number of the town it continues, so that an older one never takes a newer one's place.
+/// </summary>
 static class Saves
 {
     const int Kept = 10;
-    const int LargestSave = 64 * 1024 * 1024;
 
-    /// <summary>Uploads up to this size share their memory. Beyond it they pass through a file.</summary>
-    const int LargestInMemory = 1024 * 1024;
+    /// <summary>A large town has a few hundred kilobytes.</summary>
+    const int LargestSave = 16 * 1024 * 1024;
+
+    /// <summary>What is larger waits in a file, not in memory.</summary>
+    const int LargestInMemory = 256 * 1024;
 
     const string FilePath = "/Api/Home/File/";
 
     public const string UploadPath = "/Api/Home/Upload";
+
+    static readonly FormOptions Form = new()
+    {
+        MultipartBodyLengthLimit = LargestSave, MemoryBufferThreshold = LargestInMemory, ValueLengthLimit = 200, ValueCountLimit = 16
+    };
+
+    /// <summary>The older way to upload needs memory for the whole town, several times over: one after the other.</summary>
+    static readonly SemaphoreSlim Sealed = new(1);
 
     public static void AddTo(Routes routes) => routes.Add("/Api/Home/Down", Find);
 
     /// <summary>Tells where to fetch a player's town. Everybody may ask: friends come to look.</summary>
     static Answer Find(Call call)
     {
-        int player = call.Player();
-        long save = call.Database.Number($"SELECT id FROM saves WHERE player = {player} ORDER BY id DESC LIMIT 1");
-        return save > 0 ? Answer.Of($"{call.Address}{FilePath}{save}") : new Answer(2, call.Say("server.no_town"), "");
+        long save = NewestNumber(call.Database, call.Anybody("userid"));
+        return save > 0
+            ? new Answer(1, Data: $"{call.Address}{FilePath}{save}.{Seal(call.Town, save)}", Info: Number(save))
+            : new Answer(2, call.Say("server.no_town"), "", Number(0));
     }
 
-    public static async Task Fetch(HttpContext context, Database database)
+    public static async Task Fetch(HttpContext context, TownHall town)
     {
         string path = context.Request.Path.Value!;
-        bool isSave = path.StartsWith(FilePath, StringComparison.Ordinal) & long.TryParse(Path.GetFileName(path), out long save);
-        byte[]? content = isSave ? database.Bytes($"SELECT content FROM saves WHERE id = {save}") : null;
+        byte[]? content = path.StartsWith(FilePath, StringComparison.Ordinal) && path[FilePath.Length..].Split('.') is [var number, var seal]
+            && long.TryParse(number, out long save) && seal == Seal(town, save) ? town.Database.Bytes($"SELECT content FROM saves WHERE id = {save}") : null;
         if (content == null)
         {
             context.Response.StatusCode = StatusCodes.Status404NotFound;
@@ -42,52 +57,89 @@ static class Saves
         await context.Response.Body.WriteAsync(content);
     }
 
-    /// <summary>A refusal ends the game of whoever gets it, so only a forged token or a file that is no town is refused.</summary>
+    /// <summary>
+    /// A refusal (code 0) ends the game of whoever gets it, so only a forged token or a file that is no town is refused. Code 2 ends
+    /// nothing: it tells the number of a newer town, which somebody has sent from elsewhere.
+    /// </summary>
     public static async Task<Answer> Store(HttpContext context, Call call)
     {
-        context.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = LargestSave;
-        (int player, string token, ReadOnlyMemory<byte> content) = await (context.Request.HasJsonContentType() ? ReadSealed(context.Request) : ReadForm(context.Request));
-        if (!Accounts.Knows(call.Database, token, player)) return call.Refuse("server.forged");
-        return SaveFormat.IsSave(content.Span) ? call.Database.Transaction(() => Keep(call.Database, player, content)) : call.Refuse("server.no_save");
+        context.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = 2 * LargestSave;
+        if (context.Request.HasJsonContentType()) return await StoreSealed(context.Request, call);
+        if (!context.Request.HasFormContentType) throw new BadRequestException("An upload is a form.");
+        IFormCollection form;
+        try
+        {
+            form = await context.Request.ReadFormAsync(Form);
+        }
+        catch (IOException error)
+        {
+            throw new BadRequestException($"The form is broken: {error.Message}");
+        }
+        if (form.Files.GetFile("file") is not { } file) throw new BadRequestException("An upload has a file.");
+        long origin = long.MaxValue;
+        if (form.TryGetValue("base", out var given) && !long.TryParse(given, out origin)) throw new BadRequestException("'base' is no number.");
+        await using Stream town = file.OpenReadStream();
+        return Store(call, form["userid"].FirstOrDefault(), form["token"].FirstOrDefault(), town, origin);
     }
 
-    static async Task<(int, string, ReadOnlyMemory<byte>)> ReadForm(HttpRequest request)
+    static async Task<Answer> StoreSealed(HttpRequest request, Call call)
     {
-        FormOptions whole = new() { MultipartBodyLengthLimit = LargestSave, MemoryBufferThreshold = LargestInMemory };
-        IFormCollection form = await request.ReadFormAsync(whole);
-        if (!int.TryParse(form["userid"].FirstOrDefault(), out int player) || form.Files.GetFile("file") is not { } file)
-            throw new BadRequestException("An upload has a player and a file.");
-        IMemoryOwner<byte> room = MemoryPool<byte>.Shared.Rent((int)file.Length);
-        request.HttpContext.Response.RegisterForDispose(room);
-        Memory<byte> content = room.Memory[..(int)file.Length];
-        await using (Stream stream = file.OpenReadStream()) await stream.ReadExactlyAsync(content);
-        return (player, form["token"].FirstOrDefault() ?? "", content);
-    }
-
-    /// <summary>The older way to upload.</summary>
-    static async Task<(int, string, ReadOnlyMemory<byte>)> ReadSealed(HttpRequest request)
-    {
+        request.EnableBuffering(LargestInMemory, 2 * LargestSave);
+        await request.Body.CopyToAsync(Stream.Null);
+        request.Body.Position = 0;
+        await Sealed.WaitAsync();
         try
         {
             using JsonDocument body = await JsonDocument.ParseAsync(request.Body);
             JsonElement upload = body.RootElement;
-            return (upload.GetProperty("userid").GetInt32(), upload.GetProperty("token").GetString() ?? "", Envelope.OpenFile(upload.GetProperty("file").GetString() ?? ""));
+            using MemoryStream town = new(Envelope.OpenFile(upload.GetProperty("file").GetString() ?? ""));
+            return Store(call, upload.GetProperty("userid").ToString(), upload.GetProperty("token").GetString(), town, long.MaxValue);
         }
         catch (Exception error) when (Envelope.IsSpoilt(error))
         {
             throw new BadRequestException("The upload can't be opened.");
         }
+        finally
+        {
+            Sealed.Release();
+        }
+    }
+
+    /// <param name="origin">The number of the town that this one continues.</param>
+    static Answer Store(Call call, string? player, string? token, Stream town, long origin)
+    {
+        if (player != call.Visitor.ToString() || Accounts.SittingOf(call.Database, call.Visitor, token ?? "") is not (> 0 and var sitting)) return call.Refuse("server.forged");
+        if (!SaveFormat.IsSave(town)) return call.Refuse("server.no_save");
+        town.Position = 0;
+        return call.Database.Transaction(() =>
+        {
+            // The answer to an upload may get lost: what came from the same sitting is no news to it.
+            long newest = NewestNumber(call.Database, call.Visitor);
+            if (newest > Math.Max(origin, call.Database.Number($"SELECT save FROM sittings WHERE id = {sitting}")))
+                return new Answer(2, call.Say("server.newer_town"), Info: Number(newest));
+            long save = Keep(call.Database, call.Visitor, town);
+            call.Database.Run($"UPDATE sittings SET save = {save} WHERE id = {sitting}");
+            return new Answer(1, Info: Number(save));
+        });
     }
 
     public static byte[]? Newest(Database database, int player) =>
         database.Bytes($"SELECT content FROM saves WHERE player = {player} ORDER BY id DESC LIMIT 1");
 
     /// <summary>To be called in a transaction: the save is written in two steps.</summary>
-    public static Answer Keep(Database database, int player, ReadOnlyMemory<byte> content)
+    /// <returns>Its number.</returns>
+    public static long Keep(Database database, int player, Stream town)
     {
-        long save = database.Number($"INSERT INTO saves (player, content) VALUES ({player}, zeroblob({content.Length})) RETURNING id");
-        database.Fill("saves", "content", save, content.Span);
+        long save = database.Number($"INSERT INTO saves (player, content) VALUES ({player}, zeroblob({town.Length})) RETURNING id");
+        database.Fill("saves", "content", save, town);
         database.Run($"DELETE FROM saves WHERE player = {player} AND id NOT IN (SELECT id FROM saves WHERE player = {player} ORDER BY id DESC LIMIT {Kept})");
-        return Answer.Done;
+        return save;
     }
+
+    static long NewestNumber(Database database, int player) => database.Number($"SELECT id FROM saves WHERE player = {player} ORDER BY id DESC LIMIT 1");
+
+    static JsonObject Number(long save) => new() { ["base"] = save };
+
+    /// <summary>Makes an address that only the town can have given.</summary>
+    static string Seal(TownHall town, long save) => Convert.ToHexStringLower(HMACSHA256.HashData(town.FileKey, BitConverter.GetBytes(save)));
 }

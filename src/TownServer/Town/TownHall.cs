@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Security.Cryptography;
 
 namespace Lanting.TownServer;
 
@@ -6,6 +7,11 @@ namespace Lanting.TownServer;
 sealed class TownHall(string folder, Func<DateTime>? clock) : IDisposable
 {
     public Database Database { get; } = new(Path.Combine(folder, "town.db"));
+
+    public Brake Brake { get; } = new();
+
+    /// <summary>Seals the addresses of saved towns. They are fetched at once, so each start has its own.</summary>
+    public byte[] FileKey { get; } = RandomNumberGenerator.GetBytes(32);
 
     public DateTime UtcNow => clock?.Invoke() ?? DateTime.UtcNow;
     public int Today => DateOnly.FromDateTime(UtcNow.ToLocalTime()).DayNumber;
