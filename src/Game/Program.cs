@@ -16,11 +16,12 @@ public static class Program
         }
 
         if (options.Screenshot is { } old) File.Delete(old);
-        WindowHost.Run(options.Host, () =>
+        bool hasRun = WindowHost.Run(options.Host with { KeepsFolder = true }, () =>
         {
             Shanping.StartGame();
             if (options.Screenshot is { } file) Scenes.Always.Root.Add(new Photographer(file, options.After));
         });
+        if (!hasRun) FolderTaken.Show(options.Host);
         return options.Screenshot == null || File.Exists(options.Screenshot) ? 0 : 1;
     }
 

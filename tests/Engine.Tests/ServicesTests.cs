@@ -32,6 +32,21 @@ public class ServicesTests
     }
 
     [Fact]
+    public async Task A_folder_belongs_to_one_game_which_comes_to_the_front_when_it_is_called()
+    {
+        string folder = Directory.CreateTempSubdirectory("lanting-test").FullName;
+        using (FolderGuard first = FolderGuard.Take(folder, out _)!)
+        {
+            Assert.False(first.IsCalled());
+            Task<bool> second = Task.Run(() => FolderGuard.Take(folder, out bool isShown) == null && isShown);
+            while (!first.IsCalled()) await Task.Delay(1);
+            Assert.True(await second);
+        }
+        FolderGuard.Take(folder, out _)!.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
     public void Small_settings_outlive_the_run_and_a_torn_file()
     {
         string folder = Directory.CreateTempSubdirectory("lanting-test").FullName;
