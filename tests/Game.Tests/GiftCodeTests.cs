@@ -23,6 +23,34 @@ public class GiftCodeTests
         Assert.Equal(cash + 500, game.Game.GameState.Balance.GetValue(GameState.CashCurrency));
     }
 
+    [Fact]
+    public void A_gift_that_does_not_exist_keeps_no_town_from_opening_and_pays_the_rest_once()
+    {
+        using TemporaryFolder folder = new();
+        decimal cash;
+        using (TestGame game = new(folder.Path))
+        {
+            game.EnterTown();
+            cash = game.Game.GameState.Balance.GetValue(GameState.CashCurrency);
+            StorageController.GameRoot.GetStorageDict("PendingRewards").Set("Packs", new List<int> { 500 }, cash =>
+            {
+                StorageDictionary pack = new();
+                pack.Set("Amounts", [cash, 0, 0, 0, 1, 1]);
+                pack.Set("Items", [0, 0, 0, 0, 99, -3]);
+                return pack;
+            });
+            StorageController.Save();
+            game.Host.Step(2);
+        }
+        for (int start = 0; start < 2; start++)
+        {
+            using TestGame game = new(folder.Path);
+            game.EnterTown();
+            Assert.Equal(cash + 500, game.Game.GameState.Balance.GetValue(GameState.CashCurrency));
+            Assert.NotNull(IsometricIsland.Current);
+        }
+    }
+
     static void Redeem(TestGame game, string code)
     {
         game.Host.RunFor(1);

@@ -145,7 +145,7 @@ public sealed class ServerClientTests : IDisposable
     public void The_channel_knows_whether_a_day_has_begun()
     {
         Assert.Equal([-1, 0], [SDKControl.CheckLastLogIn(), SDKControl.CheckLastLogIn()]);
-        AntiCheatDateTime.ConfirmByServer(AntiCheatDateTime.UtcNow.AddDays(1));
+        _host.Minimise(24 * 3600);
         _host.RunFor(1);
         Assert.Equal([1, 0], [SDKControl.CheckLastLogIn(), SDKControl.CheckLastLogIn()]);
     }

@@ -28,16 +28,39 @@ public class TrustedClockTests
     }
 
     [Fact]
-    public void The_server_sets_the_time_once_and_never_back_by_a_fraction()
+    public void A_clock_that_is_put_right_neither_holds_a_job_up_nor_moves_midnight()
+    {
+        using TemporaryFolder folder = new();
+        double ends;
+        using (TestGame game = new(folder.Path) { TurnedBy = TimeSpan.FromHours(8) })
+        {
+            game.EnterTown();
+            ends = game.Game.Timing.GameTime + 60;
+        }
+        for (int start = 0; start < 2; start++)
+        {
+            using TestGame game = new(folder.Path);
+            game.EnterTown();
+            Assert.InRange(ends - game.Game.Timing.GameTime, 60 - 40 * (start + 1), 60);
+            Assert.Equal(Time.UtcNow.ToLocalTime(), AntiCheatDateTime.Now, TimeSpan.FromMinutes(1));
+            Assert.Equal(AntiCheatDateTime.Now.Date.AddDays(1) - AntiCheatDateTime.Now, AntiCheatDateTime.TimeTillMidnight - AntiCheatDateTime.UtcNow);
+        }
+    }
+
+    [Fact]
+    public void A_town_from_a_machine_whose_clock_is_ahead_goes_on_without_a_pause()
     {
         using TestGame game = new();
-        game.Host.RunFor(0.5f);
-        DateTime now = AntiCheatDateTime.UtcNow;
-        AntiCheatDateTime.ConfirmByServer(now.AddSeconds(-0.7));
-        Assert.Equal(now, AntiCheatDateTime.UtcNow);
-        AntiCheatDateTime.ConfirmByServer(now.AddHours(5));
-        Assert.Equal(now, AntiCheatDateTime.UtcNow);
-        Assert.Equal(TimestampSource.Server, AntiCheatDateTime.LastConfirmedTimestampSource);
+        game.EnterTown();
+        double now = game.Game.Timing.GameTime;
+        StorageController.Save();
+        StorageController.Finish();
+        StorageDictionary clock = StorageController.ForeverRoot.GetStorageDict("AntiCheatDateTime");
+        foreach (string key in (string[])["LastConfirmedDateTime", "LastConfirmedSystemDateTime"]) clock.Set(key, clock.GetDateTime(key, default).AddHours(8));
+        StorageDictionary time = StorageController.GameRoot.GetStorageDict("Timing").GetStorageDict(Timing.GetTimeGroupKey(DeltaTimeType.Game));
+        time.Set("StartTicks", time.Get("StartTicks", 0L) + TimeSpan.TicksPerHour * 8);
+
+        Assert.Equal(now, game.Model.StartGame().Timing.GameTime, 0.1);
     }
 
     [Fact]

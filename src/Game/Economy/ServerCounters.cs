@@ -10,10 +10,17 @@ public sealed class ServerCounters(int kinds, string path)
 
     public bool IsLoaded { get; private set; }
     public int Count => kinds;
-    public int this[int index] => _counts[index];
+
+    /// <summary>0 of a kind that doesn't exist. Numbers come from saves and letters, too, and none of them may stop the game.</summary>
+    public int this[int index] => Knows(index) ? _counts[index] : 0;
 
     public void Set(int index, int count)
     {
+        if (!Knows(index))
+        {
+            Log.Error($"{path} counts {kinds} kinds, and {index + 1} is none of them.");
+            return;
+        }
         _counts[index] = count;
         if (IsLoaded) Report(index);
     }
@@ -31,6 +38,8 @@ public sealed class ServerCounters(int kinds, string path)
             if (changed) Report(type - 1);
         }
     }
+
+    bool Knows(int index) => (uint)index < (uint)kinds;
 
     void Report(int index) => MyGameServer.Report(path, Profile.Text(_counts[index]), "type", index + 1);
 }

@@ -4,9 +4,9 @@ namespace Lanting;
 public enum TimestampSource { Guess, Device, Server }
 
 /// <summary>
-/// The trusted clock. Between two runs of the game it follows the device's clock; while the game runs it follows the
-/// machine's uptime, sleep included, so turning the device's clock moves nothing. It never runs backwards and stands still
-/// within a frame.
+/// The trusted clock. Between two runs of the game it follows the device's clock, but never back: nothing may wait longer than
+/// it lasts. While the game runs it follows the machine's uptime, sleep included, so turning the device's clock moves nothing.
+/// It stands still within a frame.
 /// </summary>
 public static class AntiCheatDateTime
 {
@@ -16,25 +16,24 @@ public static class AntiCheatDateTime
     const string DeviceUptimeKey = "LastConfirmedDeviceUptime";
     const string PlayTimeKey = "LastConfirmedPlayTime";
 
-    /// <summary>A server tells whole seconds and answers a moment later: within that it agrees with the clock.</summary>
-    const double ServerPrecisionSeconds = 2;
-
     static readonly DateTime Earliest = new(2000, 1, 1, 0, 0, 0, DateTimeKind.Utc), Latest = Earliest.AddYears(1000);
 
-    static DateTime _atStart, _now;
+    static DateTime _atStart, _now, _noted;
+
+    /// <summary>How far this clock is ahead of a device's clock that was put back. Days begin by the device's.</summary>
+    static TimeSpan _ahead;
     static long _frame;
     static bool _isRunning;
 
     static AntiCheatDateTime() => Statics.OnReset(() =>
     {
-        _isRunning = HasServerAnswered = false;
+        _isRunning = false;
         LastConfirmedTimestampUpdateEvent = null;
     });
 
     public static event Action<TimestampSource>? LastConfirmedTimestampUpdateEvent;
 
     public static TimestampSource LastConfirmedTimestampSource { get; private set; }
-    public static bool HasServerAnswered { get; private set; }
 
     public static DateTime UtcNow
     {
@@ -46,11 +45,11 @@ public static class AntiCheatDateTime
         }
     }
 
-    public static DateTime Now => UtcNow.ToLocalTime();
+    public static DateTime Now => (UtcNow - _ahead).ToLocalTime();
     public static DateTime Today => Now.Date;
 
     /// <summary>The coming local midnight, as a moment in UTC.</summary>
-    public static DateTime TimeTillMidnight => Today.AddDays(1).ToUniversalTime();
+    public static DateTime TimeTillMidnight => Today.AddDays(1).ToUniversalTime() + _ahead;
 
     /// <summary>The same moment on the device's clock, for what the device itself plans.</summary>
     public static DateTime ConvertToSystemDateTime(DateTime dateTime, DateTimeKind kind) =>
@@ -64,39 +63,46 @@ public static class AntiCheatDateTime
         Confirm(TimestampSource.Device);
     }
 
-    /// <summary>
-    /// Takes over the time of the game's server, once a run. A later answer would prove nothing: a server on this machine
-    /// shows the same turned clock.
-    /// </summary>
-    public static void ConfirmByServer(DateTime serverTime)
+    /// <summary>Goes on where the open save has stopped. One from another machine, or of another player, has a time of its own.</summary>
+    public static void FollowSave()
     {
-        if (HasServerAnswered) return;
-        HasServerAnswered = true;
-        if (Math.Abs((serverTime - UtcNow).TotalSeconds) > ServerPrecisionSeconds) Set(serverTime);
-        Confirm(TimestampSource.Server);
+        if (!_isRunning) Begin();
+        else if (Storage.GetDateTime(DateTimeKey, default) != _noted) Guess();
     }
 
     /// <summary>Notes in the open save what the trusted and the device's clock show at this moment.</summary>
     public static void Serialize()
     {
-        StorageDictionary storage = StorageController.ForeverRoot.GetStorageDict(StorageKey);
-        storage.Set(DateTimeKey, UtcNow);
+        StorageDictionary storage = Storage;
+        storage.Set(DateTimeKey, _noted = UtcNow);
         storage.Set(SystemDateTimeKey, Time.UtcNow);
         storage.Set(DeviceUptimeKey, (long)Time.Real);
         storage.Set(PlayTimeKey, (float)Time.UnscaledNow);
     }
 
-    /// <summary>The first time of a run is a guess: the last one known, moved as far as the device's clock has moved since.</summary>
+    static StorageDictionary Storage => StorageController.ForeverRoot.GetStorageDict(StorageKey);
+
     static void Begin()
     {
-        StorageDictionary storage = StorageController.ForeverRoot.GetStorageDict(StorageKey);
-        DateTime known = storage.GetDateTime(DateTimeKey, default), system = storage.GetDateTime(SystemDateTimeKey, default);
         _isRunning = true;
-        Set(known == default ? Time.UtcNow : new DateTime(known.Ticks + (Time.UtcNow.Ticks - system.Ticks), DateTimeKind.Utc));
-        Confirm(TimestampSource.Guess);
+        Guess();
         SceneObject watch = new(StorageKey);
         watch.Add<ReturnWatch>();
         watch.SetParent(Scenes.Always.Root);
+    }
+
+    /// <summary>
+    /// The last time that the save knows, moved on as far as the device's clock has moved since. One that was put back is
+    /// compared with the time itself: it may have been wrong only for a while.
+    /// </summary>
+    static void Guess()
+    {
+        DateTime known = Storage.GetDateTime(DateTimeKey, default), system = Storage.GetDateTime(SystemDateTimeKey, default);
+        long since = Time.UtcNow.Ticks - system.Ticks;
+        if (since < 0) since = Math.Max(0, Time.UtcNow.Ticks - known.Ticks);
+        Set(known == default ? Time.UtcNow : new DateTime(known.Ticks + since, DateTimeKind.Utc));
+        _ahead = _now > Time.UtcNow ? _now - Time.UtcNow : TimeSpan.Zero;
+        Confirm(TimestampSource.Guess);
     }
 
     /// <summary>A damaged save may hold times that no timer could reckon with.</summary>

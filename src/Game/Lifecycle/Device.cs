@@ -13,15 +13,15 @@ public sealed class Device
         User = new User(storage.GetStorageDict(UserKey));
         Settings = new Settings(storage.GetStorageDict(SettingsKey));
         NumberOfLowMemoryWarnings = storage.Get(NumberOfLowMemoryWarningsKey, 0);
-        FirstVersion = ResolveFirstVersion(StorageController.GameRoot);
+        FirstVersion = FollowSave(StorageController.GameRoot);
     }
 
     public User User { get; }
     public Settings Settings { get; }
     public int NumberOfLowMemoryWarnings { get; private set; }
 
-    /// <summary>The version in which the game that was open at the start was begun.</summary>
-    public KVOGameVersion FirstVersion { get; }
+    /// <summary>The version in which the open game was begun.</summary>
+    public KVOGameVersion FirstVersion { get; private set; }
 
     public void OnLowMemory() => NumberOfLowMemoryWarnings++;
 
@@ -33,11 +33,12 @@ public sealed class Device
         storage.Set(NumberOfLowMemoryWarningsKey, NumberOfLowMemoryWarnings);
     }
 
-    static KVOGameVersion ResolveFirstVersion(StorageDictionary game)
+    /// <summary>Log-in may open another game than the one that was open at the start. A new one begins in the version that runs.</summary>
+    public KVOGameVersion FollowSave(StorageDictionary game)
     {
-        if (game.Contains(FirstVersionKey)) return new KVOGameVersion(game.GetStorageDict(FirstVersionKey));
-        KVOGameVersion current = KVOGameVersion.GetCurrentVersion();
-        game.Set(FirstVersionKey, current);
-        return current;
+        if (game.Contains(FirstVersionKey)) return FirstVersion = new KVOGameVersion(game.GetStorageDict(FirstVersionKey));
+        FirstVersion = KVOGameVersion.GetCurrentVersion();
+        game.Set(FirstVersionKey, FirstVersion);
+        return FirstVersion;
     }
 }

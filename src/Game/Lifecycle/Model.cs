@@ -22,6 +22,11 @@ public sealed class Model
     public Game StartGame()
     {
         StopGame();
+        if (!Const.isVisting)
+        {
+            AntiCheatDateTime.FollowSave();
+            Device.FollowSave(StorageController.GameRoot);
+        }
         Game = new Game(StorageController.GameRoot, GameServer);
         StorageController.SerializeEvent += OnSerialize;
         return Game;

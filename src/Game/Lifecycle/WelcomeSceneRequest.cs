@@ -1,10 +1,9 @@
 namespace Lanting;
 
-/// <summary>Starts the game anew: builds its model and gives the server a moment to confirm the time.</summary>
+/// <summary>Starts the game anew: builds its model while the own server wakes up.</summary>
 public sealed class WelcomeSceneRequest : SceneRequest
 {
     const int TotalProcesses = 6;
-    const float ServerTimeoutSeconds = 2;
 
     int _completedProcesses;
 
@@ -26,7 +25,7 @@ public sealed class WelcomeSceneRequest : SceneRequest
     public override IEnumerator LoadDuringSceneSwitch()
     {
         Const.isEnterGame = Const.islogin = false; // until the next log-in nothing may reach the server in this player's name
-        HttpCall? serverTime = AntiCheatDateTime.HasServerAnswered ? null : Http.Head(MyGameServer.serverLogin, ServerTimeoutSeconds);
+        HomeServer.Prepare();
         CompletedProcesses = 1;
         yield return null;
         Model = new Model();
@@ -34,9 +33,6 @@ public sealed class WelcomeSceneRequest : SceneRequest
         CompletedProcesses = 4;
         yield return null;
         Model.StartGame();
-        CompletedProcesses = 5;
-        yield return serverTime;
-        if (serverTime is { IsOk: true, Date: { } date }) AntiCheatDateTime.ConfirmByServer(date);
         CompletedProcesses = TotalProcesses;
         HasCompleted = true;
     }

@@ -20,6 +20,9 @@ public static class HomeServer
     /// <returns>None when nobody did.</returns>
     public static (string Name, string Secret)? Readmit() => _own is { Ready.IsCompletedSuccessfully: true } ? _own.Readmit() : null;
 
+    /// <summary>Starts the own server, if it is needed, before anybody waits for it.</summary>
+    public static void Prepare() => _ = Address;
+
     static TownServerHost Open()
     {
         TownServerHost server = TownServerHost.Start(Path.Combine(Files.DataFolder, "Server"), clock: () => Time.UtcNow, log: problem => Log.Warn($"game server: {problem}"));

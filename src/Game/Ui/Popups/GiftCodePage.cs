@@ -41,6 +41,12 @@ public sealed class GiftCodePage
     void Redeem()
     {
         if (_inputField.Value == "" || !_redeem.Interactable) return;
+        if (Const.isVisting)
+        {
+            // The gift would be put into the friend's town, which isn't saved.
+            Const.ShowDescPanel("", "gift_code.at_home", null);
+            return;
+        }
         _redeem.Interactable = false;
         MyGameServer.DuiHuan(_inputField.Value, outcome =>
         {
