@@ -134,25 +134,18 @@ public sealed class JiangLiTanChuang : Popup
 
     void TakeNextLetter()
     {
-        if (!_letters.TryPeek(out EmailEntity? letter)) return;
-        MyGameServer.SetMailReward(letter.mailid, answer =>
+        if (!_letters.TryDequeue(out EmailEntity? letter)) return;
+        ClaimLedger.Take(Claim.Letter(letter), outcome =>
         {
-            if (answer != 1)
+            if (outcome != ClaimOutcome.Given)
             {
                 _letters.Clear();
                 return;
             }
             letter.isLingQu = letter.isYiDu = true;
-            if (!this.Exists())
-            {
-                // The server has handed it out: the next town that opens credits it.
-                _model.Game?.PendingRewards.Add(letter.Reward, earned: true);
-                return;
-            }
-            _letters.Dequeue();
+            if (!this.Exists()) return;
             LetterReceivedEvent?.Invoke(letter);
             if (letter.Reward.IsEmpty) TakeNextLetter();
-            else Show(letter.Reward);
         });
     }
 }

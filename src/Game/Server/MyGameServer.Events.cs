@@ -42,7 +42,7 @@ public static partial class MyGameServer
     public static void GetGoods(int order, Action<int> answered) => Ask("/Api/Order/Goods", $"{Payer}&order_id={order}&channel_id={SDKControl.channelid}", answered);
 
     /// <summary>The code as typed; see <see cref="TownServer.Envelope.CanCarry"/>.</summary>
-    public static void DuiHuan(string code, Action<int> answered) => Ask("/Api/Order/RedeemCode", $"{Payer}&channel_id={SDKControl.channelid}&cdkey={code}", answered,
+    public static void DuiHuan(string code, Action<int> answered, string claim = "") => Ask("/Api/Order/RedeemCode", $"{Payer}&channel_id={SDKControl.channelid}&cdkey={code}{Once(claim)}", answered,
         OnYes(reply => duihuanjiangli = (reply.Data.GetProperty("reward").Reward(), reply.Data.GetProperty("reward").Text("goods_id"))));
 
     /// <summary>The first top-up pack, and the limited bag, were bought.</summary>
@@ -62,7 +62,7 @@ public static partial class MyGameServer
     public static void LeiChongContent(Action<int> answered) => Ask("/Api/Activity/RechargeTotal", Me, answered, OnYes(reply =>
         (leijichongzhiList, MainPrices) = (Numbers(reply), reply.Data.Int("total"))));
 
-    public static void LeiChongGet(int tier, Action<int> answered) => Ask("/Api/Activity/RechargeTotalReceive", $"{Me}&number={tier}", answered);
+    public static void LeiChongGet(int tier, Action<int> answered, string claim = "") => Ask("/Api/Activity/RechargeTotalReceive", $"{Me}&number={tier}{Once(claim)}", answered);
 
     /// <summary>Answers 2 when the event is over.</summary>
     public static void ChongjiContent(Action<int> answered) => Ask("/Api/Activity/Level", Me, answered, reply =>
@@ -72,7 +72,7 @@ public static partial class MyGameServer
         return 1;
     });
 
-    public static void ChongjiGet(int level, Action<int> answered) => Ask("/Api/Activity/LevelReceive", $"{Me}&number={level}", answered);
+    public static void ChongjiGet(int level, Action<int> answered, string claim = "") => Ask("/Api/Activity/LevelReceive", $"{Me}&number={level}{Once(claim)}", answered);
 
     /// <param name="type">1 the wheel of fortune, 2 and 3 the lottery's silver and friend pools.</param>
     public static void ChoujiangGet(Action<int> answered, int type) => Ask("/Api/Activity/LuckDraw", $"{Me}&type={type}", answered,
@@ -84,7 +84,10 @@ public static partial class MyGameServer
     public static void ChongZhigGet(Action<int> answered) => Ask("/Api/Activity/RechargeRebate", Me, answered,
         OnYes(reply => chongzhiList = [.. reply.Rows.Select(row => (row.Text("goods_id"), row.Int("status")))]));
 
-    public static void ChongZhigSet(string goodsId, Action<int> answered) => Ask("/Api/Activity/RechargeRebateReceive", $"{Me}&goods_id={goodsId}", answered);
+    public static void ChongZhigSet(string goodsId, Action<int> answered, string claim = "") => Ask("/Api/Activity/RechargeRebateReceive", $"{Me}&goods_id={goodsId}{Once(claim)}", answered);
+
+    /// <summary>What is given once is claimed under a number of the <see cref="ClaimLedger"/>, so that a lost answer can be asked for again.</summary>
+    static string Once(string claim) => claim == "" ? "" : $"&claim={claim}";
 
     static List<int> Numbers(ServerReply reply) => [.. reply.Data.List("gift").Select(row => row.Int("number"))];
 

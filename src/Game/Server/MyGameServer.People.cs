@@ -91,7 +91,7 @@ public static partial class MyGameServer
     public static void SendEmail() => Ask("/Api/Mail/Send", $"{Me}&type=1&reward=aaaaaaaaaa&number=10");
 
     public static void SetMailRead(int letter, Action<int> answered) => Ask("/Api/Mail/Read", $"mail_id={letter}&{Me}", answered);
-    public static void SetMailReward(int letter, Action<int> answered) => Ask("/Api/Mail/Receive", $"mail_id={letter}&{Me}", answered);
+    public static void SetMailReward(int letter, Action<int> answered, string claim = "") => Ask("/Api/Mail/Receive", $"mail_id={letter}&{Me}{Once(claim)}", answered);
     public static void DeletEmail(int letter, Action<int> answered) => Ask("/Api/Mail/Delete", $"{Me}&mailid={letter}", answered);
 
     /// <summary>Answers 2 when the server doesn't like the name.</summary>

@@ -71,7 +71,9 @@ public static class ThirdManager
     /// <summary>Fetches everything that was paid for and not delivered. A friend's town has no room for it: there it stays with the server.</summary>
     public static void Chaxun()
     {
-        if (MyGameServer.serverUrl == "" || _asking is { IsOver: false }) return;
+        if (MyGameServer.serverUrl == "") return;
+        ClaimLedger.Resume();
+        if (_asking is { IsOver: false }) return;
         int player = UserInfo.userID;
         Ask(answered => MyGameServer.InquireOrder(answered), outcome =>
         {
@@ -153,7 +155,8 @@ public static class ThirdManager
         GetGoods(order.GoodsId);
     }
 
-    static bool CanCredit(string goodsId) => SlotOf(GetGoodName(goodsId)) is > 0 and var slot ? Rewards[slot] != null : _store != null;
+    /// <summary>Somebody is there to hand the goods over.</summary>
+    public static bool CanCredit(string goodsId) => SlotOf(GetGoodName(goodsId)) is > 0 and var slot ? Rewards[slot] != null : _store != null;
 
     static int SlotOf(string product) => product == "" ? 0 : Array.IndexOf(Slots, product);
 

@@ -29,6 +29,8 @@ sealed class Fields
         : value.Length > LongestText ? throw new BadRequestException($"'{name}' is too long.")
         : value;
 
+    public bool Has(string name) => _values.ContainsKey(name);
+
     public long Number(string name) =>
         long.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long number) ? number
         : throw new BadRequestException($"'{name}' is no number.");

@@ -16,6 +16,11 @@ sealed class Routes(TownHall town)
     /// <summary>An office works in one transaction: what it answers has been written down. It serves players at their own addresses.</summary>
     public void Add(string path, Func<Call, Answer> office) => _offices.Add(path, call => Task.FromResult(call.Database.Transaction(() => office(call))));
 
+    /// <summary>
+    /// For what is given once. A game that never heard the answer asks again under the same number, in the field "claim", and hears it then.
+    /// </summary>
+    public void AddClaim(string path, Func<Call, Answer> office) => Add(path, call => Claims.Answer(call, office));
+
     /// <summary>For everybody who comes to the town's own address. Such an office takes its time and opens transactions of its own.</summary>
     public void AddOpen(string path, Func<Call, Task<Answer>> office) => _open.Add(path, office);
 

@@ -170,6 +170,13 @@ CREATE TABLE IF NOT EXISTS claims (
     PRIMARY KEY (player, kind, item)
 ) WITHOUT ROWID;
 
+CREATE TABLE IF NOT EXISTS given (
+    player INTEGER NOT NULL REFERENCES players,
+    claim TEXT NOT NULL,                            -- the number that the game gave it
+    data TEXT NOT NULL,                             -- what it was answered
+    PRIMARY KEY (player, claim)
+);
+
 CREATE TABLE IF NOT EXISTS notes (
     name TEXT PRIMARY KEY,
     value INTEGER NOT NULL

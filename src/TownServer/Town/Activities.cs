@@ -17,11 +17,11 @@ static class Activities
     public static void AddTo(Routes routes)
     {
         routes.Add("/Api/Activity/Level", call => Answer.Of(new JsonObject { ["gift"] = ClaimsOf(call, "level") }));
-        routes.Add("/Api/Activity/LevelReceive", ClaimLevel);
+        routes.AddClaim("/Api/Activity/LevelReceive", ClaimLevel);
         routes.Add("/Api/Activity/RechargeTotal", call => Answer.Of(new JsonObject { ["total"] = TotalOf(call), ["gift"] = ClaimsOf(call, "total") }));
-        routes.Add("/Api/Activity/RechargeTotalReceive", ClaimTotal);
+        routes.AddClaim("/Api/Activity/RechargeTotalReceive", ClaimTotal);
         routes.Add("/Api/Activity/RechargeRebate", ShowRebates);
-        routes.Add("/Api/Activity/RechargeRebateReceive", ClaimRebate);
+        routes.AddClaim("/Api/Activity/RechargeRebateReceive", ClaimRebate);
         routes.Add("/Api/Activity/LuckDraw", ShowFreeDraw);
         routes.Add("/Api/Activity/LuckDrawSet", UseFreeDraw);
     }

@@ -26,7 +26,7 @@ static class Bank
         routes.Add("/Api/Notify/Index.html", Pay);
         routes.Add("/Api/Order", List);
         routes.Add("/Api/Order/Goods", Deliver);
-        routes.Add("/Api/Order/RedeemCode", Redeem);
+        routes.AddClaim("/Api/Order/RedeemCode", Redeem);
         routes.Add("/Api/User/BuyCard", ShowCard);
         routes.Add("/Api/User/GetCard", ShowCards);
     }

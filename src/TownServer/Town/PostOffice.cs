@@ -13,7 +13,7 @@ static class PostOffice
         routes.Add("/Api/Mail", Open);
         routes.Add("/Api/Mail/Read", call => Mark(call, $"UPDATE mails SET read = 2 WHERE id = {Letter(call)} AND player = {call.Player()}"));
         routes.Add("/Api/Mail/Delete", call => Mark(call, $"DELETE FROM mails WHERE id = {call.Fields.Number("mailid")} AND player = {call.Player()}"));
-        routes.Add("/Api/Mail/Receive", Receive);
+        routes.AddClaim("/Api/Mail/Receive", Receive);
         routes.Add("/Api/Mail/Send", call => call.Refuse("server.no_such_service"));
     }
 

@@ -48,18 +48,12 @@ public sealed class GiftCodePage
             return;
         }
         _redeem.Interactable = false;
-        MyGameServer.DuiHuan(_inputField.Value, outcome =>
+        ClaimLedger.Take(Claim.Code(_inputField.Value), outcome =>
         {
             if (_root.Exists()) _redeem.Interactable = true;
-            if (outcome == 1) Give(MyGameServer.duihuanjiangli!.Value.Reward, MyGameServer.duihuanjiangli.Value.GoodsId);
-            else Const.ShowDescPanel("", MyGameServer.errorMsg, null);
+            if (outcome == ClaimOutcome.Refused) Const.ShowDescPanel("", MyGameServer.errorMsg, null);
+            else if (outcome == ClaimOutcome.Later) Const.ShowDescPanel("", "claim.later", null);
+            else if (_root.Exists() && Active) _close();
         });
-    }
-
-    void Give(Reward reward, string goodsId)
-    {
-        if (goodsId != "") ThirdManager.GetGoods(goodsId);
-        JiangLiTanChuang.Instance.Show(reward);
-        if (_root.Exists() && Active) _close();
     }
 }
