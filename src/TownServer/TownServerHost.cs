@@ -29,7 +29,7 @@ public sealed class TownServerHost : IDisposable
     /// <summary>The base address, without a slash at its end.</summary>
     public string Address => $"http://{_port.GetAwaiter().GetResult().LocalEndPoint}";
 
-    /// <summary>Ends when the server answers; fails when it can't, for a damaged database say.</summary>
+    /// <summary>Ends when the server answers; fails when it can't, because the disk is full say.</summary>
     public Task Ready => _app;
 
     /// <summary>Starts a server with its data in the folder. Without an address only this machine reaches it, on a free port.</summary>

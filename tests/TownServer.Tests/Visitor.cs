@@ -79,9 +79,10 @@ sealed partial class Visitor : IDisposable
 
     public JsonNode Enter(int player) => Post("/Api/Login/Into", $"userid={player}&serverid=1&channelid=2")["data"]!;
 
-    public void Restart()
+    public void Restart(Action? meanwhile = null)
     {
         _server!.Dispose();
+        meanwhile?.Invoke();
         _server = Start();
     }
 

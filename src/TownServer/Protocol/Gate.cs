@@ -10,7 +10,7 @@ sealed class Gate : IDisposable
     public Gate(string folder, Func<DateTime>? clock, Action<string> log)
     {
         _log = log;
-        _town = new TownHall(folder, clock);
+        _town = new TownHall(folder, clock, log);
         _town.Database.Transaction(() => Neighbours.Settle(_town.Database));
         _routes = new Routes(_town);
         Accounts.AddTo(_routes);

@@ -18,10 +18,47 @@ sealed class Database : IDisposable
     public Database(string file)
     {
         _connection = new SqliteConnection($"Data Source={file};Pooling=False");
-        _connection.Open();
-        // A killed process loses nothing that was committed; only a power cut may take the last moments.
-        Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;");
-        Execute(Resources.Text("schema.sql"));
+        try
+        {
+            _connection.Open();
+            // A killed process loses nothing that was committed; only a power cut may take the last moments.
+            Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;");
+            Execute(Resources.Text("schema.sql"));
+        }
+        catch
+        {
+            _connection.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Grows with every changed row.</summary>
+    public int Changes
+    {
+        get
+        {
+            lock (_hand) return raw.sqlite3_total_changes(_connection.Handle);
+        }
+    }
+
+    /// <summary>Every page can be read, and every column is there: one wrong letter in a name makes a table useless, too.</summary>
+    public bool IsSound()
+    {
+        if (Text($"PRAGMA integrity_check(1)") != "ok") return false;
+        using Database fresh = new(":memory:");
+        return fresh.Columns().IsSubsetOf(Columns());
+    }
+
+    /// <summary>Writes all of a book into a new file, while others go on working with it.</summary>
+    public static void Copy(string file, string to, CancellationToken end)
+    {
+        using SqliteConnection reader = new($"Data Source={file};Pooling=False");
+        reader.Open();
+        using CancellationTokenRegistration interruption = end.Register(() => raw.sqlite3_interrupt(reader.Handle));
+        using SqliteCommand copy = reader.CreateCommand();
+        copy.CommandText = "VACUUM INTO @file";
+        copy.Parameters.AddWithValue("@file", to);
+        copy.ExecuteNonQuery();
     }
 
     /// <summary>All of the work is kept, or none. What is returned has been committed.</summary>
@@ -92,6 +129,9 @@ sealed class Database : IDisposable
             _connection.Dispose();
         }
     }
+
+    HashSet<string> Columns() =>
+        [.. Rows($"SELECT t.name || '.' || c.name AS name FROM sqlite_schema t JOIN pragma_table_info(t.name) c WHERE t.type = 'table'").Select(row => (string)row!["name"]!)];
 
     object? Value(FormattableString sql)
     {

@@ -4,9 +4,11 @@ using System.Security.Cryptography;
 namespace Lanting.TownServer;
 
 /// <summary>What every office of the town shares: the book, the clock and the calendar. Days begin at local midnight.</summary>
-sealed class TownHall(string folder, Func<DateTime>? clock) : IDisposable
+sealed class TownHall(string folder, Func<DateTime>? clock, Action<string> log) : IDisposable
 {
-    public Database Database { get; } = new(Path.Combine(folder, "town.db"));
+    readonly Shelf _shelf = new(folder, log);
+
+    public Database Database => _shelf.Book;
 
     public Brake Brake { get; } = new();
 
@@ -21,5 +23,5 @@ sealed class TownHall(string folder, Func<DateTime>? clock) : IDisposable
 
     public static string Date(int day) => DateOnly.FromDayNumber(day).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
-    public void Dispose() => Database.Dispose();
+    public void Dispose() => _shelf.Dispose();
 }
