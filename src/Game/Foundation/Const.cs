@@ -14,8 +14,9 @@ public static class Const
         UnLockedBuildings.Clear();
         LockedBuildings.Clear();
         showGrid = false;
-        judge = jilu = 0;
-        flag = true;
+        judge = jilu = jilu1 = jilu2 = 0;
+        flag = yindaofinish = true;
+        renwuxiaoshi = dianji = false;
         foreach (int[] counts in new[] { curHappyNums, curRKnums, curYGnums, curHouses, curJobs }) Array.Clear(counts);
     });
 
@@ -66,8 +67,24 @@ public static class Const
     /// <summary>The view that the player switched last: 1 the levels, 2 the glass.</summary>
     public static int jilu { get; set; }
 
+    /// <summary>What the player did last with cultivation: 1 practised, 2 looked at the clothes. Its guide waits for both.</summary>
+    public static int jilu1 { get; set; }
+
+    /// <summary>What the player did last about friends: 2 looked for new ones, 1 visited one. Their guide waits for both.</summary>
+    public static int jilu2 { get; set; }
+
+    /// <summary>No guide is speaking: random events may come, and finds of the shops are announced.</summary>
+    public static bool yindaofinish { get; set; } = true;
+
+    /// <summary>The advisor takes the shade with her when she leaves, and brings none.</summary>
+    public static bool renwuxiaoshi { get; set; }
+
+    /// <summary>Something new came up, so its guide may begin.</summary>
+    public static bool dianji { get; set; }
+
     /// <summary>A popup or a dialogue is open: random events wait.</summary>
-    public static bool suijishijian => Panel.IsAnyShown || SingletonBehaviour<PopupManagerView>.IsAvailable && PopupManagerView.Instance.IsShowingPopup;
+    public static bool suijishijian => Panel.IsAnyShown || SingletonBehaviour<PopupManagerView>.IsAvailable && PopupManagerView.Instance.IsShowingPopup ||
+        SingletonBehaviour<TalkView>.IsAvailable && TalkView.Instance.IsTalking;
 
     /// <summary>What stands on the open island.</summary>
     public static IReadOnlyList<Building> HaveBuildings => IsometricIsland.Current?.BuildingsOnIsland ?? [];

@@ -23,6 +23,7 @@ public sealed class Game
         CriticalProcesses = new CriticalProcesses();
         SessionManager = new SessionManager();
         PopupManager = new PopupManager();
+        TutorialIntermediary = new TutorialIntermediary();
         GameState = Keep("GameState", node => new GameState(node, gameServer.WebService.Multipliers, PopupManager, GameRoutineRunner, Properties.GameStateProperties));
         GameStats = Keep("GameStats", node => new GameStats(node, GameState));
         LocalNotificationManager = Keep("LocalNotificationManager", node => new LocalNotificationManager(node));
@@ -41,6 +42,7 @@ public sealed class Game
         FlyingStartDealManager = Keep("FlyingStartDeal", node => new FlyingStartDealManager(node));
         EngagementTracker = new EngagementTracker(GameRoutineRunner);
         TutorialManager = new TutorialManager();
+        TutorialIntermediary.SetTutorialManager(TutorialManager);
         PendingRewards = Keep("PendingRewards", node => new PendingRewards(node, GameState, CraneManager, BuildingWarehouseManager, Properties));
     }
 
@@ -52,6 +54,7 @@ public sealed class Game
     public GameState GameState { get; }
     public CityAdvisor CityAdvisor { get; }
     public TutorialManager TutorialManager { get; }
+    public TutorialIntermediary TutorialIntermediary { get; }
     public WorldMap WorldMap { get; }
     public IslandsManager IslandsManager { get; }
     public PopupManager PopupManager { get; }

@@ -53,6 +53,10 @@ public sealed class TownScene
         HUDView = display.Add(new HUDView(display, Ui.Canvas(root, "Counters", CanvasOrder.Popups), card));
         display.Add(new LostSign(display));
         PopupManagerView = _popupCanvas.Add(new PopupManagerView(background.Add(new ModalBackground(background)), HUDView.HudRegionUpdater, _popups));
+        SceneObject guide = Ui.Canvas(root, "Guide", CanvasOrder.Guide);
+        TutorialPointer = Ui.Box(guide, "TutorialPointer", Place.Fill()).With(box => new TutorialPointer(box));
+        TutorialDialog = Ui.Box(guide, "TutorialDialog", Place.Fill()).With(box => new TutorialDialog(box));
+        TalkView = Ui.Box(guide, "TalkView", Place.Fill()).With(box => new TalkView(box));
         CurrencyAnimator = Ui.Box(Ui.Canvas(root, "Flights", CanvasOrder.Popups), "CurrencyAnimator", Place.Center(0, 0)).Add<CurrencyAnimator>();
     }
 
@@ -63,6 +67,9 @@ public sealed class TownScene
     public HUDView HUDView { get; }
     public CurrencyAnimator CurrencyAnimator { get; }
     public PopupManagerView PopupManagerView { get; }
+    public TalkView TalkView { get; }
+    public TutorialPointer TutorialPointer { get; }
+    public TutorialDialog TutorialDialog { get; }
 
     /// <summary>A few a frame, so that the loading screen keeps moving.</summary>
     public IEnumerator BuildPopups()

@@ -10,6 +10,7 @@ public sealed class MaskView : Component
     readonly RectTransform _rectTransform;
     readonly Image _top, _bottom, _left, _right;
     readonly Tweener _appearance;
+    long _hiddenInFrame;
 
     /// <summary>The box is the hole; its centre is what the guide points at.</summary>
     public MaskView(SceneObject box)
@@ -30,15 +31,24 @@ public sealed class MaskView : Component
         if (!Owner.Active)
         {
             Owner.Active = true;
-            _appearance.StopIfPlaying();
-            _appearance.Play();
+            // Taken away and put back in one frame it never left.
+            if (_hiddenInFrame != Time.Frame)
+            {
+                _appearance.StopIfPlaying();
+                _appearance.Play();
+            }
         }
         SetClickable(clickable);
     }
 
     public void SetClickable(bool clickable) => _top.TakesPointer = _bottom.TakesPointer = _left.TakesPointer = _right.TakesPointer = clickable;
 
-    public void Hide() => Owner.Active = false;
+    public void Hide()
+    {
+        if (!Owner.Active) return;
+        _hiddenInFrame = Time.Frame;
+        Owner.Active = false;
+    }
 
     static Image AddShade(SceneObject box, string name, in Place place)
     {

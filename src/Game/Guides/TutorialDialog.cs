@@ -1,0 +1,286 @@
+namespace Lanting;
+
+public enum AdvisorPositionType { Left, Right }
+
+/// <summary>
+/// The advisor: comes in from a side, speaks one text after the other and waits for the tap that goes on. All guides share it.
+/// Texts that follow one another leave the advisor standing; another side sends her round.
+/// </summary>
+public sealed class TutorialDialog : Component
+{
+    const string ScreenName = "tutorial_dialog";
+    const int Advisor = 2;
+    const float WalkSeconds = 0.28f, SpeechSeconds = 0.18f, ShadeSeconds = 0.25f, Way = 460;
+
+    static readonly Color Shade = new(30, 18, 14, 130);
+
+    readonly AdvisorPosition[] _advisorPositions;
+    readonly Image _overlayImage;
+    readonly Tweener _overlayTweener;
+    AdvisorPosition? _currentAdvisorPosition;
+    AdvisorPositionType? _pendingPosition;
+    ILocalizedString? _dialogText;
+    Action? _continueCallback;
+    bool _useOverlay, _useContinueButton, _advisorShowing, _dialogShowing, _overlayShowing, _holdsPictures;
+
+    public TutorialDialog(SceneObject box)
+    {
+        _overlayImage = Ui.Image(box, "Overlay", Place.Fill(-200, -200, -200, -200));
+        _overlayImage.Color = Shade;
+        // Wherever the tap goes while everything else is dimmed, it means the text.
+        _overlayImage.Owner.Add(new ClickArea(OnOverlayClicked));
+        CanvasGroup shade = _overlayImage.Owner.Add(new CanvasGroup { Alpha = 0 });
+        _overlayTweener = _overlayImage.Owner.Add(new Tweener(new CanvasGroupAlphaTweenerTrack(shade) { To = 1, Duration = ShadeSeconds }));
+        _overlayTweener.FinishedPlaying += OnOverlayTweenerFinished;
+        _advisorPositions = [new AdvisorPosition(box, AdvisorPositionType.Left, OnContinueClicked), new AdvisorPosition(box, AdvisorPositionType.Right, OnContinueClicked)];
+        box.Active = false;
+    }
+
+    /// <param name="useOverlay">Dims the town and takes its taps.</param>
+    /// <param name="useContinueButton">Without it the text stays until the guide takes it away.</param>
+    public void Show(ILocalizedString bodyText, AdvisorPositionType advisorPosition, bool useOverlay, bool useContinueButton, Action? continueCallback)
+    {
+        (_dialogText, _useOverlay, _useContinueButton, _continueCallback) = (bodyText, useOverlay, useContinueButton, continueCallback);
+        ShowTutorialDialog(advisorPosition);
+        ScreenView.PushScreenView(ScreenName);
+    }
+
+    public void Hide()
+    {
+        HideTutorialDialog(true);
+        ScreenView.PopScreenView(ScreenName);
+    }
+
+    /// <summary>Too early a tap ends the movement, the next one goes on.</summary>
+    public void OnContinueClicked()
+    {
+        if (_currentAdvisorPosition is not { } position) return;
+        if (position.AdvisorTweener.IsPlaying && !_advisorShowing || position.DialogTweener.IsPlaying && !_dialogShowing)
+        {
+            ShowNow(position);
+            return;
+        }
+        if (!_advisorShowing || !_dialogShowing || !position.AdvisorTweener.IsAtEnd || !position.DialogTweener.IsAtEnd) return;
+        AudioManager.Play(Clip.ButtonClick);
+        Action? callback = _continueCallback;
+        Hide();
+        callback?.Invoke();
+    }
+
+    protected override void OnDestroy()
+    {
+        Select(null);
+        ScreenView.PopScreenView(ScreenName);
+        HoldPictures(false);
+    }
+
+    void OnOverlayClicked()
+    {
+        if (_useContinueButton) OnContinueClicked();
+    }
+
+    void ShowTutorialDialog(AdvisorPositionType side)
+    {
+        Owner.Active = true;
+        HoldPictures(true);
+        if (!_advisorShowing) ShowAdvisor(side);
+        else if (_currentAdvisorPosition == null || _currentAdvisorPosition.Type == side)
+        {
+            _pendingPosition = null;
+            ShowAdvisor(side);
+            if (_dialogShowing) HideDialog();
+            else ShowDialog();
+        }
+        else
+        {
+            _pendingPosition = side;
+            HideAdvisor();
+        }
+    }
+
+    void ShowAdvisor(AdvisorPositionType side)
+    {
+        Select(Array.Find(_advisorPositions, position => position.Type == side));
+        AdvisorPosition current = _currentAdvisorPosition!;
+        current.ContinueButton.Active = _useContinueButton;
+        if (current.AdvisorTweener is { IsPlaying: true, IsPlaybackReversed: true }) current.AdvisorTweener.StopAndReset(true);
+        else if (!current.AdvisorTweener.IsPlaying && !_advisorShowing) PlayFromStart(current.AdvisorTweener);
+        if (!Const.renwuxiaoshi) ShowOverlay();
+    }
+
+    void HideAdvisor()
+    {
+        if (_currentAdvisorPosition is { } position)
+        {
+            if (position.AdvisorTweener is { IsPlaying: true, IsPlaybackReversed: false })
+            {
+                HideTutorialDialog(false);
+                return;
+            }
+            if (!position.AdvisorTweener.IsPlaying && _advisorShowing) PlayFromEnd(position.AdvisorTweener);
+        }
+        HideDialog();
+        if (Const.renwuxiaoshi) HideOverlay();
+    }
+
+    void ShowDialog()
+    {
+        if (_currentAdvisorPosition is not { } position) return;
+        TakeText(position);
+        if (position.DialogTweener is { IsPlaying: true, IsPlaybackReversed: true }) position.DialogTweener.StopAndReset(true);
+        else if (!position.DialogTweener.IsPlaying && !_dialogShowing) PlayFromStart(position.DialogTweener);
+    }
+
+    void HideDialog()
+    {
+        if (_currentAdvisorPosition is not { } position) return;
+        if (position.DialogTweener is { IsPlaying: true, IsPlaybackReversed: false }) position.DialogTweener.StopAndReset(false);
+        else if (!position.DialogTweener.IsPlaying && _dialogShowing) PlayFromEnd(position.DialogTweener);
+    }
+
+    void ShowOverlay()
+    {
+        if (!_useOverlay)
+        {
+            HideOverlay();
+            return;
+        }
+        _overlayImage.TakesPointer = true;
+        if (_overlayTweener is { IsPlaying: true, IsPlaybackReversed: true }) _overlayTweener.StopAndReset(true);
+        else if (!_overlayTweener.IsPlaying && !_overlayShowing) PlayFromStart(_overlayTweener);
+    }
+
+    void HideOverlay()
+    {
+        _overlayImage.TakesPointer = false;
+        if (_overlayTweener is { IsPlaying: true, IsPlaybackReversed: false }) _overlayTweener.StopAndReset(false);
+        else if (!_overlayTweener.IsPlaying && _overlayShowing) PlayFromEnd(_overlayTweener);
+        Const.renwuxiaoshi = false;
+    }
+
+    void OnAdvisorTweenerFinished(Tweener tweener)
+    {
+        _advisorShowing = !tweener.IsPlaybackReversed;
+        if (_advisorShowing) ShowDialog();
+        else if (_pendingPosition is { } side)
+        {
+            _pendingPosition = null;
+            ShowAdvisor(side);
+        }
+        else HideTutorialDialog(false);
+    }
+
+    void OnDialogTweenerFinished(Tweener tweener)
+    {
+        _dialogShowing = !tweener.IsPlaybackReversed;
+        if (tweener.IsPlaybackReversed && _currentAdvisorPosition is { AdvisorTweener.IsPlaying: false }) ShowDialog();
+    }
+
+    void OnOverlayTweenerFinished(Tweener tweener) => _overlayShowing = !tweener.IsPlaybackReversed;
+
+    void ShowNow(AdvisorPosition position)
+    {
+        position.AdvisorTweener.StopAndReset(true);
+        position.DialogTweener.StopAndReset(true);
+        _advisorShowing = _dialogShowing = true;
+        TakeText(position);
+        if (!_useOverlay) return;
+        _overlayTweener.StopAndReset(true);
+        _overlayShowing = true;
+    }
+
+    void HideTutorialDialog(bool animated)
+    {
+        _continueCallback = null;
+        if (animated)
+        {
+            HideAdvisor();
+            return;
+        }
+        (_pendingPosition, _dialogText) = (null, null);
+        AdvisorPosition? position = _currentAdvisorPosition;
+        Select(null);
+        position?.AdvisorTweener.StopAndReset(false);
+        position?.DialogTweener.StopAndReset(false);
+        _overlayTweener.StopAndReset(false);
+        _advisorShowing = _dialogShowing = _overlayShowing = false;
+        Owner.Active = false;
+        HoldPictures(false);
+    }
+
+    /// <summary>Shows one side and listens to its movements alone.</summary>
+    void Select(AdvisorPosition? position)
+    {
+        if (_currentAdvisorPosition is { } old)
+        {
+            old.AdvisorTweener.FinishedPlaying -= OnAdvisorTweenerFinished;
+            old.DialogTweener.FinishedPlaying -= OnDialogTweenerFinished;
+        }
+        _currentAdvisorPosition = position;
+        if (position == null) return;
+        foreach (AdvisorPosition one in _advisorPositions) one.Root.Active = one == position;
+        position.AdvisorTweener.FinishedPlaying += OnAdvisorTweenerFinished;
+        position.DialogTweener.FinishedPlaying += OnDialogTweenerFinished;
+    }
+
+    void TakeText(AdvisorPosition position)
+    {
+        if (_dialogText == null) return;
+        position.DialogBodyText.LocalizedString = _dialogText;
+        _dialogText = null;
+    }
+
+    void HoldPictures(bool hold)
+    {
+        if (hold == _holdsPictures) return;
+        _holdsPictures = hold;
+        if (hold) SpeakerPictures.Take(Advisor);
+        else SpeakerPictures.GiveBack(Advisor);
+    }
+
+    static void PlayFromStart(Tweener tweener)
+    {
+        tweener.Reset(false);
+        tweener.Play();
+    }
+
+    static void PlayFromEnd(Tweener tweener)
+    {
+        tweener.Reset(true);
+        tweener.PlayReverse();
+    }
+
+    /// <summary>The advisor on one side of the screen, her sheet beside her.</summary>
+    sealed class AdvisorPosition
+    {
+        public AdvisorPosition(SceneObject box, AdvisorPositionType type, Action continued)
+        {
+            Type = type;
+            bool isLeft = type == AdvisorPositionType.Left;
+            Root = Ui.Box(box, type.ToString(), Place.Bottom(1280, 720));
+            RectTransform advisor = Pieces.Passive(Ui.Image(Root, "Advisor", isLeft ? Place.BottomLeft(400, 450, 10, -36) : Place.BottomRight(400, 450, 10, -36),
+                isLeft ? "portrait/2 happy" : "portrait/2 calm")).Rect;
+            if (!isLeft) advisor.LocalScale = new Vector3(-1, 1, 1);
+            float x = advisor.AnchoredPosition.X;
+            AdvisorTweener = Root.Add(new Tweener(new AnchoredPositionXTweenerTrack(advisor) { From = isLeft ? x - Way : x + Way, To = x, Duration = WalkSeconds, Curve = Curves.Of((0, 0, 0, 2.2f), (1, 1, 0, 0)) }));
+
+            SceneObject sheet = Ui.Image(Root, "Sheet", isLeft ? Place.BottomLeft(730, 188, 384, 40) : Place.BottomRight(730, 188, 384, 40), "ui/dialogue").Owner;
+            DialogBodyText = GameText.Create(sheet, "Text", Place.Fill(48, 34, 48, 42), 24, Palette.Ink, Align.Left);
+            sheet.Add(new ClickArea(() =>
+            {
+                if (ContinueButton!.Active) continued();
+            }));
+            ContinueButton = TalkView.NextMark(sheet, Place.BottomRight(40, 40, 30, 22));
+            DialogTweener = sheet.Add(new Tweener(
+                new TransformScaleTweenerTrack(sheet.Transform) { From = new Vector3(0.9f, 0.9f, 1), To = Vector3.One, Duration = SpeechSeconds, Curve = Curves.Pop },
+                new CanvasGroupAlphaTweenerTrack(sheet.Add(new CanvasGroup { Alpha = 0 })) { To = 1, Duration = SpeechSeconds * 0.7f }));
+        }
+
+        public AdvisorPositionType Type { get; }
+        public SceneObject Root { get; }
+        public Tweener AdvisorTweener { get; }
+        public LocalizedText DialogBodyText { get; }
+        public Tweener DialogTweener { get; }
+        public SceneObject ContinueButton { get; }
+    }
+}

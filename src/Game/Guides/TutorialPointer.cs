@@ -1,0 +1,155 @@
+namespace Lanting;
+
+/// <summary>
+/// A hand that taps what the player should tap, while everything else is dimmed; or a gilded frame round what a text speaks of.
+/// It follows its target wherever that moves. It belongs to whoever showed it last, and nobody else can take it away.
+/// </summary>
+public sealed class TutorialPointer : Component
+{
+    const float Margin = 8, HandSize = 104, TapSeconds = 0.9f;
+
+    /// <summary>The tip of the finger in its picture.</summary>
+    static readonly Vector2 Fingertip = new(0.29f, 0.95f);
+
+    readonly SceneObject _pointer, _hand, _highlightFrame;
+    readonly MaskView _maskView, _highlightBackground;
+    readonly List<object> _blockers = [];
+    object? _owner;
+    SceneObject? _target;
+    Sprite? _picture;
+    Camera? _camera;    // none on the island, whose camera may change
+    bool _showing, _clickableMask;
+
+    public TutorialPointer(SceneObject box)
+    {
+        _pointer = Ui.Box(box, "Pointer", Place.Center(0, 0));
+        SceneObject hole = Ui.Box(_pointer, "Mask", Place.Center(0, 0));
+        _maskView = hole.Add(new MaskView(hole));
+        Pieces.Passive(Ui.Image(hole, "Rim", Place.Fill(-6, -6, -6, -6), "ui/window"));
+        _hand = Ui.Box(_pointer, "Hand", Place.Center(0, 0));
+        Image hand = Pieces.Passive(Ui.Image(_hand, "Picture", new Place(new(0.5f, 0.5f), new(0.5f, 0.5f), Fingertip, Vector2.Zero, new(HandSize, HandSize)), "icon/hand"));
+        _hand.Add(new Tweener(
+            new AnchoredPositionTweenerTrack(hand.Rect) { From = new Vector2(5, -5), To = new Vector2(22, -24), Duration = TapSeconds, Curve = Curves.Swell },
+            new TransformScaleTweenerTrack(hand.Transform) { From = Vector3.One * 0.94f, To = Vector3.One * 1.04f, Duration = TapSeconds, Curve = Curves.Swell }) { Loop = true, PlayOnStart = true });
+
+        _highlightFrame = Ui.Box(box, "HighlightFrame", Place.Center(0, 0));
+        SceneObject background = Ui.Box(_highlightFrame, "Background", Place.Center(0, 0));
+        _highlightBackground = background.Add(new MaskView(background));
+        Image frame = Pieces.Passive(Ui.Image(_highlightFrame, "Frame", Place.Fill(-6, -6, -6, -6), "ui/window"));
+        frame.Owner.Add(new Tweener(new TransformScaleTweenerTrack(frame.Transform) { From = Vector3.One, To = new Vector3(1.03f, 1.05f, 1), Duration = 1, Curve = Curves.Swell }) { Loop = true, PlayOnStart = true });
+        _pointer.Active = _highlightFrame.Active = false;
+    }
+
+    /// <summary>At a part of the interface.</summary>
+    /// <param name="clickableMask">Only the target can be tapped.</param>
+    public void Show(object owner, RectTransform? target, float rotation, bool clickableMask) => Show(owner, target?.Owner, null, Camera.Interface, rotation, clickableMask);
+
+    /// <summary>At a rectangle that lies in the world of the map.</summary>
+    public void ShowOnWorldMap(object owner, RectTransform? target, Camera mapCamera, float rotation, bool clickableMask) =>
+        Show(owner, target?.Owner, null, mapCamera, rotation, clickableMask);
+
+    /// <summary>At something on the island, as large as its picture.</summary>
+    public void ShowOnIsland(object owner, SceneObject? target, Sprite? sprite, float rotation, bool clickableMask) =>
+        Show(owner, target, sprite, null, rotation, clickableMask);
+
+    /// <summary>The frame in place of the hand.</summary>
+    public void ShowOnIsland_gaoguang(object owner, RectTransform? target, float rotation, bool clickableMask)
+    {
+        if (target == null || !target.Owner.Exists())
+        {
+            Hide(owner);
+            return;
+        }
+        (_owner, _target, _camera, _clickableMask, _showing) = (owner, target.Owner, Camera.Interface, false, false);
+        _highlightFrame.Transform.LocalAngles = new Vector3(0, 0, rotation);
+        _maskView.Hide();
+        _pointer.Active = false;
+        _highlightFrame.Active = _blockers.Count == 0;
+        Follow();
+    }
+
+    public void Hide(object owner)
+    {
+        if (owner != _owner) return;
+        _maskView.Hide();
+        _highlightBackground.Hide();
+        _pointer.Active = _highlightFrame.Active = _showing = false;
+        (_owner, _target, _picture) = (null, null, null);
+    }
+
+    public void Hide_Gaoguang(object owner) => Hide(owner);
+
+    /// <summary>Keeps the pointer out of sight until everybody who asked for it is done.</summary>
+    public void RegisterBlocker(object blocker)
+    {
+        _blockers.Add(blocker);
+        _pointer.Active = _highlightFrame.Active = false;
+    }
+
+    public void UnregisterBlocker(object blocker)
+    {
+        _blockers.Remove(blocker);
+        if (_blockers.Count > 0 || _owner == null) return;
+        _pointer.Active = _showing;
+        _highlightFrame.Active = !_showing;
+        Follow();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_owner != null && _blockers.Count == 0) Follow();
+    }
+
+    void Show(object owner, SceneObject? target, Sprite? picture, Camera? camera, float rotation, bool clickableMask)
+    {
+        if (!target.Exists())
+        {
+            Hide(owner);
+            return;
+        }
+        _highlightBackground.Hide();
+        _highlightFrame.Active = false;
+        (_owner, _target, _picture, _camera, _clickableMask, _showing) = (owner, target, picture, camera, clickableMask, true);
+        _pointer.Active = _blockers.Count == 0;
+        _pointer.Transform.LocalAngles = new Vector3(0, 0, rotation);
+        Follow();
+    }
+
+    void Follow()
+    {
+        if (Target() is not { } area) return;
+        // The canvas may be narrower than the window asks for, so its own measure counts.
+        Transform canvas = Transform;
+        Vector3 low = canvas.ToLocal(new Vector3(area.Min, 0)), high = canvas.ToLocal(new Vector3(area.Max, 0));
+        Vector2 size = new(high.X - low.X + 2 * Margin, high.Y - low.Y + 2 * Margin);
+        Vector3 center = (low + high) / 2;
+        if (_showing)
+        {
+            _pointer.Transform.LocalPosition = center;
+            _maskView.Show(size, _clickableMask);
+            // The hand reaches over from the middle of the screen and is never cut by its edge.
+            RectF screen = Rect.Area;
+            _hand.Transform.LocalScale = new Vector3(center.X > screen.Center.X + screen.Width / 4 ? -1 : 1, center.Y < screen.Y + HandSize * 1.4f ? -1 : 1, 1);
+        }
+        else
+        {
+            _highlightFrame.Transform.LocalPosition = center;
+            _highlightFrame.Rect.Size = size;
+            _highlightBackground.Show(size, false);
+        }
+    }
+
+    /// <summary>In pixels of the screen; none once the target is gone.</summary>
+    RectF? Target()
+    {
+        if (!_target.Exists()) return null;
+        if (_camera != null) return OnScreen(_camera, _target.Rect.WorldArea);
+        if (Camera.Main is not { } island || _picture == null) return null;
+        RectF picture = _picture.Painted;
+        Vector3 foot = _target.Transform.Position;
+        return OnScreen(island, new RectF(foot.X + picture.X, foot.Y + picture.Y, picture.Width, picture.Height));
+    }
+
+    static RectF OnScreen(Camera camera, in RectF world) =>
+        RectF.Around(camera.ToScreen(new Vector3(world.Min, 0)), camera.ToScreen(new Vector3(world.Max, 0)));
+}

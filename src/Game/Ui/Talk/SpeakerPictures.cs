@@ -1,0 +1,23 @@
+namespace Lanting;
+
+/// <summary>The portraits of a talk are large, so a speaker's are there only while somebody shows them.</summary>
+public static class SpeakerPictures
+{
+    static readonly Dictionary<int, int> Users = [];
+
+    static SpeakerPictures() => Statics.OnReset(Users.Clear);
+
+    /// <summary>Whoever takes a speaker gives him back.</summary>
+    public static PictureLoad Take(int speaker)
+    {
+        Users[speaker] = Users.GetValueOrDefault(speaker) + 1;
+        return Pictures.Load(GroupOf(speaker));
+    }
+
+    public static void GiveBack(int speaker)
+    {
+        if (--Users[speaker] == 0) Pictures.Release(GroupOf(speaker));
+    }
+
+    static string GroupOf(int speaker) => $"portrait {speaker}";
+}
