@@ -71,12 +71,7 @@ public sealed class FreeKeysStage() : ShopStage(ShopMenuTabs.Gold)
     }
 }
 
-public sealed class ShopChestsStage() : ShopStage(ShopMenuTabs.Chests)
-{
-    public override bool CanBeUsed => false;
-
-    protected override void Offer(Model model) => model.Game!.TreasureChestManager.IsOffered = true;
-}
+public sealed class ShopChestsStage() : ShopStage(ShopMenuTabs.Chests);
 
 public sealed class ShopPacksStage() : ShopStage(ShopMenuTabs.shipin)
 {

@@ -1,5 +1,8 @@
 namespace Lanting;
 
+/// <summary>What a reminder is about. A new one takes the place of the last with the same number.</summary>
+public enum NotificationId { Crash, CommercialBuildingsReady, ComeBack, DailyRewards, TreasureChests, CurrencyConversionReady, Test = 100 }
+
 /// <summary>One planned reminder. It counts only when its time lies ahead.</summary>
 public sealed record PlannedNotification(int Seconds, ILocalizedString Description, bool Sound = false, int? Id = null)
 {

@@ -21,7 +21,6 @@ public sealed partial class Properties
         ["decoration"] = (file, key) => new DecorationBuildingProperties(file, key),
         ["commercial"] = (file, key) => new CommercialBuildingProperties(file, key),
         ["landmark"] = (file, key) => new LandmarkBuildingProperties(file, key),
-        ["treasureChest"] = (file, key) => new TreasureChestProperties(file, key),
         ["giftPack"] = (file, key) => new GiftPackProperties(file, key),
         ["giftCard"] = (file, key) => new GiftPackProperties(file, key),
         ["currencyConversion"] = (file, key) => new CurrencyConversionProperties(file, key)
@@ -46,7 +45,6 @@ public sealed partial class Properties
         AllDecorationBuildings = All<DecorationBuildingProperties>("decoration");
         AllLandmarkBuildings = All<LandmarkBuildingProperties>("landmark");
         AllResidentialBuildings = All<ResidentialBuildingProperties>("residential");
-        AllTreasureChests = All<TreasureChestProperties>("treasureChest");
         AllGiftPacks = All<GiftPackProperties>("giftPack");
         AllGiftCards = All<GiftPackProperties>("giftCard");
         AllScenery = All<GridTileProperties>("scenery");
@@ -66,7 +64,6 @@ public sealed partial class Properties
     public List<LandmarkBuildingProperties> AllLandmarkBuildings { get; }
     public List<ResidentialBuildingProperties> AllResidentialBuildings { get; }
     public List<GridTileProperties> AllScenery { get; }
-    public List<TreasureChestProperties> AllTreasureChests { get; }
     public List<GiftPackProperties> AllGiftPacks { get; }
     public List<GiftPackProperties> AllGiftCards { get; }
 

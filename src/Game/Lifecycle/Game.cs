@@ -12,7 +12,7 @@ public sealed class Game
     readonly List<IKeeper> _keepers = [];
     readonly List<IReleasable> _releasables = [];
 
-    public Game(StorageDictionary storage, GameServer gameServer)
+    public Game(StorageDictionary storage, GameServer gameServer, KVOGameVersion firstVersion)
     {
         _storage = storage;
         OwnTown = new OwnTown();
@@ -33,7 +33,8 @@ public sealed class Game
         BuildingWarehouseManager = Keep("BuildingWarehouseManager", node => new BuildingWarehouseManager(node, GameState, Properties, PopupManager));
         BuildingsManager = Keep("BuildingsManager", node => new BuildingsManager(node, GameState, GameStats));
         CurrencyConversionManager = new CurrencyConversionManager(GameState, Properties.CurrencyConversionsProperties);
-        TreasureChestManager = Keep("TreasureChestManager", node => new TreasureChestManager(node, GameState, Properties));
+        TreasureChestManager = Keep("TreasureChestManager", node => new TreasureChestManager(node, GameState, LocalNotificationManager, CraneManager, BuildingWarehouseManager,
+            GameRoutineRunner, PopupManager, GameStats, Properties, gameServer.WebService.Multipliers, TutorialIntermediary, firstVersion, OwnTown));
         GiftPackManager = new GiftPackManager(Properties);
         CityAdvisor = new CityAdvisor(GameStats, GameState, PopupManager, Properties);
         IslandsManager = Keep("IslandsManager", node => new IslandsManager(node, GameStats));

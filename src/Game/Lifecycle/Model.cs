@@ -27,7 +27,7 @@ public sealed class Model
             AntiCheatDateTime.FollowSave();
             Device.FollowSave(StorageController.GameRoot);
         }
-        Game = new Game(StorageController.GameRoot, GameServer);
+        Game = new Game(StorageController.GameRoot, GameServer, Device.FirstVersion);
         StorageController.SerializeEvent += OnSerialize;
         return Game;
     }

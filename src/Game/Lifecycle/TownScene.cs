@@ -21,6 +21,8 @@ public sealed class TownScene
         SettingsPopup.Template,
         ShopPopup.Template,
         SpeedupPopup.Template,
+        TreasureChestContentsPopup.Template,
+        TreasureChestPopup.Template,
     ];
 
     readonly SceneObject _popupCanvas;

@@ -77,7 +77,7 @@ public sealed class ShopTreasures
         WoodenChestShopItem wooden = WoodenChestShopItem.Template.Create<WoodenChestShopItem>(_chestItemParent);
         wooden.Initialize(chests, chests.OpenWoodenChest);
         List<ShopItem> items = _sortedStoreProductViews[ShopType.Shop_chests] = [wooden];
-        foreach (TreasureChest chest in TreasureChestManager.PaidChestTypes.Select(chests.GetChest))
+        foreach (TreasureChest chest in TreasureChestManager.PaidChestTypes.Select(chests.GetChest).OfType<TreasureChest>())
         {
             if (ProductOf(chest) is not { } product)
             {

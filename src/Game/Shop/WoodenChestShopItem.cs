@@ -27,7 +27,7 @@ public sealed class WoodenChestShopItem : ChestShopItem
     {
         _treasureChestManager = chests;
         base.Initialize(onClick, Localization.Key("rewards.collect"));
-        Show(chests.GetChest(TreasureChestType.Wooden).Name);
+        Show(TreasureChest.GetName(TreasureChestType.Wooden));
         _video.Active = chests.ShouldWatchVideoToOpenWoodenChest;
     }
 

@@ -54,7 +54,7 @@ public static class ParticlesAssetCollection
         }
         string name = type.ToString(), currency = name.Replace("TreasureChest", "").Replace("Fountain", "").Replace("UI", "").Replace("Reward", "").Replace("Xp", "XP");
         if (name.StartsWith("UI")) effect.Add(new SpawnedRewardParticles(Add(effect, Sparks), Add(effect, Burst(currency))));
-        else effect.Add(new SpawnedParticles(Add(effect, name.StartsWith("Treasure") ? Fountain(currency, 24, 1.4f) : Fountain(currency, 12, 1))));
+        else effect.Add(new SpawnedParticles(Add(effect, name.StartsWith("Treasure") ? Fountain(currency, 24, 1.4f) with { InWorld = false } : Fountain(currency, 12, 1))));
         return effect;
     }
 

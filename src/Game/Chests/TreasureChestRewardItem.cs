@@ -39,7 +39,7 @@ public sealed class TreasureChestRewardItem : RewardItem
             _priceAmount.LocalizedString = Localization.Integer(data.Price.Value);
         }
         // A count makes room for what is counted.
-        Text.TextField.Rect.Set(Place.BottomStrip(36, data.Name == null ? 0 : 25));
+        Text.TextField.Rect.Set(Place.BottomStrip(36, data.Name == null ? 0 : 25, 8, 8));
         _name.LocalizedString = data.Name;
         _particles.Owner.Active = data.BuildingProperties is LandmarkBuildingProperties;
         if (_particles.Owner.Active) _particles.Play();

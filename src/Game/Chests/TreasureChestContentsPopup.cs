@@ -1,0 +1,138 @@
+namespace Lanting;
+
+/// <summary>Shows what a chest may hold, and sells it.</summary>
+public sealed class TreasureChestContentsPopupRequest(TreasureChest chest, PurchaseHandler purchaseHandler, QELTStoreProduct storeProduct)
+    : PopupRequest(typeof(TreasureChestContentsPopup), enqueue: false)
+{
+    public TreasureChest TreasureChest => chest;
+    public PurchaseHandler PurchaseHandler => purchaseHandler;
+    public QELTStoreProduct StoreProduct => storeProduct;
+}
+
+/// <summary>A look into a chest before it is bought: kinds of things, never which ones.</summary>
+public sealed class TreasureChestContentsPopup : Popup
+{
+    const int PlatinumIsWorthGoldChests = 2;
+
+    public static readonly Template Template = Ui.View("TreasureChestContentsPopup", Place.Fill(), box => new TreasureChestContentsPopup(box));
+
+    /// <summary>Things by the name the balance gives them.</summary>
+    static readonly Dictionary<string, (string Key, string Icon)> VisibleItems = new()
+    {
+        ["BuildingGold"] = ("rare_buildings", "Building"), ["BuildingCash"] = ("buildings", "Building"), ["Gold"] = ("gold_capital", "Gold"), ["Cash"] = ("iap.tab.cash", "Cash"),
+        ["Crane"] = ("cranes", "Crane"), ["GoldKey"] = ("gold_keys", "GoldKey"), ["SilverKey"] = ("silver_key$n", "SilverKey"), ["LevelUp"] = ("level_up$n", "LevelUp"),
+        ["Token"] = ("token$n", "Token")
+    };
+
+    readonly PopupFrame _frame;
+    readonly Image _chestImage, _rays;
+    readonly SceneObject _list, _platinum;
+    readonly LocalizedText _cost, _price;
+    readonly Image _costIcon;
+    readonly Button _costButton;
+    readonly Dictionary<TreasureChestType, FlutteringImageSystem> _flutter;
+    TreasureChestManager _treasureChestManager = null!;
+
+    TreasureChestContentsPopup(SceneObject box) : base(box, Place.Center(880, 540))
+    {
+        _frame = new PopupFrame(View, OnCloseClicked);
+        SceneObject scene = Ui.Image(View, "Scene", Place.TopLeft(380, 340, 44, 56), "ui/slot gold").Owner;
+        SceneObject air = Ui.Box(scene, "Air", Place.Fill(6, 6, 6, 6));
+        air.Add(new ClipArea());
+        _rays = Pieces.Passive(Ui.Image(air, "Rays", Place.Center(720, 720), "scene/rays"));
+        _flutter = new Dictionary<TreasureChestType, FlutteringImageSystem>
+        {
+            [TreasureChestType.Silver] = Flutter(air, "Cash"), [TreasureChestType.Gold] = Flutter(air, "Gold"), [TreasureChestType.Platinum] = Flutter(air, "LevelUp")
+        };
+        _chestImage = Pieces.Passive(Ui.Image(scene, "Chest", Place.Center(230, 230)));
+
+        SceneObject page = Ui.Box(View, "Contents", Place.TopRight(390, 340, 44, 56));
+        LocalizedText words = GameText.Create(page, "PackedWith", Place.TopStrip(34), "chest.contents", 22, Palette.Ink, Align.Left);
+        words.TextField.Typeface = Typeface.Title;
+        _list = Ui.Box(page, "Items", Place.Fill(top: 42));
+        _list.Add(new Grid { CellSize = new Vector2(190, 50), Spacing = new Vector2(8, 2), Columns = 2, ChildAlign = Align.TopLeft });
+        _platinum = Ui.Image(page, "GoldenChests", Place.BottomStrip(84), "ui/band").Owner;
+        LocalizedText worth = GameText.Create(_platinum, "Text", Place.Fill(12, 0, 12, 0), 24, Palette.Lacquer);
+        (worth.TextField.Typeface, worth.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        worth.LocalizedString = Localization.Format(Localization.Key("content_x_golden_chests"), Localization.FontSize(Localization.Integer(PlatinumIsWorthGoldChests), 50));
+
+        _costButton = Ui.IconButton(View, "Keys", Place.Bottom(220, 66, 44, -130), "ui/button", OnKeysButtonClicked);
+        _cost = Pieces.Price(_costButton, "currency/GoldKey Medium", 130);
+        _costIcon = _cost.Owner.Parent!.Find("Icon")!.Need<Image>();
+        _price = GameText.Caption(Ui.IconButton(View, "Buy", Place.Bottom(220, 66, 44, 130), "ui/button gold", OnIAPButtonPressed), 28);
+    }
+
+    public override string AnalyticsScreenName => "treasure_chest_contents";
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _treasureChestManager = model.Game!.TreasureChestManager;
+        foreach (FlutteringImageSystem flutter in _flutter.Values) flutter.Initialize(model.Game.Timing);
+    }
+
+    public override void Open(PopupRequest request)
+    {
+        base.Open(request);
+        TreasureChestContentsPopupRequest contents = (TreasureChestContentsPopupRequest)request;
+        TreasureChest chest = contents.TreasureChest;
+        TreasureChestType type = chest.Properties.TreasureChestType;
+        _frame.Title = chest.Name;
+        _chestImage.Sprite = UISpriteAssetCollection.GetChestSprite(type);
+        _rays.Color = type switch { TreasureChestType.Silver => new Color(190, 215, 240, 150), TreasureChestType.Gold => new Color(255, 214, 110, 170), _ => new Color(214, 150, 255, 170) };
+        _platinum.Active = type == TreasureChestType.Platinum;
+        ShowItems(chest.Properties);
+        if (_flutter.TryGetValue(type, out FlutteringImageSystem? flutter)) flutter.Play();
+        else Log.Error($"Treasure chest type '{type}' is not supported!");
+
+        Currency keys = chest.Properties.Cost.WithoutEmpty().GetCurrency(0);
+        _cost.LocalizedString = Localization.Integer(keys.Value);
+        _costIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(keys, CurrencySpriteSize.Medium);
+        _costButton.Interactable = chest.CanAfford;
+        _price.LocalizedString = contents.StoreProduct.PriceTag;
+    }
+
+    protected override void Closed()
+    {
+        foreach (FlutteringImageSystem flutter in _flutter.Values) flutter.Stop();
+        base.Closed();
+    }
+
+    static FlutteringImageSystem Flutter(SceneObject air, string currency)
+    {
+        Template template = new(currency, () =>
+        {
+            SceneObject thing = new(currency, Place.Center(40, 40));
+            Image image = thing.Add(new Image { Sprite = Pictures.Get($"currency/{currency} Medium"), TakesPointer = false, Color = new Color(255, 255, 255, 150) });
+            thing.Add(new ScaleFlutteringImage(image));
+            return thing;
+        });
+        return Ui.Box(air, currency, Place.Fill()).Add(new FlutteringImageSystem(template, FlutterDirection.Down) { Speed = 70, SpawnDelayMin = 0.25f, SpawnDelayMax = 0.8f });
+    }
+
+    void ShowItems(TreasureChestProperties chest)
+    {
+        _list.DestroyChildren();
+        foreach (string item in chest.VisibleItems)
+        {
+            if (!VisibleItems.TryGetValue(item, out (string Key, string Icon) look))
+            {
+                Log.Error($"No localization key could be found for treasure chest visible item '{item}'");
+                continue;
+            }
+            SceneObject row = Ui.Box(_list, item, Place.TopLeft(190, 50));
+            Pieces.Passive(Ui.Image(row, "Icon", Place.Left(44, 44), $"currency/{look.Icon} Medium"));
+            GameText.Create(row, "Name", Place.Fill(52), look.Key, 20, Palette.Ink, Align.Left).TextField.Fit = TextFit.Shrink;
+        }
+    }
+
+    void OnKeysButtonClicked()
+    {
+        if (Request is TreasureChestContentsPopupRequest request) _treasureChestManager.BuyChestWithKeys(request.TreasureChest);
+    }
+
+    void OnIAPButtonPressed()
+    {
+        if (Request is TreasureChestContentsPopupRequest request) request.PurchaseHandler.InitiatePurchase(request.StoreProduct);
+    }
+}

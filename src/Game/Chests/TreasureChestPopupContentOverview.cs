@@ -1,0 +1,247 @@
+namespace Lanting;
+
+/// <summary>
+/// The last page of a chest's popup: all that was in it, side by side, and what the buildings are worth. The wooden chest offers to
+/// double its currencies first.
+/// </summary>
+public sealed class TreasureChestPopupContentOverview : Component
+{
+    const float LandmarkImageWidth = 250, BuildingImageWidth = 150, CurrencyWidth = 132, RowHeight = 270, WidestRow = 1190, Gap = 18;
+
+    const int MostHighlighted = 2;
+
+    /// <summary>The first of these are shown large.</summary>
+    static readonly string[] Highlighted = [GameState.GoldCurrency, GameState.CraneCurrency, GameState.TokenCurrency];
+
+    readonly SceneObject _treasures, _currencies, _values, _doubleRewardButton, _continueButton, _doubledBadge;
+    readonly Tweener _openTweener, _doubledTweener, _buttonTweener;
+    readonly List<AnimatedCurrencyView> _currencyItems = [];
+    readonly List<(NumberTweenHelper Number, decimal Total)> _totals = [];
+    TreasureChestRewards _rewards = null!;
+
+    public TreasureChestPopupContentOverview(SceneObject box, Action collect)
+    {
+        _treasures = Row(box, "Treasures", Place.Center(WidestRow, RowHeight, 0, 30));
+        _currencies = Row(box, "Currencies", Place.Center(WidestRow, 56, 0, -142));
+        _values = Row(box, "Values", Place.Center(WidestRow, 44, 0, -196));
+        Image badge = Pieces.Passive(Ui.Image(box, "Doubled", Place.Center(150, 150, 0, 176), "ui/shield large"));
+        _doubledBadge = badge.Owner;
+        LocalizedText times = GameText.Create(_doubledBadge, "Times", Place.Fill(0, 20, 0, 44), 46, Palette.Ink);
+        (times.TextField.Typeface, times.LocalizedString) = (Typeface.Title, Localization.Format(Localization.Key("times_x"), Localization.Integer(2)));
+
+        Button twice = Ui.IconButton(box, "Double", Place.Bottom(300, 70, 44), "ui/button gold", OnWatchVideoForDoubleRewardClicked);
+        GameText.Caption(twice, "chest.double", 28);
+        _doubleRewardButton = twice.Owner;
+        Button take = Ui.IconButton(box, "Collect", Place.Bottom(240, 66, 44), "ui/button gold", collect);
+        GameText.Caption(take, "reward.take", 28);
+        _continueButton = take.Owner;
+
+        CanvasGroup group = _treasures.Add(new CanvasGroup());
+        _openTweener = box.Add(new Tweener(
+            new TransformScaleTweenerTrack(_treasures.Transform) { From = new Vector3(0.5f, 0.5f, 1), To = Vector3.One, Duration = 0.4f, Curve = Curves.Pop },
+            new CanvasGroupAlphaTweenerTrack(group) { From = 0, To = 1, Duration = 0.2f },
+            new TransformScaleTweenerTrack(_currencies.Transform) { From = new Vector3(0, 0, 1), To = Vector3.One, Delay = 0.25f, Duration = 0.3f, Curve = Curves.Pop },
+            new TransformScaleTweenerTrack(_values.Transform) { From = new Vector3(0, 0, 1), To = Vector3.One, Delay = 0.45f, Duration = 0.3f, Curve = Curves.Pop }));
+        _openTweener.FinishedPlaying += _ => CountValues();
+        _doubledTweener = _doubledBadge.Add(new Tweener(
+            new TransformScaleTweenerTrack(_doubledBadge.Transform) { From = new Vector3(2.4f, 2.4f, 1), To = Vector3.One, Duration = 0.4f, Curve = Curves.Pop },
+            new TransformRotationZTweenerTrack(_doubledBadge.Transform) { From = -30, To = 8, Duration = 0.4f },
+            new ImageAlphaTweenerTrack(badge) { From = 0, To = 1, Duration = 0.12f }));
+        _buttonTweener = _continueButton.Add(new Tweener(
+            new TransformScaleTweenerTrack(_continueButton.Transform) { From = new Vector3(0, 0, 1), To = Vector3.One, Duration = 0.35f, Curve = Curves.Pop }));
+    }
+
+    public static TMPTextStyleType GetHeaderStyle(TreasureChestType type)
+    {
+        switch (type)
+        {
+            case TreasureChestType.Wooden: return TMPTextStyleType.Wood;
+            case TreasureChestType.Silver: return TMPTextStyleType.Silver;
+            case TreasureChestType.Gold: return TMPTextStyleType.Gold;
+            case TreasureChestType.Platinum: return TMPTextStyleType.Boost;
+            default:
+                Log.Error($"Cannot determine header style for TreasureChestType {type}");
+                return TMPTextStyleType.None;
+        }
+    }
+
+    public void Initialize(TreasureChestRewards rewards)
+    {
+        _rewards = rewards;
+        rewards.VideoWatchedForDoubleRewardEvent += OnDoubleRewardDecided;
+        if (rewards.TreasureChestType == TreasureChestType.Wooden) SetWoodenChestContent(rewards.Reward);
+        else SetOtherChestsContent(rewards.TreasureChestType, rewards.Reward);
+        (_currencies.Active, _values.Active) = (_currencies.ChildCount > 0, _totals.Count > 0);
+    }
+
+    public void Deinitialize()
+    {
+        if (_rewards != null) _rewards.VideoWatchedForDoubleRewardEvent -= OnDoubleRewardDecided;
+        foreach (SceneObject row in new[] { _treasures, _currencies, _values }) row.DestroyChildren();
+        _currencyItems.Clear();
+        _totals.Clear();
+    }
+
+    public void SetActive(bool active)
+    {
+        Owner.Active = active;
+        if (!active) return;
+        bool offersDouble = _rewards is { TreasureChestType: TreasureChestType.Wooden, IsDoubled: false } && ThirdManager.vedioIsReady;
+        (_doubleRewardButton.Active, _continueButton.Active, _doubledBadge.Active) = (offersDouble, !offersDouble, _rewards.IsDoubled);
+        Restart(_openTweener);
+        if (_rewards.IsDoubled) Restart(_doubledTweener);
+        if (!offersDouble) Restart(_buttonTweener);
+        AudioManager.Play(Clip.ShowReward);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_rewards != null) _rewards.VideoWatchedForDoubleRewardEvent -= OnDoubleRewardDecided;
+    }
+
+    static SceneObject Row(SceneObject box, string name, in Place place)
+    {
+        SceneObject row = Ui.Box(box, name, place);
+        row.Add(new Row { Spacing = Gap, ChildAlign = Align.Center });
+        return row;
+    }
+
+    static void Restart(Tweener tweener)
+    {
+        tweener.StopAndReset(false);
+        tweener.Play();
+    }
+
+    void SetWoodenChestContent(Reward reward)
+    {
+        foreach (Currency currency in reward.Currencies)
+            if (currency.Value > 0) AddLarge(currency);
+    }
+
+    void SetOtherChestsContent(TreasureChestType type, Reward reward)
+    {
+        Currencies rest = new(reward.Currencies);
+        List<BuildingProperties> buildings = [.. reward.Buildings];
+        BuildingProperties? landmark = buildings.Find(building => building is LandmarkBuildingProperties);
+        if (landmark != null)
+        {
+            buildings.Remove(landmark);
+            AddBuilding(landmark, LandmarkImageWidth, "legend");
+        }
+        if (type == TreasureChestType.Gold && landmark == null && rest.ContainsPositive(GameState.GoldCurrency)) TakeOut(GameState.GoldCurrency);
+        foreach (BuildingProperties building in buildings) AddBuilding(building, BuildingImageWidth, building.IsGoldBuilding ? "epic" : "rare");
+        foreach (string currency in Highlighted.Where(rest.ContainsPositive).Take(MostHighlighted).ToArray()) TakeOut(currency);
+        foreach (Currency currency in rest)
+            if (currency.Value > 0) AddSmall(currency);
+        Fit();
+
+        AddValue("chest.value_gold", "currency/Gold Medium", SumOf(GameState.GoldCurrency));
+        AddValue("chest.value_cash", "currency/Cash Medium", SumOf(GameState.CashCurrency));
+        AddValue("chest.value_rare", "icon/star", reward.Buildings.Count(building => building.IsGoldBuilding));
+
+        decimal SumOf(string currency) => reward.Buildings.Sum(building => building.BaseConstructionCost.IsMatchingName(currency) ? building.BaseConstructionCost.Value : 0);
+
+        void TakeOut(string currency)
+        {
+            AddLarge(new Currency(currency, rest.GetValue(currency)));
+            rest.Remove(currency);
+        }
+    }
+
+    void AddBuilding(BuildingProperties building, float width, string edge)
+    {
+        SceneObject card = Ui.Image(_treasures, building.BaseKey, Place.Center(width + 34, width * 0.82f + 68), "ui/card " + edge).Owner;
+        Ui.Box(card, "Building", Place.Fill(14, 14, 14, 54)).Add(new BuildingImage { AllowUpscale = true }).Initialize(building, width);
+        LocalizedText name = GameText.Create(card, "Name", Place.BottomStrip(28, 16, 12, 12), 18, Palette.Ink);
+        (name.TextField.Typeface, name.TextField.Fit, name.LocalizedString) = (Typeface.Title, TextFit.Shrink, building.LocalizedName);
+    }
+
+    void AddLarge(Currency currency)
+    {
+        SceneObject cell = Ui.Box(_treasures, currency.Name, Place.Center(CurrencyWidth, CurrencyWidth + 56));
+        Pieces.Passive(Ui.Image(cell, "Halo", Place.Top(CurrencyWidth * 1.7f, CurrencyWidth * 1.7f, -CurrencyWidth * 0.35f), "ui/glow")).Color = new Color(255, 236, 190, 130);
+        Image icon = Pieces.Passive(Ui.Image(cell, "Icon", Place.Top(CurrencyWidth, CurrencyWidth)));
+        icon.KeepAspect = true;
+        LocalizedText amount = GameText.Create(cell, "Amount", Place.BottomStrip(50, 0, -16, -16), 40, Palette.Gilded);
+        amount.Owner.Add(new Outline { Color = Palette.Ink, Width = 2.6f });
+        amount.TextField.Typeface = Typeface.Title;
+        Count(cell, amount, icon, CurrencySpriteSize.Special, currency);
+    }
+
+    void AddSmall(Currency currency)
+    {
+        SceneObject cell = Ui.Box(_currencies, currency.Name, Place.Center(150, 46));
+        LocalizedText amount = Pieces.Counter(cell, "Counter", Place.Fill(), $"currency/{currency.ToCurrencyType()} Medium");
+        amount.TextField.Size = 22;
+        Count(cell, amount, amount.Owner.Parent!.Find("Icon")!.Need<Image>(), CurrencySpriteSize.Medium, currency);
+    }
+
+    void Count(SceneObject cell, LocalizedText amount, Image icon, CurrencySpriteSize size, Currency currency)
+    {
+        AnimatedCurrencyView view = cell.Add(new AnimatedCurrencyView(amount, icon, size, cell.Add(new NumberTweenHelper(amount.TextField) { TweenTime = 0.6f })));
+        view.Initialize(currency);
+        _currencyItems.Add(view);
+    }
+
+    void AddValue(string key, string icon, decimal total)
+    {
+        if (total <= 0) return;
+        SceneObject cell = Ui.Box(_values, key, Place.Center(270, 40));
+        LocalizedText words = GameText.Create(cell, "Words", Place.Left(130, 30, 0, 2), key, 17, Palette.Paper, Align.Right);
+        words.TextField.Fit = TextFit.Shrink;
+        words.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.8f });
+        LocalizedText number = Pieces.Counter(cell, "Counter", Place.Right(118, 40, 0), icon);
+        NumberTweenHelper counter = cell.Add(new NumberTweenHelper(number.TextField) { PlayIncrementSound = total < 30 });
+        counter.TweenTo(0, 0, 0);
+        _totals.Add((counter, total));
+    }
+
+    /// <summary>A rich chest holds more than a row does.</summary>
+    void Fit()
+    {
+        float width = -Gap;
+        for (int i = 0; i < _treasures.ChildCount; i++) width += _treasures.Child(i).Rect.Size.X + Gap;
+        float scale = Math.Min(1, WidestRow / width);
+        if (scale >= 1) return;
+        for (int i = 0; i < _treasures.ChildCount; i++)
+        {
+            SceneObject item = _treasures.Child(i);
+            item.Transform.LocalScale = new Vector3(scale, scale, 1);
+            item.Add(new LayoutElement { PreferredSize = item.Rect.Size * scale });
+        }
+    }
+
+    void CountValues()
+    {
+        foreach ((NumberTweenHelper number, decimal total) in _totals) number.TweenTo(total);
+    }
+
+    void OnWatchVideoForDoubleRewardClicked() => _rewards.WatchVideoForDoubleReward();
+
+    /// <summary>What is shown doubled is paid doubled. Without luck the player simply goes on.</summary>
+    void OnDoubleRewardDecided(bool success)
+    {
+        if (!Owner.IsActive) return;
+        _doubleRewardButton.Active = false;
+        if (success) Run(ShowDoubled());
+        else ShowContinue();
+    }
+
+    IEnumerator ShowDoubled()
+    {
+        _doubledBadge.Active = true;
+        Restart(_doubledTweener);
+        AudioManager.Play(Clip.RewardPling);
+        while (_doubledTweener.IsPlaying) yield return null;
+        yield return Wait.Seconds(0.2f);
+        foreach (AnimatedCurrencyView item in _currencyItems) item.UpdateValue(item.CurrentValue * 2);
+        AudioManager.Play(Clip.CoinsCashSpent);
+        ShowContinue();
+    }
+
+    void ShowContinue()
+    {
+        _continueButton.Active = true;
+        Restart(_buttonTweener);
+    }
+}

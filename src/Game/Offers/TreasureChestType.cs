@@ -1,3 +1,0 @@
-namespace Lanting;
-
-public enum TreasureChestType { Wooden, Silver, Gold, Platinum }

@@ -1,0 +1,152 @@
+namespace Lanting;
+
+/// <summary>What is in a chest, when it opens, and that nothing of it is lost or paid twice.</summary>
+public class ChestTests
+{
+    static readonly Vector2 OnTheChest = new(640, 200);
+
+    [Theory]
+    [InlineData("value=SilverKey,40|contains=[Cash]", "Cash,14000")]
+    [InlineData("value=SilverKey,40|contains=[]|guaranteedCurrencies=Gold,3", "Gold,3")]
+    [InlineData("value=GoldKey,10|contains=[SilverKey]", "SilverKey,100")]
+    [InlineData("value=SilverKey,100|contains=[Cash]|containsChance=[LevelUp,1]", "LevelUp,1,Cash,3500")]
+    [InlineData("value=GoldKey,31|contains=[Token]|containsChance=[Crane,1]", "Crane,1,Token,4")]
+    [InlineData("value=SilverKey,5|contains=[Gold,Token]", "Token,2", 1)]
+    public void A_chest_is_worth_its_keys(string values, string expected, int seed = 1) => WithWoodenChest(values, game =>
+    {
+        Dice.Seed(seed);
+        Reward reward = Roll(game);
+        Assert.Equal(Currencies.Parse(expected), reward.Currencies);
+        Assert.Empty(reward.Buildings);
+    });
+
+    [Fact]
+    public void Buildings_fit_the_budget_and_landmarks_are_new_ones() => WithWoodenChest(
+        "value=GoldKey,200|contains=[BuildingGold,BuildingCash]|maxBuildings=3|guaranteedBuildings=[Landmark,2,BuildingCash,1]|containsChance=[Landmark,1]", game =>
+    {
+        List<LandmarkBuildingProperties> landmarks = game.Game.Properties.AllLandmarkBuildings;
+        foreach (LandmarkBuildingProperties owned in landmarks.Skip(2)) game.Game.BuildingWarehouseManager.SaveBuilding(owned, 0, false, true, WarehouseSource.Gift);
+        for (int i = 0; i < 20; i++)
+        {
+            Reward reward = Roll(game);
+            Assert.Equal(3, reward.Buildings.Count);
+            Assert.Equal(landmarks.Take(2).ToHashSet<BuildingProperties>(), reward.Buildings.Where(building => building is LandmarkBuildingProperties).ToHashSet());
+        }
+    });
+
+    /// <summary>What the balance can't pay for is left out and named; the rest of the chest is there.</summary>
+    [Fact]
+    public void A_gap_in_the_balance_spoils_no_chest()
+    {
+        Dictionary<string, string> overrides = CloudServicesManager.RemoteConfig.OverriddenGameProperties;
+        using TestGame game = new(prepare: () =>
+        {
+            overrides["treasureChests.silverKeyValues"] = "[SilverKey,350]";
+            Change("value=SilverKey,40,GoldKey,40|contains=[XP,BuildingCash]|maxBuildings=5|guaranteedBuildings=[Landmark,2]|guaranteedCurrencies=Cash,7");
+        });
+        game.EnterTown();
+        game.Game.Properties.AllLandmarkBuildings.Clear();
+        Assert.Equal(7, Roll(game).Currencies.GetValue(GameState.CashCurrency));
+        Assert.NotEmpty(game.Errors);
+        Assert.All(game.Errors, error => Assert.StartsWith("The chest 'Wooden' goes without", error));
+    }
+
+    [Fact]
+    public void The_first_chest_comes_with_level_2_and_the_next_after_eight_hours() => InTown.Play(game =>
+    {
+        TreasureChestManager chests = game.Game.TreasureChestManager;
+        GameState purse = game.Game.GameState;
+        Assert.Equal((null, false), (chests.GetOpenableChestType(), chests.WoodenChestTimeExpired));
+        int changes = 0;
+        chests.ChestOpenableChangedEvent += () => changes++;
+        purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevel(2)), CurrenciesEarnedReason.Quest, null);
+        Assert.Equal((TreasureChestType.Wooden, 1), (chests.GetOpenableChestType(), changes));
+
+        chests.OpenWoodenChest();
+        Assert.False(chests.CanOpenChest(TreasureChestType.Wooden));
+        Assert.InRange(Assert.Single(chests.GetNotifications()).Seconds, 8 * 3600 - 5, 8 * 3600);
+        Open(game);
+        game.Host.Click("Double");
+        game.Host.RunFor(2);
+        decimal shown = decimal.Parse(Scenes.FindObject("Overview")!.Find("Treasures/Cash/Amount")!.Need<Text>().Value[3..]), cash = purse.Balance.GetValue("Cash");
+        game.Host.Click("Overview/Collect");
+        Assert.Equal(cash + shown, purse.Balance.GetValue("Cash"));
+        game.Host.RunFor(1);
+        Assert.False(game.Game.PopupManager.IsShowingPopup);
+
+        for (int i = 0; i < 8; i++) game.Host.Minimise(3590);
+        game.Host.RunFor(1);
+        Assert.False(chests.CanOpenChest(TreasureChestType.Wooden));
+        game.Host.RunFor(80);
+        Assert.True(chests.CanOpenChest(TreasureChestType.Wooden));
+    });
+
+    [Fact]
+    public void An_opened_chest_waits_over_the_end_of_the_game_and_pays_once()
+    {
+        using TemporaryFolder folder = new();
+        string content;
+        decimal gold;
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            GameState purse = game.Game.GameState;
+            TreasureChest silver = game.Game.TreasureChestManager.GetChest(TreasureChestType.Silver)!;
+            purse.GiveCurrencies(silver.Properties.Cost, CurrenciesEarnedReason.CheatMenu);
+            Assert.True(game.Game.TreasureChestManager.CanOpenChest(TreasureChestType.Silver));
+            game.Game.TreasureChestManager.BuyChestWithKeys(silver);
+            Assert.False(silver.CanAfford);
+            Assert.Equal(1, game.Game.GameStats.NumberOfSilverChestsOpened);
+            content = Waiting(game);
+            gold = purse.Balance.GetValue("Gold");
+            game.Host.RunFor(1);
+        }
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            Assert.Equal(content, Waiting(game));
+            decimal won = ((TreasureChestPopupRequest)game.Game.PopupManager.TopPopup!).Rewards.Reward.Currencies.GetValue("Gold");
+            Open(game);
+            game.Host.Click("Overview/Collect");
+            game.Host.Click(new Vector2(640, 77));
+            game.Host.RunFor(3);
+            Assert.Equal(gold + won, game.Game.GameState.Balance.GetValue("Gold"));
+            Assert.Empty(game.Errors);
+        }
+        using (TestGame game = new TestGame(folder.Path).EnterTown()) Assert.False(game.Game.PopupManager.IsShowingPopup);
+    }
+
+    static string Waiting(TestGame game) => ((TreasureChestPopupRequest)game.Game.PopupManager.TopPopup!).Rewards.Reward is var reward
+        ? reward.Currencies + string.Join(",", reward.Buildings.Select(building => building.BaseKey)) : "";
+
+    /// <summary>Taps until all is on the table.</summary>
+    static void Open(TestGame game)
+    {
+        game.Host.RunFor(1);
+        for (int i = 0; i < 40 && !Scenes.FindObject("Overview")!.IsActive; i++)
+        {
+            game.Host.Click(OnTheChest);
+            game.Host.RunFor(0.6f);
+        }
+        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Overview")!.IsActive, 5));
+        game.Host.RunFor(1);
+    }
+
+    static Reward Roll(TestGame game)
+    {
+        TreasureChestManager chests = game.Game.TreasureChestManager;
+        return chests.GetChestRewards(chests.GetChest(TreasureChestType.Wooden)!.Properties).Reward;
+    }
+
+    static void WithWoodenChest(string values, Action<TestGame> play)
+    {
+        using TestGame game = new(prepare: () => Change(values));
+        play(game.EnterTown());
+        Assert.Empty(game.Errors);
+    }
+
+    static void Change(string values)
+    {
+        Dictionary<string, string> overrides = CloudServicesManager.RemoteConfig.OverriddenGameProperties;
+        foreach (string key in new[] { "value", "guaranteedCurrencies" }) overrides["Wooden." + key] = "empty";
+        foreach (string pair in values.Split('|')) overrides["Wooden." + pair[..pair.IndexOf('=')]] = pair[(pair.IndexOf('=') + 1)..];
+    }
+}
