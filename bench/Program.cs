@@ -22,6 +22,7 @@ public static class BenchProgram
         ["pictures"] = _ => PictureBench.Run(),
         ["soak"] = args => SoakBench.Run(args.Length > 0 ? double.Parse(args[0]) : 2),
         ["kills"] = _ => KillBench.Run(),
+        ["server"] = _ => ServerBench.Run(),
         ["save-until-killed"] = args => KillBench.SaveUntilKilled(args[0])
     };
 

@@ -46,7 +46,7 @@ static class Activities
     static Answer ClaimTotal(Call call)
     {
         long total = call.Fields.Number("number");
-        return Claim(call, "total", total, IsTotalTier(total) && TotalOf(call) >= total);
+        return Claim(call, "total", total, TotalOf(call) >= total && IsTotalTier(total));
     }
 
     /// <summary>Each tier is twice the one before.</summary>

@@ -97,9 +97,10 @@ static partial class Profiles
 
     static Answer SetGuild(Call call)
     {
+        int player = call.Player();
         string name = call.Fields.Text("num");
         if (!IsName(name)) return call.Refuse("server.name_letters", code: 2);
-        return Changed(call.Database.Run($"UPDATE players SET commerce = {name} WHERE id = {call.Player()}"));
+        return Changed(call.Database.Run($"UPDATE players SET commerce = {name} WHERE id = {player}"));
     }
 
     static Answer Rename(Call call)
