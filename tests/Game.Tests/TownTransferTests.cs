@@ -84,6 +84,28 @@ public sealed class TownTransferTests : IDisposable
     }
 
     [Fact]
+    public void A_computer_left_open_takes_nothing_back_and_hears_that_the_town_went_on()
+    {
+        Enter("first", expected: 2);
+        Play("at home");
+        (string address, string token) = (MyGameServer.serverUrl, SDKControl.token);
+
+        LogIn("first");
+        Dictionary<string, object?> town = new() { ["Account"] = UserInfo.Account, ["Line"] = new List<object?> { "laptop 1" } };
+        byte[] save = new SaveWriter().Write(new() { ["ForeverRoot"] = new Dictionary<string, object?> { ["Town"] = town } }).ToArray();
+        Dictionary<string, string> fields = new() { ["userid"] = Profile.Text(UserInfo.userID), ["token"] = SDKControl.token };
+        HttpCall laptop = Http.PostForm(MyGameServer.serverUrl + "/Api/Home/Upload", fields, ("file", "myData", save));
+        _host.RunFor(1);
+        Assert.True(new ServerReply(laptop.Text).IsYes);
+
+        (MyGameServer.serverUrl, SDKControl.token) = (address, token);
+        Play("still at home");
+        Assert.Equal(Localization.Key("save.overtaken").Translate(), Scenes.FindObject("Messages")!.Find("Body")!.Need<Text>().Value);
+        Enter("first", expected: 1);
+        Assert.Equal("", Town);
+    }
+
+    [Fact]
     public void A_late_upload_still_belongs_to_its_player()
     {
         Enter("first", expected: 2);
@@ -150,10 +172,15 @@ public sealed class TownTransferTests : IDisposable
     void Enter(string account, int expected)
     {
         Const.isEnterGame = false;
+        LogIn(account);
+        Assert.Equal(expected, Wait(answered => MyGameServer.CheckFriendFile(UserInfo.userID, answered)));
+    }
+
+    void LogIn(string account)
+    {
         Assert.Equal(1, Wait(answered => MyGameServer.UserLogin(2, account, account, "secret", answered)));
         MyGameServer.serverUrl = MyGameServer.lastLogin!.server_url;
         Assert.Equal(1, Wait(answered => MyGameServer.EnterGame(1, answered)));
-        Assert.Equal(expected, Wait(answered => MyGameServer.CheckFriendFile(UserInfo.userID, answered)));
     }
 
     /// <summary>Each computer has its own saves; the server is the same.</summary>

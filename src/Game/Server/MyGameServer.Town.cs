@@ -68,12 +68,24 @@ public static partial class MyGameServer
     /// the save on this machine, unless that was changed later. When there is none at all, the machine is made ready for
     /// a new game.
     /// </summary>
-    public static void CheckFriendFile(int player, Action<int> answered) => new TownDownload(serverUrl, player, outcome =>
+    public static void CheckFriendFile(int player, Action<int> answered) => Download(player, town =>
     {
-        if (outcome == 0) errorMsg = "存档数据下载失败,请检查网络连接";
-        else if (player == UserInfo.userID) _upload.FollowSaves();
+        int outcome = TownArrival.Failed;
+        try
+        {
+            if (town != null) outcome = player == UserInfo.userID ? TownArrival.TakeOwn(town.Save) : TownArrival.TakeFriend(player, town.Save);
+        }
+        catch (Exception error)
+        {
+            Log.Warn($"The town of player {player} can't be read: {error}");
+        }
+        if (outcome == TownArrival.Failed) errorMsg = "存档数据下载失败,请检查网络连接";
+        else if (player == UserInfo.userID) _upload.FollowSaves(town!.Number);
         answered(outcome);
-    }).Start(Post(serverUrl + "/Api/Home/Down", $"userid={player}"));
+    });
+
+    internal static void Download(int player, Action<TownDownload?> done) =>
+        TownDownload.Start(serverUrl, player, Post(serverUrl + "/Api/Home/Down", $"userid={player}"), done);
 
     /// <summary>The player's town on this machine was the later one and stayed. The server may have missed what was earned and spent in it.</summary>
     public static bool IsTownFromHere { get; internal set; }

@@ -1,83 +1,45 @@
 namespace Lanting;
 
-/// <summary>One player's town on its way from the server: first its address, then the file. Nothing is replaced before all of it has been read.</summary>
-sealed class TownDownload(string server, int player, Action<int> answered)
+/// <summary>A player's newest town as the server has it.</summary>
+/// <param name="Number">Later towns have higher ones; 0 when there is none.</param>
+sealed record TownDownload(long Number, byte[]? Save)
 {
-    const int Failed = 0, Ready = 1, None = 2;
     const float FileSeconds = 30;
 
-    bool IsOwn => player == UserInfo.userID;
-
-    public void Start(HttpCall address) => address.Then(call => Answer(call, _ =>
+    /// <summary>Asks where the file lies, then fetches it. Without an answer that makes sense the listener gets nothing.</summary>
+    public static void Start(string server, int player, HttpCall address, Action<TownDownload?> done)
     {
-        MyGameServer.IsTownFromHere = false;
-        ServerReply reply = new(call.Text);
-        if (reply.Code == 2) return TakeNone();
-        string url = reply.IsYes ? reply.Data.ToString() : throw new InvalidDataException(reply.Message);
-        if (!url.StartsWith(server + "/", StringComparison.Ordinal)) throw new InvalidDataException("Its file lies on another server.");
-        Http.Get(url, FileSeconds).Then(file => Answer(file, TakeFile));
-        return null;
-    }));
-
-    int? TakeFile(HttpCall file)
-    {
-        if (!IsOwn)
+        Answer(address, call =>
         {
-            SaveReader.Read(file.Bytes);
-            Files.Replace(MyGameServer.GetFriendPath(player), file.Bytes);
-            return Ready;
-        }
-        TownStamp? there = TownStamp.Of(SaveReader.Read(file.Bytes));
-        if (FindHere() is not { } here) StorageController.Replace(file.Bytes);
-        else if (there == null || here.Stamp.To(there) is Kinship.Same or Kinship.Later) return Keep(here);
-        else
+            ServerReply reply = new(call.Text);
+            long number = reply.Code is 1 or 2 ? reply.Info.Long("base") : throw new InvalidDataException(reply.Message);
+            if (reply.Code == 2)
+            {
+                done(new TownDownload(number, null));
+                return;
+            }
+            string url = reply.Data.ToString();
+            if (!url.StartsWith(server + "/", StringComparison.Ordinal)) throw new InvalidDataException("Its file lies on another server.");
+            Answer(Http.Get(url, FileSeconds), file => done(new TownDownload(number, file.Bytes)));
+        });
+
+        void Answer(HttpCall call, Action<HttpCall> take) => call.Then(call =>
         {
-            StorageController.Replace(file.Bytes);
-            if (here.Stamp.To(there) == Kinship.Apart) StorageController.Tell(SaveNews.Elsewhere(there.Changed));
-        }
-        return Ready;
-    }
-
-    /// <summary>A town that never reached the server is still a town. Otherwise the player begins anew, and settings of whoever played before end.</summary>
-    int? TakeNone()
-    {
-        Const.lixianshouyi = false;
-        if (!IsOwn) return None;
-        if (FindHere() is { } here) return Keep(here);
-        PlayerStore.ClearShared();
-        StorageController.Replace(null);
-        return None;
-    }
-
-    static int Keep((TownStamp Stamp, byte[]? Copy) here)
-    {
-        if (here.Copy != null) StorageController.Replace(here.Copy);
-        MyGameServer.IsTownFromHere = true;
-        return Ready;
-    }
-
-    /// <summary>The player's town on this machine: the open one, or the newest copy when somebody else has played since.</summary>
-    (TownStamp Stamp, byte[]? Copy)? FindHere()
-    {
-        StorageController.Finish();
-        if (StorageController.Stamp is { } open && open.IsOf(player, UserInfo.Account)) return (open, null);
-        foreach (SaveCopy copy in new SaveCopies(StorageController.StoragePath).All)
-            if (copy.Owner == UserInfo.Account && SaveCopies.Read(copy) is { } save && TownStamp.Of(SaveReader.Read(save)) is { } stamp) return (stamp, save);
-        return null;
-    }
-
-    void Answer(HttpCall call, Func<HttpCall, int?> take)
-    {
-        int? outcome = Failed;
-        try
-        {
-            if (call.IsOk) outcome = take(call);
-            else Log.Warn($"The town of player {player} can't be had: {call.Error}");
-        }
-        catch (Exception error)
-        {
-            Log.Warn($"The town of player {player} can't be had: {error}");
-        }
-        if (outcome is { } known) answered(known);
+            string trouble = call.Error;
+            try
+            {
+                if (call.IsOk)
+                {
+                    take(call);
+                    return;
+                }
+            }
+            catch (Exception error)
+            {
+                trouble = error.ToString();
+            }
+            Log.Warn($"The town of player {player} can't be had: {trouble}");
+            done(null);
+        });
     }
 }

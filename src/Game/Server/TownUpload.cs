@@ -4,29 +4,41 @@ namespace Lanting;
 
 /// <summary>
 /// Brings each save of the player's town to the server: one upload at a time, at most one a second, the newest state next.
-/// A refusal ends the game, because whoever sends it no longer takes this player's towns.
+/// A refusal ends the game, because whoever sends it no longer takes this player's towns. It is no refusal that the town has
+/// gone on elsewhere: then it is opened as it stands there.
 /// </summary>
 sealed class TownUpload
 {
     const float SecondsBetween = 1, SecondsAfterFailure = 10, Timeout = 30;
+    const int Newer = 2;
 
     bool _isFollowing, _isWaiting;
     Upload? _next;
     SaveSeal _seen;
+    Sitting _sitting = new(0);
 
     /// <summary>Room for the next town, so that a busy player leaves no megabytes to be collected.</summary>
     byte[] _room = [];
 
+    /// <summary>From a log-in to the next.</summary>
+    /// <param name="base">The number of the server's town that this one continues.</param>
+    sealed class Sitting(long @base)
+    {
+        public long Base { get; set; } = @base;
+    }
+
     /// <summary>A town leaves as the one of the player who built it, whoever has logged in since.</summary>
-    sealed record Upload(string Address, Dictionary<string, string> Fields, byte[] Room, int Length)
+    sealed record Upload(Sitting Sitting, string Address, string Player, string Token, byte[] Room, int Length)
     {
         /// <summary>A request that failed may still be reading.</summary>
         public bool HasLeft { get; set; }
     }
 
     /// <summary>From now on, whoever saves the town uploads it. Nothing leaves before the player has entered it.</summary>
-    public void FollowSaves()
+    /// <param name="number">Of the town that the server has.</param>
+    public void FollowSaves(long number)
     {
+        _sitting = new Sitting(number);
         _seen = default; // the first save of a sitting always goes: it tells the server who plays now
         if (_isFollowing) return;
         _isFollowing = true;
@@ -46,8 +58,7 @@ sealed class TownUpload
         if (_next is { HasLeft: false }) _room = _next.Room;
         if (_room.Length < town.Length) _room = new byte[BitOperations.RoundUpToPowerOf2((uint)town.Length)];
         town.Span.CopyTo(_room);
-        _next = new Upload(MyGameServer.serverUrl + "/Api/Home/Upload",
-            new Dictionary<string, string> { ["userid"] = Profile.Text(UserInfo.userID), ["name"] = Storage.OwnFile, ["token"] = SDKControl.token }, _room, town.Length);
+        _next = new Upload(_sitting, MyGameServer.serverUrl + "/Api/Home/Upload", Profile.Text(UserInfo.userID), SDKControl.token, _room, town.Length);
         _room = [];
         if (!_isWaiting) Send();
     }
@@ -61,12 +72,16 @@ sealed class TownUpload
     {
         Upload upload = _next!;
         (_next, _isWaiting, upload.HasLeft) = (null, true, true);
-        Http.PostForm(upload.Address, upload.Fields, ("file", "myData", upload.Room.AsMemory(0, upload.Length)), Timeout).Then(call =>
+        Dictionary<string, string> fields = new()
+        {
+            ["userid"] = upload.Player, ["name"] = Storage.OwnFile, ["token"] = upload.Token, ["base"] = Profile.Text(upload.Sitting.Base)
+        };
+        Http.PostForm(upload.Address, fields, ("file", "myData", upload.Room.AsMemory(0, upload.Length)), Timeout).Then(call =>
         {
             if (call.IsOk)
             {
                 _room = upload.Room;
-                Take(new ServerReply(call.Text));
+                Take(new ServerReply(call.Text), upload.Sitting);
             }
             else
             {
@@ -83,13 +98,38 @@ sealed class TownUpload
         SendNow();
     }
 
-    static void Take(ServerReply reply)
+    void Take(ServerReply reply, Sitting sitting)
     {
-        if (reply.IsYes) return;
-        Const.ShowDescPanel("", reply.Message, () =>
+        if (reply.IsYes) sitting.Base = reply.Info.Long("base");
+        else if (reply.Code != Newer) Const.ShowDescPanel("", reply.Message, () =>
         {
             Time.Scale = 0;
             SDKControl.Kit.Exit();
         });
+        else if (sitting == _sitting) MyGameServer.Download(UserInfo.userID, town => Compare(town, sitting));
+    }
+
+    /// <summary>The newer town may be an earlier state of this one that came late. Then this one goes on, and the server gets it again.</summary>
+    void Compare(TownDownload? town, Sitting sitting)
+    {
+        if (sitting != _sitting) return;
+        _seen = default; // whatever comes of it, the next save is sent
+        if (!Const.isEnterGame || Const.isVisting || town?.Save == null || StorageController.Stamp is not { } here || TownStamp.Of(SaveReader.Read(town.Save)) is not { } there) return;
+        if (here.To(there) is Kinship.Same or Kinship.Later)
+        {
+            sitting.Base = town.Number;
+            StorageController.Save();
+        }
+        else
+        {
+            Const.isEnterGame = false;
+            Const.ShowDescPanel("save.back", "save.overtaken", OpenAnew);
+        }
+    }
+
+    /// <summary>From the welcome screen the way leads into the town as it stands now. A purchase may end first.</summary>
+    static void OpenAnew()
+    {
+        if (Scenes.FindAll<SessionRestarter>() is [var session, ..] && !session.RestartSession()) ServerLink.Instance.AfterReal(1, OpenAnew);
     }
 }

@@ -1,0 +1,58 @@
+namespace Lanting;
+
+/// <summary>Decides what becomes of a town that has come from the server. Nothing is replaced before all of it has been read.</summary>
+static class TownArrival
+{
+    public const int Failed = 0, Ready = 1, None = 2;
+
+    public static int TakeFriend(int player, byte[]? save)
+    {
+        if (save == null)
+        {
+            Const.lixianshouyi = false;
+            return None;
+        }
+        SaveReader.Read(save);
+        Files.Replace(MyGameServer.GetFriendPath(player), save);
+        return Ready;
+    }
+
+    /// <summary>
+    /// Of the player's own town the later state stands, and only where it went on at two computers the server's. A town that never
+    /// reached the server is still a town. Without any, the player begins anew, and settings of whoever played before end.
+    /// </summary>
+    public static int TakeOwn(byte[]? save)
+    {
+        TownStamp? there = save == null ? null : TownStamp.Of(SaveReader.Read(save));
+        Kinship? kinship = null;
+        if (FindHere() is { } here)
+        {
+            kinship = there == null ? Kinship.Later : here.Stamp.To(there);
+            if (kinship is Kinship.Same or Kinship.Later)
+            {
+                if (here.Copy != null) StorageController.Replace(here.Copy);
+                MyGameServer.IsTownFromHere = true;
+                return Ready;
+            }
+        }
+        MyGameServer.IsTownFromHere = false;
+        if (save == null)
+        {
+            Const.lixianshouyi = false;
+            PlayerStore.ClearShared();
+        }
+        StorageController.Replace(save);
+        if (kinship == Kinship.Apart) StorageController.Tell(SaveNews.Elsewhere(there!.Changed));
+        return save == null ? None : Ready;
+    }
+
+    /// <summary>The player's town on this machine: the open one, or the newest copy when somebody else has played since.</summary>
+    static (TownStamp Stamp, byte[]? Copy)? FindHere()
+    {
+        StorageController.Finish();
+        if (StorageController.Stamp is { } open && open.IsOf(UserInfo.userID, UserInfo.Account)) return (open, null);
+        foreach (SaveCopy copy in new SaveCopies(StorageController.StoragePath).All)
+            if (copy.Owner == UserInfo.Account && SaveCopies.Read(copy) is { } save && TownStamp.Of(SaveReader.Read(save)) is { } stamp) return (stamp, save);
+        return null;
+    }
+}
