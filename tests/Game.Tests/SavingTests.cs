@@ -127,11 +127,11 @@ public sealed class SavingTests : IDisposable
     public void Copies_of_different_age_stay_for_each_player()
     {
         SaveCopies copies = new(Folder);
-        copies.Add("neighbour", Save("coins", 0));
+        copies.Add("neighbour", _now, Save("coins", 0));
         for (int hour = 0; hour < 300; hour++)
         {
-            copies.AddIfDue("me", Save("coins", hour));
-            copies.AddIfDue("me", Save("coins", -hour));
+            copies.AddIfDue("me", _now, Save("coins", hour));
+            copies.AddIfDue("me", _now, Save("coins", -hour));
             _now = _now.AddHours(1);
         }
         Assert.Single(copies.All, copy => copy.Owner == "neighbour");

@@ -28,4 +28,7 @@ public abstract class CoverStage(string screen, bool fails = false) : Stage
 
 public sealed class SplashStage() : CoverStage("SplashMirvane");
 public sealed class LoadingStage() : CoverStage("Loading");
-public sealed class StartFailedStage() : CoverStage("SplashMirvane", fails: true);
+public sealed class StartFailedStage() : CoverStage("SplashMirvane", fails: true)
+{
+    public override void Prepare() => new SaveCopies(StorageController.StoragePath).Add("player", Time.UtcNow, new SaveWriter().Write([]).Span);
+}

@@ -34,15 +34,26 @@ public static class Desktop
             Log.Warn($"not a web address: {address}");
             return;
         }
+        Open(uri.AbsoluteUri);
+    }
+
+    static void Open(string target)
+    {
         if (Pictures.Device == null) return;
         try
         {
-            Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            Process.Start(new ProcessStartInfo(target) { UseShellExecute = true })?.Dispose();
         }
         catch (Exception error)
         {
-            Log.Exception(error, "browser");
+            Log.Exception(error, target);
         }
+    }
+
+    /// <summary>In the system's own file window.</summary>
+    public static void OpenFolder(string path)
+    {
+        if (Directory.Exists(path)) Open(Path.GetFullPath(path));
     }
 
     /// <summary>Closes the window at the next frame; everybody hears OnQuit before.</summary>

@@ -23,20 +23,20 @@ public sealed class SaveCopies(string folder)
         [.. Directory.GetFiles(_folder, "*.txt").Select(Parse).OfType<SaveCopy>().OrderByDescending(copy => copy.Written).ThenBy(copy => copy.Path, StringComparer.Ordinal)];
 
     /// <summary>Keeps the town as it is now, unless the owner's newest copy is young.</summary>
-    public void AddIfDue(string owner, ReadOnlySpan<byte> save)
+    public void AddIfDue(string owner, DateTime now, ReadOnlySpan<byte> save)
     {
         // A clock that was set back must not end the copying.
-        if (All.Find(copy => copy.Owner == owner) is not { } newest || (Time.UtcNow - newest.Written).Duration() >= Period) Add(owner, save);
+        if (All.Find(copy => copy.Owner == owner) is not { } newest || (now - newest.Written).Duration() >= Period) Add(owner, now, save);
     }
 
-    public void Add(string owner, ReadOnlySpan<byte> save)
+    public void Add(string owner, DateTime now, ReadOnlySpan<byte> save)
     {
         SaveSeal seal = SaveSeal.Of(save);
         List<SaveCopy> copies = All.FindAll(copy => copy.Owner == owner);
         if (copies.Exists(copy => copy.Seal == seal)) return;
-        string name = string.Create(CultureInfo.InvariantCulture, $"{owner}_{Time.UtcNow.ToString(TimeFormat, CultureInfo.InvariantCulture)}_{seal.Length}_{seal.Checksum:x8}.txt");
+        string name = string.Create(CultureInfo.InvariantCulture, $"{owner}_{now.ToString(TimeFormat, CultureInfo.InvariantCulture)}_{seal.Length}_{seal.Checksum:x8}.txt");
         Files.Replace(Path.Combine(_folder, name), save);
-        if (copies.Count >= Kept) File.Delete(LeastMissed(copies).Path);
+        if (copies.Count >= Kept) File.Delete(LeastMissed(copies, now).Path);
     }
 
     /// <summary>None when the copy has been damaged since it was written.</summary>
@@ -47,11 +47,11 @@ public sealed class SaveCopies(string folder)
     }
 
     /// <summary>The one whose neighbours are nearest, measured by its age: many young ones stay, and a few old ones.</summary>
-    static SaveCopy LeastMissed(List<SaveCopy> copies)
+    static SaveCopy LeastMissed(List<SaveCopy> copies, DateTime now)
     {
         return copies[Enumerable.Range(1, copies.Count - 2).MinBy(Gap)];
 
-        double Gap(int i) => (copies[i - 1].Written - copies[i + 1].Written) / (Time.UtcNow - copies[i].Written + Period);
+        double Gap(int i) => (copies[i - 1].Written - copies[i + 1].Written) / (now - copies[i].Written + Period);
     }
 
     static SaveCopy? Parse(string path) =>

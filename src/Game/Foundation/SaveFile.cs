@@ -17,7 +17,7 @@ sealed class SaveFile(string path)
     /// <summary>They change places, so that regular saves of a large town leave no garbage. Only the thread touches the second.</summary>
     byte[] _waiting = [], _beingWritten = [];
     int _waitingLength;
-    string? _owner, _ownerOfWritten;
+    (string Name, DateTime Now)? _owner, _ownerOfWritten;
     bool _writing;
 
     public string Path => path;
@@ -30,7 +30,7 @@ sealed class SaveFile(string path)
         {
             if (_waiting.Length < content.Length) _waiting = new byte[BitOperations.RoundUpToPowerOf2((uint)content.Length)];
             content.CopyTo(_waiting);
-            (_waitingLength, _owner) = (content.Length, owner);
+            (_waitingLength, _owner) = (content.Length, owner == null ? null : (owner, Time.UtcNow));
             if (_writing) return;
             _writing = true;
         }
@@ -67,7 +67,7 @@ sealed class SaveFile(string path)
             {
                 _standing ??= File.Exists(path) ? SaveSeal.Of(File.ReadAllBytes(path)) : null;
                 _standing = Replace(path, content, _standing);
-                if (_ownerOfWritten is { } owner) _copies.AddIfDue(owner, content);
+                if (_ownerOfWritten is { } owner) _copies.AddIfDue(owner.Name, owner.Now, content);
             }
             catch (Exception error)
             {

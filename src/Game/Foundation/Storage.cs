@@ -78,8 +78,27 @@ public sealed class Storage
     {
         string own = Path.Combine(folder, OwnFile);
         if (File.Exists(own) && Read(own, save => SaveSeal.Fits(own, save)) is { } before && TownStamp.Of(before) is { } stamp)
-            new SaveCopies(folder).Add(stamp.Owner, File.ReadAllBytes(own));
+            new SaveCopies(folder).Add(stamp.Owner, Time.UtcNow, File.ReadAllBytes(own));
         SaveFile.Exchange(own, save ?? Writer.Write([]).ToArray());
+    }
+
+    /// <summary>The newest sound copy of the player's town that differs from the one in place.</summary>
+    /// <param name="failed">This one and later ones have been tried.</param>
+    public static SaveCopy? LastGood(string folder, SaveCopy? failed)
+    {
+        string own = Path.Combine(folder, OwnFile);
+        byte[] save = File.Exists(own) ? File.ReadAllBytes(own) : [];
+        SaveSeal seal = SaveSeal.Of(save);
+        string? owner = save.Length == 0 ? null : Read(own, _ => true) is { } root ? TownStamp.Of(root)?.Owner : null;
+        return new SaveCopies(folder).All.Find(copy =>
+            copy.Seal != seal && (owner == null || copy.Owner == owner) && (failed == null || copy.Written < failed.Written) && SaveCopies.Read(copy) != null);
+    }
+
+    public static void PutInPlace(string folder, SaveCopy copy)
+    {
+        string own = Path.Combine(folder, OwnFile);
+        if (File.Exists(own)) File.Copy(own, Path.Combine(folder, AsideName(own)), overwrite: true);
+        SaveFile.Exchange(own, File.ReadAllBytes(copy.Path));
     }
 
     Dictionary<string, object?>? ReadOwn(string folder)
@@ -137,10 +156,12 @@ public sealed class Storage
     static long Version(string file) =>
         long.TryParse(Path.GetFileName(file)[OwnName.Length..], NumberStyles.None, CultureInfo.InvariantCulture, out long version) ? version : 0;
 
+    static string AsideName(string file) => $"unreadable_{Time.UtcNow:yyyyMMdd_HHmmss}_{Path.GetFileName(file)}";
+
     /// <summary>What we cannot read is still the player's town and must not be written over.</summary>
     void Move(string file)
     {
-        string name = $"unreadable_{Time.UtcNow:yyyyMMdd_HHmmss}_{Path.GetFileName(file)}";
+        string name = AsideName(file);
         try
         {
             File.Move(file, Path.Combine(Path.GetDirectoryName(file)!, name));

@@ -10,6 +10,7 @@ public static class StorageController
     static StorageDictionary? _game, _forever, _device, _purchase;
     static bool _marked, _markedAtHome, _saving, _toldFailure;
     static SaveNews? _news;
+    static SaveCopy? _restored;
 
     static StorageController() => Statics.OnReset(Forget);
 
@@ -61,6 +62,28 @@ public static class StorageController
         Storage.Exchange(StoragePath, save);
         Open(-1);
         _news = before != null && stamp != null ? SaveNews.Restored(stamp.Changed) : before;
+    }
+
+    /// <summary>The copy that <see cref="Restore"/> would take.</summary>
+    public static SaveCopy? LastGood => Storage.LastGood(StoragePath, _restored);
+
+    /// <summary>
+    /// The open save can be read, but no game can be built from it. It is put aside, and the newest copy that hasn't failed yet
+    /// takes its place. False when there is none: then nothing has changed.
+    /// </summary>
+    public static bool Restore()
+    {
+        if (LastGood is not { } copy) return false;
+        TownStamp? failed = Stamp;
+        _marked = _markedAtHome = false;
+        _storage?.WaitForFile();
+        Storage.PutInPlace(StoragePath, copy);
+        _restored = copy;
+        Open(-1);
+        failed?.GiveWay();
+        _storage!.Save();
+        Tell(SaveNews.Restored(copy.Written));
+        return true;
     }
 
     public static void Save()
@@ -154,7 +177,7 @@ public static class StorageController
         _storage = null;
         _game = _forever = _device = _purchase = null;
         _marked = _markedAtHome = _saving = _toldFailure = false;
-        _news = null;
+        (_news, _restored) = (null, null);
         SerializeEvent = SerializedEvent = null;
         SavedEvent = null;
     }

@@ -70,6 +70,16 @@ public sealed class TownStamp
         storage.Set(ChangedKey, AntiCheatDateTime.UtcNow);
     }
 
+    /// <summary>The town that is open now goes on in the place of this one, also where the server knows only this one.</summary>
+    public void GiveWay()
+    {
+        if (_line.Count == 0) return;
+        StorageDictionary storage = StorageController.ForeverRoot.GetStorageDict(Key);
+        List<string> line = storage.GetList<string>(LineKey);
+        line.Insert(Math.Max(0, line.Count - 1), $"{_line[^1].Sitting} {_line[^1].Saves}");
+        storage.Set(LineKey, line);
+    }
+
     /// <summary>Numbers are given by each server anew. Towns from before accounts were noted have nothing else.</summary>
     public bool IsOf(int player, string account) => Account != "" && account != "" ? Account == account : _player == player;
 

@@ -50,6 +50,9 @@ public abstract class Loader : Component
 
     protected override void OnStart() => Run(Switch(LastSceneRequest!));
 
+    /// <summary>After a failure, behind the same cover.</summary>
+    protected void TryAgain(SceneRequest data) => Run(Switch(LastSceneRequest = data));
+
     IEnumerator Switch(SceneRequest data)
     {
         OnStartLoading();

@@ -32,6 +32,25 @@ public sealed class Model
         return Game;
     }
 
+    /// <summary>The same for the player's own save. Where no game can be built from it, the newest good copy takes its place.</summary>
+    /// <returns>False when none is any good.</returns>
+    public bool StartOwnGame()
+    {
+        while (true)
+        {
+            try
+            {
+                StartGame();
+                return true;
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, "the player's town");
+                if (!StorageController.Restore()) return false;
+            }
+        }
+    }
+
     public void StopGame()
     {
         StorageController.SerializeEvent -= OnSerialize;

@@ -1,25 +1,18 @@
 namespace Lanting;
 
-/// <summary>The splash: the game's name over the water, and a bar. Should the game not start, it says so and lets the player leave.</summary>
+/// <summary>The splash: the game's name over the water, and a bar. Should the game not start, it says so and shows the ways on.</summary>
 public sealed class SplashMirvane : Loader
 {
     const float FadeDuration = 0.3f;
 
     readonly CanvasGroup _canvasGroup;
     readonly ProgressBar _progressbar;
-    readonly SceneObject _failure;
-    readonly LocalizedText _failureText, _quitText;
 
     SplashMirvane(SceneObject canvas)
     {
         _canvasGroup = canvas.Add(new CanvasGroup());
         _ = new TitleScenery(canvas);
         _progressbar = new ProgressBar(canvas, "Progress", Place.Bottom(420, 18, 96));
-        _failure = Ui.Box(canvas, "Failure", Place.Center(660, 240, y: -180));
-        Ui.Image(_failure, "Panel", Place.Fill(), "ui/panel");
-        _failureText = GameText.Create(_failure, "Text", Place.Fill(48, 40, 48, 108), 20, Palette.Ink);
-        _quitText = GameText.Caption(Ui.IconButton(_failure, "Quit", Place.Bottom(200, 60, 42), "ui/button", KVOApp.Quit));
-        _failure.Active = false;
     }
 
     public static IEnumerator Build(SceneObject root)
@@ -46,10 +39,11 @@ public sealed class SplashMirvane : Loader
     protected override void OnFailed()
     {
         _progressbar.Owner.Active = false;
-        // Only now the language may be known.
-        _failureText.LocalizedString = Localization.Key("start_failed");
-        _quitText.LocalizedString = Localization.Key("start_failed.quit");
-        _failure.Active = true;
+        Owner.Add(new StartFailure(Owner, () =>
+        {
+            _progressbar.Owner.Active = true;
+            TryAgain(new WelcomeSceneRequest());
+        }));
     }
 
     /// <summary>The sound and the settings come a moment after the picture.</summary>

@@ -56,7 +56,11 @@ public sealed class IslandsManagerView : Component
         Template template = IslandsAssetCollection.GetAsset(id);
         IslandBootstrapper island = template.Create<IslandBootstrapper>(Owner);
         _currentIslandObject = island.Owner;
-        island.Initialize(_model!, Const.isVisting);
+        if (!TryInitialize(island))
+        {
+            TownSwitch.OnIslandFailed(_model!);
+            yield break;
+        }
         Show(island.IsometricIsland);
 
         yield return island.PicturesLoaded();
@@ -69,6 +73,21 @@ public sealed class IslandsManagerView : Component
         if (CatchUp(id)) yield break;
         island.IsometricIsland.CameraOperator.Descend();
         yield return CinematicEffect.Instance.HideAnimated(true);
+    }
+
+    /// <summary>A save can be read and still hold what no island can be built from.</summary>
+    bool TryInitialize(IslandBootstrapper island)
+    {
+        try
+        {
+            island.Initialize(_model!, Const.isVisting);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, island.Owner.Name);
+            return false;
+        }
     }
 
     IEnumerator UnloadCurrentIslandRoutine()

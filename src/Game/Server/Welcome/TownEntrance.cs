@@ -36,7 +36,12 @@ public sealed class TownEntrance(Model model, SceneLoader sceneLoader)
     {
         Const.islogin = true;
         StorageController.NewStorageController(-1);
-        GameState purse = model.StartGame().GameState;
+        if (!model.StartOwnGame())
+        {
+            Fail("save.trouble", "start_failed");
+            return;
+        }
+        GameState purse = model.Game!.GameState;
         DeviceStore.Set("lastServer", server.server_id);
         if (MyGameServer.IsTownFromHere) purse.ReportBalance();
         else purse.SetEarnCurrencies(UserInfo.moYuCount, UserInfo.yuanBaoCount, GameInfo.ZhuanPanBiNum, GameInfo.GoldKeyNum, GameInfo.SilverKeyNum, GameInfo.FishRodNum, UserInfo.JingYanZhi);

@@ -269,33 +269,21 @@ public sealed class HUDView : Component
         MyGameServer.CheckFriendFile(MyGameServer.friendID, outcome =>
         {
             if (!this.Exists() || Const.isVisting) return;
-            if (outcome == 1) BegainVisiting();
+            if (outcome == 1) GoTo(() => TownSwitch.Visit(_model!, MyGameServer.friendID));
             else Const.ShowDescPanel("", outcome == 2 ? "对方是新用户暂无数据" : "您的网络不稳定，请稍后再试", null);
         });
-    }
-
-    /// <summary>The own town is saved and on its way to the server before another one takes its place.</summary>
-    void BegainVisiting()
-    {
-        StorageController.Save();
-        StorageController.Finish();
-        Const.lixianshouyi = Const.isVisting = true;
-        SwitchTown(MyGameServer.friendID, model => new OtherGameSceneRequest(model));
     }
 
     void OnVisitingBackClick()
     {
         if (!Const.isVisting) return;
         _model!.Game!.IslandsManager.CloseCurrentIsland();
-        Const.isVisting = false;
-        SwitchTown(-1, model => new GameSceneRequest(model));
+        GoTo(() => TownSwitch.GoHome(_model));
     }
 
-    void SwitchTown(int player, Func<Model, SceneRequest> request)
+    static void GoTo(Action town)
     {
-        StorageController.NewStorageController(player);
-        _model!.StartGame();
         AudioManager.Play(Clip.ButtonClick);
-        _sceneLoader.LoadScene(request(_model));
+        town();
     }
 }

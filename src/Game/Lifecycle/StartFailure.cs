@@ -1,0 +1,47 @@
+namespace Lanting;
+
+/// <summary>
+/// What the player sees when the own town can't be opened: where the save and the log lie, the way to both, and the last good
+/// town, if there is one. Nothing has been changed yet.
+/// </summary>
+public sealed class StartFailure : Component
+{
+    readonly Action _retry;
+
+    /// <param name="retry">Opens the town anew, after another one has taken its place.</param>
+    public StartFailure(SceneObject canvas, Action retry)
+    {
+        _retry = retry;
+        SceneObject box = Ui.Box(canvas, "Failure", Place.Center(760, 400, y: -134));
+        Ui.Image(box, "Panel", Place.Fill(), "ui/panel");
+        GameText.Create(box, "Text", Place.TopStrip(70, 40, 52, 52), "start_failed", 20, Palette.Ink);
+        Folder(box, "Saves", 126, "start_failed.saves", StorageController.StoragePath);
+        Folder(box, "Log", 182, "start_failed.log", Files.DataFolder);
+        SceneObject buttons = Ui.Box(box, "Buttons", Place.Bottom(660, 70, 44));
+        buttons.Add(new Row { Spacing = 28, ChildAlign = Align.Center });
+        if (StorageController.LastGood is { } copy)
+        {
+            GameText.Create(box, "Good", Place.TopStrip(30, 244, 52, 52), 18, Palette.Ink).LocalizedString = SaveNews.WithTime("start_failed.good", copy.Written);
+            Button(buttons, "Restore", 300, "ui/button gold", "start_failed.restore", Restore);
+        }
+        Button(buttons, "Quit", 200, "ui/button", "start_failed.quit", KVOApp.Quit);
+    }
+
+    void Restore()
+    {
+        Owner.Find("Failure")!.Destroy();
+        if (StorageController.Restore()) _retry();
+    }
+
+    static void Button(SceneObject row, string name, float width, string picture, string caption, Action clicked) =>
+        GameText.Caption(Ui.IconButton(row, name, Place.Center(width, 64), picture, clicked), caption);
+
+    /// <summary>A path may be longer than the sheet is wide.</summary>
+    static void Folder(SceneObject box, string name, float top, string caption, string path)
+    {
+        SceneObject row = Ui.IconButton(box, name, Place.TopStrip(48, top, 52, 52), "ui/button paper", () => Desktop.OpenFolder(path)).Owner;
+        GameText.Create(row, "Caption", Place.Left(80, 40, 18, 3), caption, 18, Palette.Lacquer, Align.Left);
+        Text text = Ui.Text(row, "Path", Place.Fill(104, 2, 18, 8), path, 17, Align.Left);
+        (text.Color, text.Rich, text.Fit) = (Palette.Ink, false, TextFit.Shrink);
+    }
+}

@@ -1,0 +1,108 @@
+namespace Lanting;
+
+/// <summary>Saves that can be read, but that no game can be built from: each way leads back to a good town.</summary>
+public sealed class WayBackTests : IDisposable
+{
+    readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Theory]
+    [InlineData("Timing")]
+    [InlineData("Expansions")]
+    public void A_town_that_cannot_be_built_is_offered_as_it_was_last_good(string spoilt)
+    {
+        decimal cash = PlayOnce();
+        Spoil(Path.Combine(_folder.Path, "Storage", "myData.txt"), spoilt);
+
+        using TestGame game = new(_folder.Path);
+        if (spoilt != "Timing")
+        {
+            game.WaitFor("Welcome");
+            StageDirector.EnterTown();
+        }
+        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Failure") != null));
+        Assert.Contains(Scenes.FindObject("Failure/Saves")!.Find("Path")!.Need<Text>().Value, Path.Combine(_folder.Path, "Storage"));
+        game.Host.RunFor(1);
+        game.Host.Click("Restore");
+        game.EnterTown();
+        Assert.Equal(cash, game.Game.GameState.Balance.GetValue(GameState.CashCurrency));
+        Assert.NotNull(IsometricIsland.Current);
+        Assert.Single(Directory.GetFiles(StorageController.StoragePath, "unreadable_*"));
+    }
+
+    [Theory]
+    [InlineData("Timing")]
+    [InlineData("Expansions")]
+    public void A_friends_town_that_cannot_be_built_leads_home(string spoilt)
+    {
+        using TestGame game = new(_folder.Path);
+        game.EnterTown();
+        MyGameServer.friendID = 1001;
+        int outcome = 0;
+        MyGameServer.CheckFriendFile(1001, answer => outcome = answer);
+        Assert.True(game.Host.RunUntil(() => outcome == 1));
+        Spoil(MyGameServer.GetFriendPath(1001), spoilt);
+
+        TownSwitch.Visit(game.Model, 1001);
+        if (spoilt != "Timing")
+        {
+            Assert.True(game.Host.RunUntil(() => Scenes.Active.Name == "FriendGame" && !Loader.IsLoading));
+            game.Game.IslandsManager.OpenIsland(IslandId.Island01);
+        }
+        game.Host.RunFor(1);
+        Assert.True(game.Host.RunUntil(() => !Const.isVisting && !Loader.IsLoading && IsometricIsland.Current != null));
+        Assert.Equal("Game", Scenes.Active.Name);
+        Assert.Equal(Localization.Key("visit.closed").Translate(), Scenes.FindObject("Messages")!.Find("Body")!.Need<Text>().Value);
+        StorageController.GameRoot.Set("still", true);
+        StorageController.Save();
+        StorageController.Finish();
+        Assert.Contains("still", File.ReadAllText(StorageController.OwnPath));
+    }
+
+    [Fact]
+    public void A_town_from_the_server_that_cannot_be_built_gives_way_to_the_one_here()
+    {
+        decimal cash = PlayOnce();
+        using TestGame game = new(_folder.Path);
+        game.WaitFor("Welcome");
+        // the server's copy claims to come after the one here
+        byte[] town = File.ReadAllBytes(StorageController.OwnPath);
+        Dictionary<string, object?> root = SaveReader.Read(town);
+        ((Dictionary<string, object?>)root["GameRoot"]!)["Timing"] = 5;
+        StorageDictionary stamp = new StorageDictionary(root).GetStorageDict("ForeverRoot").GetStorageDict("Town");
+        stamp.Set("Line", (List<string>)[.. stamp.GetList<string>("Line"), "elsewhere 1"]);
+        Http.Handler = new Swap(Http.Handler, new SaveWriter().Write(root).ToArray());
+
+        game.EnterTown();
+        Assert.Equal(cash, game.Game.GameState.Balance.GetValue(GameState.CashCurrency));
+        Assert.NotNull(IsometricIsland.Current);
+        Assert.True(game.Game.PopupManager.IsShowingPopup); // it tells of which moment the town is
+    }
+
+    decimal PlayOnce()
+    {
+        using TestGame game = new(_folder.Path);
+        game.EnterTown();
+        game.Game.GameState.EarnCurrencies(Currency.CashCurrency(1234), CurrenciesEarnedReason.Unknown, null);
+        game.Host.RunFor(2);
+        new SaveCopies(StorageController.StoragePath).Add(StorageController.Stamp!.Owner, Time.UtcNow, File.ReadAllBytes(StorageController.OwnPath));
+        return game.Game.GameState.Balance.GetValue(GameState.CashCurrency);
+    }
+
+    static void Spoil(string file, string node = "Timing")
+    {
+        Dictionary<string, object?> root = SaveReader.Read(File.ReadAllBytes(file));
+        StorageDictionary parent = new StorageDictionary(root).GetStorageDict("GameRoot");
+        if (node == "Expansions") parent = parent.GetStorageDict("Island01"); // read when the island is built
+        parent.Set(node, 5);
+        File.WriteAllBytes(file, new SaveWriter().Write(root).ToArray());
+    }
+
+    /// <summary>Hands out another town than the server has.</summary>
+    sealed class Swap(HttpMessageHandler network, byte[] town) : DelegatingHandler(network)
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled) =>
+            request.RequestUri!.AbsolutePath.Contains("/Api/Home/File/") ? Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(town) }) : base.SendAsync(request, cancelled);
+    }
+}
