@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>What flies home arrives: counters, levels and rewards, whatever happens on the way.</summary>
 public class DisplayTests
 {
-    static string Shown(string counter) => Scenes.FindObject(counter)!.Find("Counter/Number")!.Need<Text>().Value[3..].Replace(",", "");
+    static string Shown(string counter) => Scenes.FindObject($"Counters/{counter}/Counter/Number")!.Need<Text>().Value[3..].Replace(",", "");
 
     [Fact]
     public void Counters_are_right_after_every_storm()
@@ -77,7 +77,7 @@ public class DisplayTests
         {
             Assert.True(game.Host.RunUntil(() => game.Game.PopupManager.TopPopup is LevelUpPopupRequest));
             Assert.Equal(level, ((LevelUpPopupRequest)game.Game.PopupManager.TopPopup!).Level);
-            Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Continue")!.IsActive));
+            Assert.True(game.Host.RunUntil(() => Scenes.FindObject("LevelUpPopup")!.Find("Continue")!.IsActive));
             game.Host.Click("Continue");
             game.Host.RunFor(1);
         }
@@ -136,7 +136,7 @@ public class DisplayTests
         Scenes.FindFirst<HUDView>()!.OnVisitingClick();
         game.WaitFor("FriendGame");
         game.Host.RunFor(1);
-        Assert.False(Scenes.FindObject("Cash")!.IsActive || Scenes.FindObject("Shop")!.IsActive);
+        Assert.False(Scenes.FindObject("Counters/Cash")!.IsActive || Scenes.FindObject("Shop")!.IsActive);
         game.Host.Click("Home");
         game.WaitFor("Game");
         game.Host.RunFor(1);

@@ -86,6 +86,7 @@ public sealed class WayBackTests : IDisposable
         game.EnterTown();
         game.Game.GameState.EarnCurrencies(Currency.CashCurrency(1234), CurrenciesEarnedReason.Unknown, null);
         game.Host.RunFor(2);
+        StorageController.Finish();
         new SaveCopies(StorageController.StoragePath).Add(StorageController.Stamp!.Owner, Time.UtcNow, File.ReadAllBytes(StorageController.OwnPath));
         return game.Game.GameState.Balance.GetValue(GameState.CashCurrency);
     }
