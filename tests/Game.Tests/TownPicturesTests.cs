@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Lanting.Art;
+using SkiaSharp;
 
 namespace Lanting;
 
@@ -41,6 +42,48 @@ public sealed class TownPicturesTests : IDisposable
         });
         Assert.Empty(faults);
     }
+
+    /// <summary>Who pays for an upgrade, and who looks for one house among two hundred, needs more than a new flower pot.</summary>
+    [Fact]
+    public void Levels_and_kinds_can_be_told_apart()
+    {
+        const float leastForLevel = 0.7f, leastForKind = 3.5f;
+        ConcurrentBag<string> alike = [];
+        ConcurrentBag<(BuildingLook Look, byte[] Picture)> all = [];
+        Parallel.ForEach(BuildingLook.All, look =>
+        {
+            byte[] before = FromAfar(look.At(0, false));
+            all.Add((look, before));
+            if (look.Class == "decoration") return;
+            foreach (int level in look.Class == "landmark" ? new[] { 5 } : [3, 5, 10])
+            {
+                byte[] after = FromAfar(look.At(level, false));
+                if (Distance(before, after) is var step && step < leastForLevel) alike.Add($"{step:0.0} {look.Key} at level {level} and before");
+                before = after;
+            }
+        });
+        foreach (var same in all.GroupBy(kind => (kind.Look.Land, kind.Look.Size)).Select(kinds => kinds.ToArray()))
+            for (int i = 0; i < same.Length; i++)
+                for (int k = 0; k < i; k++)
+                    if (Distance(same[i].Picture, same[k].Picture) is var gap && gap < leastForKind) alike.Add($"{gap:0.0} {same[i].Look.Key} and {same[k].Look.Key}");
+        Assert.True(alike.IsEmpty, string.Join("\n", alike.Order()));
+    }
+
+    /// <summary>A building on a lawn, a few dozen pixels wide.</summary>
+    static byte[] FromAfar(Recipe recipe)
+    {
+        const int side = 56;
+        using SKBitmap bitmap = new(side, side, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using SKCanvas canvas = new(bitmap);
+        canvas.Clear(new SKColor(0x9A, 0xC8, 0x5C));
+        float scale = side / (recipe.Size * 100f + 30) / Painted.Density;
+        foreach (Painted part in Enumerable.Range(-1, TownPainter.CountMoving(recipe) + 1).Select(i => i < 0 ? TownPainter.Building(recipe) : TownPainter.Moving(recipe, i, 0)))
+            canvas.DrawImage(part.Body, SKRect.Create(side / 2f - part.Pivot.X * scale, side - 2 - part.Pivot.Y * scale, part.Body.Width * scale, part.Body.Height * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return bitmap.Bytes;
+    }
+
+    /// <summary>The mean step between two pictures, of 255.</summary>
+    static double Distance(byte[] one, byte[] other) => one.Zip(other, (a, b) => Math.Abs(a - b)).Sum() / (one.Length * 0.75);
 
     /// <summary>Nobody buys the same house under two names.</summary>
     [Fact]

@@ -48,7 +48,7 @@ public static class TownPainter
     static void Ground(Stage stage, Site site, Floor floor)
     {
         if (site.Dress.Stilts) Deck.Piles(stage);
-        Raised(stage, site, s => Paving.Plot(s, floor, site.Dress.Tuft));
+        Raised(stage, site, s => Paving.Plot(s, floor, site.Dress.Tuft, site.Growth));
     }
 
     /// <summary>A plain road, path or river cell by the sides on which it is joined.</summary>

@@ -36,6 +36,17 @@ static class Kitchen
         stage.Canvas.DrawOval(fire.X, fire.Y - 3.6f, 3.4f, 3.4f, stage.Fill(new SKColor(0xFF, 0x8E, 0x24)));
     }) { Vent = 30 };
 
+    /// <summary>Winter under a blue cloth, sold by the bowl in July.</summary>
+    public static readonly Prop IceBlock = new(22, 16, 14, (stage, x, y) =>
+    {
+        SKColor ice = new(0xC4, 0xEC, 0xFA);
+        Block.Plain(stage, ice, x - 9, x + 9, y - 6, y + 6, 0, 13);
+        stage.Line(SKColors.White, 1.6f, stage.At(x - 9, y + 6, 13), stage.At(x - 9, y + 6, 1));
+        SKColor cloth = new(0x3E, 0x86, 0xC8);
+        stage.Polygon(cloth, stage.At(x - 10, y - 7, 14), stage.At(x + 3, y - 7, 14), stage.At(x + 3, y + 7, 14), stage.At(x - 10, y + 7, 14));
+        stage.Polygon(cloth.Lit(0.75f), stage.At(x - 10, y + 7, 14), stage.At(x + 3, y + 7, 14), stage.At(x + 1, y + 7, 6), stage.At(x - 4, y + 7, 9), stage.At(x - 10, y + 7, 5));
+    });
+
     public static readonly Prop Flatbreads = new(30, 14, 12, (stage, x, y) =>
     {
         Block.Plain(stage, Palette.Plank, x - 14, x + 14, y - 6, y + 6, 0, 7);

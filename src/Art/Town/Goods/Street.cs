@@ -84,6 +84,19 @@ static class Street
         Stone(stage, stage.At(x - 3, y + 5), 4, 4);
     });
 
+    /// <summary>A column of honour with a cloud across it: the town is proud of what stands here.</summary>
+    public static readonly Prop Column = new(14, 14, 40, (stage, x, y) =>
+    {
+        SKColor marble = new(0xF4, 0xEE, 0xE0);
+        Block.Plain(stage, marble.Lit(0.85f), x - 7, x + 7, y - 7, y + 7, 0, 5);
+        Solid.Cylinder(stage, marble, x, y, 5, 3.4f, 48, 2.8f);
+        SKPoint foot = stage.At(x, y, 8), cloud = stage.At(x, y, 42);
+        for (int i = 0; i < 7; i++) stage.Line(marble.Lit(0.45f), 1, new SKPoint(foot.X - 3, foot.Y - i * 6), new SKPoint(foot.X + 3, foot.Y - i * 6 - 3));
+        for (int i = 0; i < 5; i++) Solid.Ball(stage, marble, new SKPoint(cloud.X - 2 + i * 3, cloud.Y - i % 2 * 2.4f), 2.6f);
+        Solid.Cylinder(stage, marble, x, y, 53, 5, 2.4f);
+        Solid.Ball(stage, Palette.Gold, x, y, 55, 3.6f, 1.3f);
+    });
+
     public static readonly Prop Lion = new(12, 12, 20, (stage, x, y) =>
     {
         Block.Plain(stage, Palette.Stone, x - 5, x + 5, y - 5, y + 5, 0, 6);
@@ -107,6 +120,25 @@ static class Street
         stage.Line(Palette.Straw, 0.8f, stage.At(x, y, 22), stage.At(x, y, 15));
         Solid.Cylinder(stage, Palette.Plank, x, y, 11, 2.4f, 4.5f);
         new Roof(Palette.SlateRoof) { Overhang = 3, Lift = 3, Pitch = 0.9f }.Raise(stage, x - 12, x + 12, y - 6, y + 6, 30);
+    });
+
+    /// <summary>A round roof on six posts, just large enough for two and a chessboard.</summary>
+    public static readonly Prop Kiosk = new(40, 40, 34, (stage, x, y) =>
+    {
+        Solid.Cylinder(stage, Palette.Stone, x, y, 0, 19, 5);
+        void Posts(bool near)
+        {
+            for (int i = 0; i < 6; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6 + 0.3f);
+                if (sin + cos > 0 == near) Solid.Cylinder(stage, Palette.Vermilion, x + cos * 15, y + sin * 15, 5, 1.6f, 25);
+            }
+        }
+        Posts(false);
+        TeaTable.Paint(stage, x, y - 3);
+        Posts(true);
+        RoundRoof.Raise(stage, Palette.GoldRoof, x, y, 29, 23, 2, 18, 1);
+        Solid.Ball(stage, Palette.Gold, x, y, 46, 3);
     });
 
     public static void Flower(Stage stage, SKColor petal, SKPoint at, float size)

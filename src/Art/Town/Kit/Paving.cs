@@ -8,11 +8,12 @@ enum Floor { Slabs, Cobbles, Dirt, Boards, Lawn, Sand, Snow }
 static class Paving
 {
     /// <summary>The floor of a whole plot, grown over at the rim by whatever grows there.</summary>
-    public static void Plot(Stage stage, Floor floor, SKColor tuft, float margin = 3)
+    /// <param name="finish">From 1 on it has a kerb, at 3 an inlaid band as well.</param>
+    public static void Plot(Stage stage, Floor floor, SKColor tuft, int finish = 0)
     {
         Luck luck = stage.Luck;
-        float from = margin, to = stage.Size - margin;
-        using (SKPath edge = Ragged(stage, from, to))
+        float from = 3, to = stage.Size - 3;
+        using (SKPath edge = Ragged(stage, from, to, finish > 0 ? 0.2f : 1.1f))
         {
             stage.Canvas.DrawPath(edge, stage.Pen(Base(floor).Lit(0.35f).Fade(0.45f), 2.5f));
             stage.Canvas.Save();
@@ -20,7 +21,8 @@ static class Paving
             using (Face face = stage.Floor(0, stage.Size, 0, stage.Size)) Cover(face, floor);
             stage.Canvas.Restore();
         }
-        int tufts = (int)(stage.Size / 3.2f);
+        if (finish > 0) Kerb(stage, floor, from, to, finish);
+        int tufts = (int)(stage.Size / (finish > 0 ? 9 : 3.2f));
         for (int side = 0; side < 4; side++)
             for (int i = 0; i < tufts; i++)
             {
@@ -63,7 +65,25 @@ static class Paving
         _ => new SKColor(0x93, 0xC2, 0x4C),
     };
 
-    static SKPath Ragged(Stage stage, float from, float to)
+    static void Kerb(Stage stage, Floor floor, float from, float to, int finish)
+    {
+        SKColor stone = floor == Floor.Boards ? Palette.Timber.Towards(Palette.Vermilion, 0.35f) : new SKColor(0xEE, 0xE6, 0xD4);
+        Band(stone.Lit(0.6f), 4.6f, 1.6f);
+        Band(stone, 3.2f, 1.2f);
+        if (finish < 3) return;
+        Band(SKColors.White.Fade(0.28f), 9, 8);
+        Band(new SKColor(0xC0, 0x4A, 0x34), 3.6f, 9);
+        Band(Palette.Gold, 1.5f, 9);
+
+        void Band(SKColor colour, float width, float inset)
+        {
+            float a = from + inset, b = to - inset;
+            using SKPath line = Stage.Outline([stage.At(a, a), stage.At(b, a), stage.At(b, b), stage.At(a, b)]);
+            stage.Canvas.DrawPath(line, stage.Pen(colour, width));
+        }
+    }
+
+    static SKPath Ragged(Stage stage, float from, float to, float roughness)
     {
         const int steps = 14;
         var points = new SKPoint[steps * 4];
@@ -76,7 +96,7 @@ static class Paving
             points[i + steps * 3] = stage.At(from + Off(), to + from - along);
         }
         return Stage.Outline(points);
-        float Off() => stage.Luck.Between(-1.1f, 1.1f);
+        float Off() => stage.Luck.Between(-roughness, roughness);
     }
 
     static void Slabs(Face face, SKColor colour, float width, float height)

@@ -14,7 +14,7 @@ sealed class Plot(int cells, Luck luck)
     public Vector3? Vent { get; private set; }
 
     public void Add(float x0, float x1, float y0, float y1, float height, Action<Stage> paint, bool shades = true) =>
-        things.Add(new Thing(x0, x1, y0, y1, shades ? height : 0, paint));
+        things.Add(new Thing(x0, x1, y0, y1, shades ? height : 0, paint) { Flat = shades && height == 0 });
 
     /// <summary>Something round, whose shade is round as well.</summary>
     public void Add(float x, float y, float radius, float height, Action<Stage> paint) =>
@@ -99,6 +99,9 @@ sealed class Plot(int cells, Luck luck)
         public bool Soft { get; init; }
         public bool Round { get; init; }
 
+        /// <summary>Water, fields and the like: whatever stands on them comes later.</summary>
+        public bool Flat { get; init; }
+
         /// <summary>Tall things have eaves and steps that need room as well.</summary>
         public bool Touches(float x0, float x1, float y0, float y1)
         {
@@ -109,7 +112,7 @@ sealed class Plot(int cells, Luck luck)
         public bool IsBehind(Thing other) => IsFloorOf(other) ||
             (X1 <= other.X0 + Slack || Y1 <= other.Y0 + Slack) && !(other.X1 <= X0 + Slack || other.Y1 <= Y0 + Slack);
 
-        bool IsFloorOf(Thing other) => Height == 0 && other.Height > 0 && X0 <= other.X0 && X1 >= other.X1 && Y0 <= other.Y0 && Y1 >= other.Y1;
+        bool IsFloorOf(Thing other) => Flat && !other.Flat && X0 <= other.X0 && X1 >= other.X1 && Y0 <= other.Y0 && Y1 >= other.Y1;
     }
 }
 

@@ -75,6 +75,13 @@ static class Boats
             Roof = new Roof(Palette.GoldRoof) { Hip = 0.6f, Overhang = 5, Lift = 6, Pitch = 1, Finish = finish },
         };
         cabin.Paint(stage);
+        if (finish > 0)
+        {
+            SKPoint top = stage.At(x - length * 0.05f, y, 62 + storeys * 16), bow = stage.At(x + length * 0.95f, y, 18);
+            stage.Line(Palette.Timber, 2, stage.At(x - length * 0.05f, y, 34 + storeys * 16), top);
+            stage.Line(Palette.TimberDark, 0.8f, top, bow);
+            for (int i = 1; i < 6; i++) Solid.Ball(stage, finish > 2 && i % 2 == 0 ? Palette.Gold : Palette.Lantern, new SKPoint(top.X + (bow.X - top.X) * i / 6, top.Y + (bow.Y - top.Y) * i / 6 + 4), 3.4f, 0.9f);
+        }
         for (int i = 0; i < 4; i++) Signs.Lantern(stage, x - length * 0.52f + i * length * 0.31f, y + 14, 28, 3);
         Signs.Lantern(stage, x + length * 0.75f, y, 28, 3.4f);
     }

@@ -48,7 +48,16 @@ static class HomePlans
                 float loft = 25 + radius * 0.62f;
                 Landmarks.Drum(stage, x, y, loft, radius * 0.64f, 23, site.Post);
                 Works.Hat(stage, straw, x, y, loft + 21, radius, radius * 0.95f);
-                if (site.Growth > 2) Solid.Ball(stage, Palette.Gold, x, y, loft + 19 + radius * 0.95f, 5);
+                if (site.Growth > 2)
+                {
+                    Solid.Ball(stage, Palette.Gold, x, y, loft + 19 + radius * 0.95f, 5);
+                    foreach (var (at, wide) in (ReadOnlySpan<(float, float)>)[(23, radius * 1.42f), (loft + 21, radius)])
+                        for (int i = 0; i < 7; i++)
+                        {
+                            var (sin, cos) = MathF.SinCos(-0.6f + i * 0.46f);
+                            Signs.Lantern(stage, x + cos * wide, y + sin * wide, at, 3.2f);
+                        }
+                }
             }
             else if (site.Dress.Snow) Works.Hat(stage, Palette.Snow, x, y, 24 + radius * 0.62f, radius * 0.68f, radius * 0.7f);
         });
@@ -81,11 +90,31 @@ static class HomePlans
         site.Spread(size * 0.52f, size - 6, size - 16, site.Trade.Goods);
     }
 
+    /// <summary>A house that hangs on a rock, with more air than ground below it.</summary>
+    public static void Hanging(Site site)
+    {
+        float size = site.Size, x0 = size * 0.2f, x1 = size * 0.82f, y0 = size * 0.34f, y1 = size * 0.62f;
+        const float floor = 44;
+        site.Plot.Add(size * 0.08f, size * 0.92f, size * 0.06f, y1, 80, stage =>
+        {
+            Street.Crag(stage, size * 0.06f, size * 0.94f, size * 0.06f, y0 + 6, size * 0.86f);
+            for (int i = 0; i < 4; i++) stage.Line(Palette.Vermilion.Lit(0.8f), 2.4f, stage.At(x0 + 4 + i * (x1 - x0 - 8) / 3, y1 - 3, 2), stage.At(x0 + 4 + i * (x1 - x0 - 8) / 3, y1 - 3, floor));
+            stage.Line(Palette.Plank, 1.8f, stage.At(x0 + 4, y1 - 3, 4), stage.At((x0 + x1) / 2, y1 - 3, floor - 3), stage.At(x1 - 4, y1 - 3, 4));
+            Block.Paint(stage, x0 - 4, x1 + 4, y0, y1, floor, floor + 4, Skin.Planks);
+            Hall house = site.Hall(x0 + 2, y0 - 4, x1 - x0 - 4, y1 - y0 - 3) with { Foot = floor + 4, Base = 0, Storeys = 1 + site.Added, Height = 25, Shrink = 3, Front = [Bay.Lattice, Bay.Door, Bay.Moon, Bay.Lattice], Side = [Bay.Lattice] };
+            (house with { Roof = house.Roof with { Hip = 0.55f, Overhang = 8, Lift = 9, Cover = Cover.Tiles } }).Paint(stage);
+            ShopPlans.Rail(stage, x0 - 3, x1 + 3, y0, y1 - 1, floor + 4, 8);
+        });
+        Fences.Surround(site, size * 0.36f, size * 0.6f);
+        site.Plot.Add(site.Tree(), size * 0.1f, size * 0.78f);
+        site.Spread(size * 0.34f, size - 10, size - 16, site.Trade.Goods);
+    }
+
     /// <summary>Rooms dug into the foot of a hill, grass hanging over their doors.</summary>
     public static void Cliff(Site site)
     {
         float size = site.Size, x0 = size * 0.1f, x1 = size * 0.9f, y0 = size * 0.08f, y1 = size * 0.56f;
-        int floors = (site.Trade.Rank > 2 || size > 130 ? 2 : 1) + site.Added;
+        int floors = (site.Trade.Rank > 3 ? 3 : site.Trade.Rank > 2 || size > 130 ? 2 : 1) + site.Added;
         SKColor? earth = site.Recipe.Land == Land.Rock ? null : new SKColor(0xCE, 0x9A, 0x62);
         site.Plot.Add(x0, x1, y0, y1, 26 + floors * 26, stage =>
         {
@@ -94,6 +123,7 @@ static class HomePlans
             if (site.Growth > 2) ShopPlans.Summit(stage, site, (x0 + x1) / 2, y0 + 8, 36 + floors * 22);
         });
         if (site.Trade.Gear is { } gear) site.Plot.Add(gear, x1 - 13, y1 + gear.Depth / 2 + 2);
+        Fences.Surround(site, size * 0.4f, size * 0.64f);
         site.Plot.Add(Street.TeaTable, size * 0.3f, size * 0.76f);
         site.Plot.Add(site.Tree(), size * 0.08f, size * 0.78f);
         site.Spread(size * 0.44f, size - 8, size - 16, site.Trade.Goods);
@@ -154,21 +184,6 @@ static class HomePlans
         }
         site.Plot.Add(site.Tree(), size - 8, size * 0.42f);
         site.Spread(14, size - 8, size - 9, site.Trade.Goods);
-    }
-
-    /// <summary>A slim house that looks over all the others.</summary>
-    public static void Tower(Site site)
-    {
-        float size = site.Size, width = size * 0.42f;
-        Hall tower = site.Hall(size * 0.26f, size * 0.2f, width, width) with
-        {
-            Storeys = Math.Max(3, site.Trade.Rank + (size > 130 ? 1 : 0)) + site.Added, Height = 26 + size * 0.03f, Shrink = 2.6f, Side = [Bay.Lattice, Bay.Moon, Bay.Lattice], Finial = true,
-        };
-        site.Plot.Add(tower with { Roof = tower.Roof with { Hip = 1, Overhang = 9, Lift = 9, Cover = Cover.Tiles } });
-        Fences.Surround(site, size * 0.38f, size * 0.62f);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0.86f, 0.2f), (0.14f, 0.8f)]) site.Plot.Add(site.Tree(), size * x, size * y);
-        site.Spread(size * 0.32f, size - 12, size - 17, site.Trade.Goods);
-        Homes.Lanterns(site, tower);
     }
 
     /// <summary>Two slim towers with a room hanging between them, above the morning mist.</summary>
@@ -355,7 +370,10 @@ static class HomePlans
             Box(size * 0.12f, size * 0.1f, size * 0.74f, size * 0.54f, 0, 27).Paint(stage);
             Box(size * 0.16f, size * 0.13f, size * 0.42f, size * 0.26f, 34, 23).Paint(stage);
             if (site.Growth > 1) Box(size * 0.6f, size * 0.16f, size * 0.2f, size * 0.3f, 34, 19 + site.Growth * 8).Paint(stage);
-            if (site.Trade.Rank > 2 || size > 130 || site.Growth > 2) Dome(stage, size * 0.3f, size * 0.25f, 64, size * 0.11f);
+            int domes = size > 130 ? 3 : site.Trade.Rank > 1 ? 2 : 1;
+            Dome(stage, size * 0.3f, size * 0.25f, 64, size * 0.11f);
+            if (domes > 1) Dome(stage, size * 0.72f, size * 0.52f, 38, size * 0.09f, Palette.RustRoof);
+            if (domes > 2) Dome(stage, size * 0.46f, size * 0.26f, 64, size * 0.08f, Palette.GoldRoof);
         });
         Fences.Surround(site, size * 0.4f, size * 0.64f);
         site.Plot.Add(site.Tree(), size - 13, size * 0.78f);

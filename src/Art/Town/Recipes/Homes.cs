@@ -22,7 +22,10 @@ static class Homes
     }
 
     /// <summary>The main hall looks over a court between two wings to a gate in the wall.</summary>
-    public static void Court(Site site)
+    public static void Court(Site site) => Court(site, site.Recipe.Seed % 2);
+
+    /// <param name="gateForm">0 plain, 1 with a hipped roof, 2 with a floor above.</param>
+    static void Court(Site site, int gateForm)
     {
         float size = site.Size, wing = size * 0.19f;
         Hall main = site.Hall(size * 0.16f, size * 0.07f, size * 0.68f, size * 0.25f);
@@ -35,20 +38,28 @@ static class Homes
         float gate = size * 0.5f, edge = size - 8;
         Fences.Along(site.Plot, Fence.Wall, 4, gate - 17, edge, true);
         Fences.Along(site.Plot, Fence.Wall, gate + 17, size - 4, edge, true);
-        Gate(site, gate, edge);
-        site.Plot.Add(site.Tree(), size * 0.4f, size * 0.66f);
-        site.Plot.Add(Street.TeaTable, size * 0.6f, size * 0.58f);
-        site.Plot.Add(Street.FlowerPot, size * 0.38f, size * 0.44f);
-        site.Plot.Add(Street.FlowerPot, size * 0.62f, size * 0.44f);
+        Gate(site, gate, edge, gateForm);
+        if (site.Trade.Gear is { Width: < 30 } || site.Trade.Gear == null)
+        {
+            site.Plot.Add(site.Trade.Gear ?? site.Tree(), size * 0.4f, size * 0.66f);
+            site.Plot.Add(Street.TeaTable, size * 0.6f, size * 0.58f);
+            site.Plot.Add(Street.FlowerPot, size * 0.38f, size * 0.44f);
+            site.Plot.Add(Street.FlowerPot, size * 0.62f, size * 0.44f);
+        }
+        else site.Plot.Add(site.Trade.Gear, size * 0.5f, size * 0.62f);
         if (site.Rank < 4) return;
         site.Plot.Add(Street.Lion, gate - 24, edge + 1);
         site.Plot.Add(Street.Lion, gate + 24, edge + 1);
     }
 
-    public static void Gate(Site site, float x, float y)
+    /// <summary>The same court behind a gate that is a tower itself.</summary>
+    public static void GateTower(Site site) => Court(site, 2);
+
+    static void Gate(Site site, float x, float y, int form)
     {
-        Hall gate = site.Hall(x - 15, y - 10, 30, 12) with { Storeys = 1, Height = 27, Base = 2, Front = [Bay.Door], Side = [Bay.Plain] };
-        site.Plot.Add(gate with { Roof = gate.Roof with { Overhang = 6, Lift = 5, Hip = 0 } });
+        float wide = 15 + form * 2;
+        Hall gate = site.Hall(x - wide, y - 10 - form * 3, wide * 2, 12 + form * 3) with { Storeys = form == 2 ? 2 : 1, Height = 27 + form * 2, Base = 2, Shrink = 1.5f, Front = [Bay.Door], Side = [Bay.Plain] };
+        site.Plot.Add(gate with { Roof = gate.Roof with { Overhang = 6, Lift = 5 + form * 2, Hip = form == 0 ? 0 : 0.55f } });
         site.Plot.Add(x - 14, x + 14, y + 3, y + 6, 0, stage =>
         {
             Signs.Lantern(stage, x - 14, y + 6, 26, 3.2f);

@@ -15,11 +15,12 @@ static partial class Landmarks
             for (int i = 0; i < 9; i++) stage.Line(Palette.Plank, 2, stage.At(middle - length * 0.6f + i * length * 0.15f, middle + 24, 17), stage.At(middle - length * 0.66f + i * length * 0.15f, middle + 46, -2));
             Hall decks = site.Hall(middle - length * 0.66f, middle - 20, length * 1.22f, 38) with
             {
-                Foot = 17, Base = 1, Height = 26, Storeys = 3, Shrink = 6, Post = Palette.Vermilion, Skin = Skin.Planks, Finial = true,
+                Foot = 17, Base = 1, Height = 26, Storeys = 3 + site.Added, Shrink = 6, Post = Palette.Vermilion, Skin = Skin.Planks, Finial = true,
                 Front = [Bay.Lattice, Bay.Moon, Bay.Door, Bay.Lattice, Bay.Moon, Bay.Lattice], Side = [Bay.Door, Bay.Lattice], Upper = [Bay.Lattice, Bay.Moon, Bay.Lattice, Bay.Moon, Bay.Lattice],
             };
             (decks with { Roof = decks.Roof with { Hip = 0.6f, Cover = Cover.Tiles, Overhang = 8, Lift = 12 } }).Paint(stage);
             for (int i = 0; i < 10; i++) Signs.Lantern(stage, middle - length * 0.68f + i * length * 0.14f, middle + 29, 42, 3.8f);
+            for (int i = 0; i < site.Growth * 5; i++) Signs.Lantern(stage, middle - length * 0.62f + i * length * 1.3f / (site.Growth * 5), middle + 30, 26, 3.4f, i % 2 == 0 ? Palette.Gold : null);
             for (int i = 0; i < 3; i++) stage.Line(Palette.Timber, 2, stage.At(middle - length * 0.4f + i * length * 0.42f, middle, 96), stage.At(middle - length * 0.4f + i * length * 0.42f, middle, 136 - i % 2 * 12));
             Dragon(stage, middle + length * 0.84f, middle);
         });

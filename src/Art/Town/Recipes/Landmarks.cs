@@ -26,9 +26,16 @@ static partial class Landmarks
             Drum(stage, middle, middle, 16, radius * 0.5f, 34, site.Post);
             RoundRoof.Raise(stage, site.Roof.Colour, middle, middle, 47, radius * 0.72f, radius * 0.3f, 15, site.Growth);
             Drum(stage, middle, middle, 60, radius * 0.31f, 18, site.Post);
-            RoundRoof.Raise(stage, Palette.GoldRoof, middle, middle, 76, radius * 0.52f, 2, radius * 0.5f, site.Growth);
-            Solid.Ball(stage, new SKColor(0xFF, 0xB4, 0xCC), middle, middle, 74 + radius * 0.5f, 6, 1.25f);
-            Solid.Ball(stage, Palette.Gold, middle, middle, 88 + radius * 0.5f, 2.4f);
+            float top = 76;
+            if (site.Growth > 1)
+            {
+                RoundRoof.Raise(stage, site.Roof.Colour.Towards(SKColors.White, 0.25f), middle, middle, top, radius * 0.54f, radius * 0.24f, 12, site.Growth);
+                top += 26;
+                Drum(stage, middle, middle, top - 15, radius * 0.25f, 16, site.Post);
+            }
+            RoundRoof.Raise(stage, Palette.GoldRoof, middle, middle, top, radius * (0.52f - site.Added * 0.1f), 2, radius * 0.5f, site.Growth);
+            Solid.Ball(stage, new SKColor(0xFF, 0xB4, 0xCC), middle, middle, top - 2 + radius * 0.5f, 6, 1.25f);
+            Solid.Ball(stage, Palette.Gold, middle, middle, top + 12 + radius * 0.5f, 2.4f);
             Petals(stage, at, radius, true);
         });
     }

@@ -34,7 +34,8 @@ static class Looks
         ["red"] = t => t with { Post = Palette.Vermilion }, ["tiles"] = t => t with { OwnCover = Cover.Tiles }, ["thatch"] = t => t with { OwnCover = Cover.Thatch }, ["flat"] = t => t with { OwnCover = Cover.Flat },
         ["gabled"] = t => t with { Hip = 0 }, ["half"] = t => t with { Hip = 0.55f }, ["hipped"] = t => t with { Hip = 1 },
         ["low"] = t => t with { Storeys = 1 }, ["two"] = t => t with { Storeys = 2 }, ["three"] = t => t with { Storeys = 3 },
-        ["dirt"] = t => t with { Floor = Floor.Dirt }, ["lawn"] = t => t with { Floor = Floor.Lawn }, ["slabs"] = t => t with { Floor = Floor.Slabs }, ["boards"] = t => t with { Floor = Floor.Boards },
+        ["dirt"] = t => t with { OwnFloor = Floor.Dirt }, ["lawn"] = t => t with { OwnFloor = Floor.Lawn }, ["slabs"] = t => t with { OwnFloor = Floor.Slabs },
+        ["boards"] = t => t with { OwnFloor = Floor.Boards }, ["sand"] = t => t with { OwnFloor = Floor.Sand },
         ["fenced"] = t => t with { Fence = Fence.Bamboo }, ["walled"] = t => t with { Fence = Fence.Wall }, ["railed"] = t => t with { Fence = Fence.Railing }, ["unfenced"] = t => t with { Fence = Fence.None },
     };
 

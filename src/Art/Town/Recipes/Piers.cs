@@ -19,7 +19,7 @@ static class Piers
         site.Plot.Add(Street.LampPost, size - 9, size * 0.48f);
     }
 
-    public static void PleasureBoat(Site site) => Afloat(site, site.Size * 0.42f, 14, stage => Boats.Pleasure(stage, site.Size / 2, site.Size / 2, site.Size * 0.42f, 1 + site.Added, site.Growth));
+    public static void PleasureBoat(Site site) => Afloat(site, site.Size * 0.42f, 14, stage => Boats.Pleasure(stage, site.Size / 2, site.Size / 2, site.Size * (0.4f + site.Growth * 0.03f), 1 + site.Added, site.Growth));
 
     public static void Junk(Site site)
     {
@@ -28,10 +28,13 @@ static class Piers
         Sails(site, length);
     }
 
+    /// <summary>Plain cloth is for beginners; who can pay for it sails in red.</summary>
+    static readonly SKColor?[] Cloths = [null, new(0xE8, 0xA0, 0x44), new(0xD8, 0x6A, 0x38), new(0xC8, 0x38, 0x2C)];
+
     static void Sails(Site site, float length)
     {
         float middle = site.Size / 2;
-        site.Plot.Move(middle - length * 0.8f, middle + length * 0.8f, middle + 9.5f, middle + 10, (stage, phase) => Boats.JunkSails(stage, middle, middle, site.Trade.Cloth, length, phase));
+        site.Plot.Move(middle - length * 0.8f, middle + length * 0.8f, middle + 9.5f, middle + 10, (stage, phase) => Boats.JunkSails(stage, middle, middle, Cloths[site.Growth] ?? site.Trade.Cloth, length, phase));
     }
 
     /// <summary>Sacks to the brim and a round store amidships.</summary>
@@ -66,18 +69,61 @@ static class Piers
             new Hall(middle - length * 0.66f, middle - 17, length * 1.2f, 32)
             {
                 Foot = 11, Base = 1, Height = 24, Storeys = (site.Trade.Rank > 3 ? 2 : 1) + site.Added, Post = Palette.Vermilion, Front = [Bay.Lattice, Bay.Open, Bay.Moon, Bay.Open, Bay.Lattice], Side = [Bay.Door],
-                Roof = site.Roof with { Hip = 0.6f, Overhang = 6, Lift = 9, Cover = Cover.Tiles },
+                Roof = (site.Growth > 2 ? site.Roof with { Colour = Palette.GoldRoof } : site.Roof) with { Hip = 0.6f, Overhang = 6, Lift = 9, Cover = Cover.Tiles },
             }.Paint(stage);
             stage.Canvas.Save();
             stage.Canvas.Translate(0, -11);
             Street.Umbrella.Paint(stage, middle + length * 0.74f, middle + 2);
             stage.Canvas.Restore();
             for (int i = 0; i < 6; i++) Signs.Lantern(stage, middle - length * 0.66f + i * length * 0.24f, middle + 22, 33, 3.4f);
+            if (site.Growth > 0) Rig(stage, site, middle, length);
             Signs.Board(stage, site.Sign, middle, middle + 24, 35, 10);
             SKPoint foot = stage.At(middle - length * 0.82f, middle + 4, 12);
             stage.Line(Palette.TimberDark, 2.6f, foot, new SKPoint(foot.X, foot.Y - 44));
             Platforms.Emblem(site, stage, middle - length * 0.82f, middle + 4, 52, 1.2f);
         });
+    }
+
+    /// <summary>A library with its own garden, moored wherever people have run out of books.</summary>
+    public static void BookBoat(Site site)
+    {
+        float middle = site.Size / 2, length = site.Size * 0.46f;
+        Afloat(site, length, 26, stage =>
+        {
+            Boats.Hull(stage, Palette.Plank, middle, middle, length, 27, 12);
+            using (Face deck = stage.Floor(middle - length * 0.72f, middle + length * 0.62f, middle - 20, middle + 20, 12)) Paving.Cover(deck, Floor.Lawn);
+            stage.Canvas.Save();
+            stage.Canvas.Translate(0, -12);
+            Trees.Pine.Paint(stage, middle - length * 0.58f, middle - 6);
+            Street.Rocks.Paint(stage, middle - length * 0.4f, middle + 8);
+            stage.Canvas.Restore();
+            Hall tower = site.Hall(middle - length * 0.22f, middle - 19, 40, 36) with { Foot = 12, Base = 3, Height = 26, Storeys = 2 + site.Added, Shrink = 4, Post = Palette.Vermilion, Front = [Bay.Moon, Bay.Door, Bay.Moon], Side = [Bay.Lattice, Bay.Lattice], Finial = true };
+            (tower with { Roof = tower.Roof with { Colour = site.Growth > 2 ? Palette.GoldRoof : tower.Roof.Colour, Hip = 1, Overhang = 8, Lift = 10 } }).Paint(stage);
+            Signs.Board(stage, site.Sign, middle - length * 0.22f + 20, middle + 27, 36, 10);
+            stage.Canvas.Save();
+            stage.Canvas.Translate(0, -12);
+            Wares.Books.Paint(stage, middle + length * 0.5f, middle + 6);
+            if (site.Growth > 0) Street.Umbrella.Paint(stage, middle + length * 0.66f, middle - 8);
+            Street.FlowerPot.Paint(stage, middle - length * 0.7f, middle + 12);
+            stage.Canvas.Restore();
+        });
+    }
+
+    /// <summary>A mast with flags down to bow and stern.</summary>
+    static void Rig(Stage stage, Site site, float middle, float length)
+    {
+        SKPoint top = stage.At(middle, middle, 88 + site.Added * 22), bow = stage.At(middle + length * 0.95f, middle, 22), stern = stage.At(middle - length * 0.95f, middle, 22);
+        stage.Line(Palette.Timber, 2.6f, stage.At(middle, middle, 50 + site.Added * 22), top);
+        foreach (SKPoint end in (ReadOnlySpan<SKPoint>)[bow, stern])
+        {
+            stage.Line(Palette.TimberDark, 0.9f, top, end);
+            for (int i = 1; i < 9; i++)
+            {
+                SKPoint at = new(top.X + (end.X - top.X) * i / 9, top.Y + (end.Y - top.Y) * i / 9);
+                stage.Polygon(i % 2 == 0 ? site.Trade.Cloth : i % 3 == 0 ? Palette.Gold : Palette.Lantern, new(at.X - 3.4f, at.Y), new(at.X + 3.4f, at.Y), new(at.X, at.Y + 9));
+            }
+        }
+        Solid.Ball(stage, Palette.Gold, top, 3);
     }
 
     /// <summary>Nobody steers a turtle. It knows the way.</summary>
@@ -93,7 +139,7 @@ static class Piers
             float sun = stage.Turned ? -1 : 1;
             foreach (var (x, y, turn, length) in (ReadOnlySpan<(float, float, float, float)>)[(52, -30, -28, 34), (64, 20, 24, 32), (-48, -32, 206, 30), (-34, 38, 140, 44)]) Flipper(stage, x, y, turn, length);
             Head(stage);
-            Shell(stage, sun);
+            Shell(stage, sun, site.Growth);
             stage.Canvas.Restore();
             Hall cabin = site.Hall(middle - 24 * unit, middle - 22 * unit, 46 * unit, 38 * unit) with { Foot = 40 * unit, Base = 2, Storeys = 1 + site.Added, Height = 24, Shrink = 5, Post = Palette.Vermilion, Front = [Bay.Moon, Bay.Door, Bay.Moon], Side = [Bay.Lattice], Finial = true };
             (cabin with { Roof = new Roof(Palette.JadeRoof) { Hip = 1, Overhang = 8, Lift = 10, Finish = site.Growth } }).Paint(stage);
@@ -155,10 +201,10 @@ static class Piers
     }
 
     /// <summary>Plates in rows round a dome, the far ones first.</summary>
-    static void Shell(Stage stage, float sun)
+    static void Shell(Stage stage, float sun, int growth)
     {
         const float wide = 76, deep = 40, tall = 46;
-        SKColor horn = new(0xC4, 0x8A, 0x3E), seam = new(0x5E, 0x3A, 0x24);
+        SKColor horn = new SKColor(0xC4, 0x8A, 0x3E).Towards(Palette.Gold, growth * 0.26f), seam = new(0x5E, 0x3A, 0x24);
         SKPoint At(float angle, float up)
         {
             var (rise, reach) = MathF.SinCos(up * MathF.PI / 2);

@@ -69,6 +69,37 @@ static class Platforms
         site.Plot.Add(site.Tree(), size - 12, size * 0.34f);
     }
 
+    /// <summary>A board cut into the ice, with pieces as heavy as the players.</summary>
+    public static void Chess(Site site)
+    {
+        float size = site.Size;
+        Hall hall = site.Hall(size * 0.2f, size * 0.06f, size * 0.6f, size * 0.2f) with { Storeys = 1 + site.Added };
+        site.Plot.Add(hall);
+        Shops.Dress(site, hall);
+        float from = size * 0.22f, to = size * 0.82f, back = hall.FrontY + 22, front = size - 12;
+        site.Plot.Add(from, to, back, front, 0, stage =>
+        {
+            Block.Plain(stage, new SKColor(0xBE, 0xE4, 0xF4), from, to, back, front, 0, 5);
+            using Face board = stage.Floor(from + 4, to - 4, back + 4, front - 4, 5);
+            board.Rect(new SKColor(0xEC, 0xF8, 0xFF), 0, 0, board.Width, board.Height, 2);
+            for (int i = 0; i <= 8; i++) board.Line(Palette.Indigo, 1.1f, 3 + (board.Width - 6) * i / 8, 3, 3 + (board.Width - 6) * i / 8, board.Height - 3);
+            for (int i = 0; i <= 7; i++) board.Line(Palette.Indigo, 1.1f, 3, 3 + (board.Height - 6) * i / 7, board.Width - 3, 3 + (board.Height - 6) * i / 7);
+        });
+        foreach (var (x, y, letter, red) in (ReadOnlySpan<(float, float, string, bool)>)[(0.2f, 0.16f, "车", false), (0.5f, 0.12f, "将", false), (0.8f, 0.3f, "马", false), (0.34f, 0.5f, "卒", false), (0.62f, 0.58f, "兵", true), (0.22f, 0.84f, "炮", true), (0.52f, 0.88f, "帅", true)])
+        {
+            float px = from + (to - from) * x, py = back + (front - back) * y;
+            site.Plot.Add(px - 7, px + 7, py - 7, py + 7, 6, stage =>
+            {
+                Solid.Cylinder(stage, Palette.Plank, px, py, 5, 8, 6);
+                using Face top = stage.Floor(px - 8, px + 8, py - 8, py + 8, 11);
+                top.Disc(Palette.Paper, 8, 8, 7);
+                top.Ring(red ? Palette.Vermilion : Palette.Outline, 8, 8, 6, 1);
+                top.Write(letter, 8, 8, 9, red ? Palette.Vermilion : Palette.Outline);
+            });
+        }
+        site.Plot.Add(site.Tree(), size - 10, size * 0.3f);
+    }
+
     /// <summary>Stands the trade's emblem upright, with a rim that lifts it off the roof.</summary>
     public static void Emblem(Site site, Stage stage, float x, float y, float z, float size = 1)
     {

@@ -49,7 +49,8 @@ static class Plazas
             Rails(stage, 0.04f);
         });
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0.36f, 0.15f), (0.15f, 0.46f), (0.42f, 0.86f), (0.66f, 0.85f)]) site.Plot.Add(site.Trade.Goods[0], size * x, size * y);
-        if (site.Trade.Goods.Length > 1) site.Plot.Add(site.Trade.Goods[1], middle, middle);
+        site.Lodge(size * 0.36f, size * 0.32f, size * 0.28f, size * 0.14f);
+        if (site.Trade.Goods.Length > 1) site.Plot.Add(site.Trade.Goods[1], middle, size * 0.6f);
         site.Banner(size * 0.06f, size - 5, 66);
 
         void Rails(Stage stage, float inset)
@@ -65,6 +66,43 @@ static class Plazas
             }
             stage.Line(Palette.Paper, 1.7f, line);
         }
+    }
+
+    /// <summary>A course that crosses itself on a bridge of planks; whoever meets another there wins or walks home wet.</summary>
+    public static void Loop(Site site)
+    {
+        float size = site.Size, middle = size / 2;
+        site.Plot.Add(4, size - 4, 4, size - 4, 0, stage =>
+        {
+            Lane(false);
+            Lane(true);
+
+            // One lap goes round both rings; on its second way through the middle it is a floor higher.
+            void Lane(bool bridge)
+            {
+                const int parts = 96;
+                foreach (var (half, colour) in (ReadOnlySpan<(float, SKColor)>)[(12.5f, new(0x86, 0x5A, 0x36)), (11, new(0xEA, 0xC4, 0x86))])
+                    for (int i = 0; i < parts; i++)
+                        if (Raised(i) == bridge) stage.Polygon(bridge && half < 12 ? Palette.Plank.Vary(stage.Luck, 0.1f) : colour, Edge(i, -half), Edge(i + 1.15f, -half), Edge(i + 1.15f, half), Edge(i, half));
+                for (int i = 0; i < parts; i += 2)
+                    if (Raised(i) == bridge)
+                        foreach (float side in (ReadOnlySpan<float>)[-13, 13]) Solid.Ball(stage, i % 4 == 0 ? Palette.Vermilion : Palette.Paper, Edge(i, side, 3), 2.6f);
+
+                static bool Raised(int i) => Math.Abs(i - parts / 4) < 9;
+
+                SKPoint Edge(float i, float off, float up = 0)
+                {
+                    float turn = i * MathF.Tau / parts, dx = -MathF.Sin(turn) * 0.39f, dy = MathF.Cos(turn * 2) * 0.46f, length = MathF.Sqrt(dx * dx + dy * dy);
+                    float along = size * 0.39f * MathF.Cos(turn) - dy / length * off, across = size * 0.23f * MathF.Sin(turn * 2) + dx / length * off;
+                    float lift = Math.Max(0, 1 - MathF.Abs(i - parts / 4f) / 10) * 16;
+                    return stage.At(middle + (along + across) * 0.76f, middle + (across - along) * 0.76f, lift + up);
+                }
+            }
+        });
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0.2f, 0.62f), (0.5f, 0.84f), (0.78f, 0.2f)]) site.Plot.Add(site.Trade.Goods[0], size * x, size * y);
+        site.Lodge(size * 0.06f, size * 0.05f, size * 0.34f, size * 0.15f);
+        site.Plot.Add(Stores.Hay, size * 0.88f, size * 0.84f);
+        site.Banner(size * 0.06f, size - 5, 66);
     }
 
     /// <summary>Walls with battlements, a gate and a look-out.</summary>

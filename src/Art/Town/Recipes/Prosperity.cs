@@ -17,6 +17,8 @@ static class Prosperity
             Put(site, Street.Lion);
             Put(site, Street.Lion);
         }
+        if (kind == Kind.Landmark)
+            for (int i = site.Growth; i > 0; i--) Put(site, Street.Column);
         if (kind is Kind.Shop or Kind.Community) Garland(site);
         for (int i = site.Growth; i > 0; i--) Put(site, kind == Kind.Shop ? Street.FlowerPot : Street.FlowerBed);
         if (kind is Kind.Home or Kind.Landmark) Put(site, Street.LampPost);

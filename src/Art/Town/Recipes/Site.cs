@@ -28,14 +28,20 @@ sealed class Site(Recipe recipe, Trade trade)
     /// <summary>The name over the door, short enough for a board.</summary>
     public string Sign => recipe.Sign.Length > 0 && trade.Title.Length > 0 ? recipe.Sign : trade.Title;
 
-    /// <summary>Boats need no floor, homes keep the land's own ground, shops pave theirs.</summary>
+    /// <summary>Boats need no floor, shops pave theirs, and a home keeps the land's own ground until it can afford to.</summary>
     public Floor? Floor
     {
         get
         {
             if (trade.Afloat) return null;
-            if (recipe.Land is Land.Grass or Land.Mud && trade.Floor is { } own) return own;
-            return trade.Kind == Kind.Home && Growth < 2 || trade.Kind == Kind.Decoration ? Dress.Yard : Dress.Shop;
+            if (trade.OwnFloor is { } own) return own;
+            Floor? usual = recipe.Land is Land.Grass or Land.Mud ? trade.Floor : null;
+            return trade.Kind switch
+            {
+                Kind.Home => Growth > 1 ? Dress.Shop : usual ?? Dress.Yard,
+                Kind.Decoration => usual ?? Dress.Yard,
+                _ => usual ?? Dress.Shop,
+            };
         }
     }
 

@@ -89,10 +89,10 @@ static class Stalls
         }
     }
 
-    /// <summary>A laden barrow under a parasol, and whatever didn't fit on it beside.</summary>
+    /// <summary>A laden barrow under a parasol, and whatever didn't fit on it beside. Some sellers push to the left.</summary>
     public static void Barrow(Site site)
     {
-        float size = site.Size, x = size * 0.46f, y = size * 0.42f;
+        float size = site.Size, way = site.Recipe.Seed % 2 == 0 ? 1 : -1, x = size * (0.5f - way * 0.04f), y = size * 0.42f;
         site.Plot.Add(x - 27, x + 27, y - 17, y + 17, 40, stage =>
         {
             Wheel(stage, x, y - 16, 12);
@@ -104,20 +104,88 @@ static class Stalls
             Prop[] goods = site.Trade.Goods;
             for (int i = 0; i < 2 && goods.Length > 0; i++)
             {
-                goods[0].Paint(stage, x - 8 + i * 4, y - 7 + i * 14);
-                if (goods[0].Width < 24) goods[Math.Min(1, goods.Length - 1)].Paint(stage, x + 13, y - 7 + i * 14);
+                goods[0].Paint(stage, x - 8 * way + i * 4, y - 7 + i * 14);
+                if (goods[0].Width < 24) goods[Math.Min(1, goods.Length - 1)].Paint(stage, x + 13 * way, y - 7 + i * 14);
             }
             stage.Canvas.Restore();
             Wheel(stage, x, y + 16, 12);
-            foreach (float off in (ReadOnlySpan<float>)[-6, 6]) stage.Line(Palette.Timber, 2.4f, stage.At(x + 25, y + off, 14), stage.At(x + 42, y + off, 16));
-            Street.Parasol(stage, site.Trade.Cloth, x - 6, y - 6, 17, 70, 33);
-            Platforms.Emblem(site, stage, x - 6, y + 22, 46, 1.1f);
+            foreach (float off in (ReadOnlySpan<float>)[-6, 6]) stage.Line(Palette.Timber, 2.4f, stage.At(x + 25 * way, y + off, 14), stage.At(x + 42 * way, y + off, 16));
+            Street.Parasol(stage, site.Trade.Cloth, x - 6 * way, y - 6, 17, 70, 33);
+            Platforms.Emblem(site, stage, x - 6 * way, y + 22, 46, 1.1f);
         });
         site.Lodge(size * 0.12f, size * 0.07f, size * 0.5f, size * 0.17f);
         if (site.Growth < 2) site.Plot.Add(site.Tree(), size * 0.14f, size * 0.2f);
         site.Plot.Add(Street.Bush, size * 0.84f, size * 0.14f);
-        site.Spread(22, size - 8, size - 16, site.Trade.Goods);
-        site.Banner(8, size * 0.62f, 60);
+        site.Spread(way > 0 ? 22 : 40, size - 8, size - 16, site.Trade.Goods);
+        site.Banner(way > 0 ? 8 : size - 24, size * (way > 0 ? 0.62f : 0.46f), 60);
+    }
+
+    /// <summary>Cloth needs no shop: it hangs over poles, and the wind turns the pages.</summary>
+    public static void Lines(Site site)
+    {
+        float size = site.Size;
+        site.Lodge(size * 0.3f, size * 0.04f, size * 0.46f, size * 0.16f);
+        for (int row = 0; row < 3; row++)
+        {
+            float y = size * (0.26f + row * 0.2f), x0 = size * (0.12f + row % 2 * 0.08f), x1 = x0 + size * 0.62f, height = 50 - row * 9;
+            site.Plot.Add(x0, x1, y - 1, y + 1, height * 0.6f, stage =>
+            {
+                foreach (float x in (ReadOnlySpan<float>)[x0, x1]) stage.Line(Palette.Bamboo.Lit(0.7f), 2.8f, stage.At(x, y), stage.At(x, y, height + 2));
+                stage.Line(Palette.Bamboo, 2.2f, stage.At(x0 - 3, y, height), stage.At(x1 + 3, y, height));
+            });
+            site.Plot.Move(x0, x1, y + 1.2f, y + 2, (stage, phase) =>
+            {
+                SKColor[] dyes = [new(0x2C, 0x63, 0xC4), new(0x5F, 0xB6, 0xDD), new(0xFA, 0xF2, 0xE0), new(0x2F, 0xA3, 0x82), new(0xE8, 0x6A, 0x8E), new(0xF6, 0xB1, 0x2C)];
+                const int cloths = 4;
+                for (int i = 0; i < cloths; i++)
+                {
+                    float left = x0 + (x1 - x0) * (i + 0.08f) / cloths, right = x0 + (x1 - x0) * (i + 0.92f) / cloths, low = height * (0.24f + (i + row) % 3 * 0.1f);
+                    float sway = MathF.Sin((phase + i * 0.23f + row * 0.4f) * MathF.Tau) * 5;
+                    SKColor cloth = dyes[(i + row * 2) % dyes.Length];
+                    stage.Polygon(cloth, stage.At(left, y, height), stage.At(right, y, height), stage.At(right, y + sway, low), stage.At(left, y + sway, low));
+                    stage.Polygon(cloth.Towards(SKColors.White, 0.35f), stage.At(left + 3, y, height), stage.At(left + 6, y, height), stage.At(left + 6, y + sway, low), stage.At(left + 3, y + sway, low));
+                    stage.Polygon(cloth.Lit(0.65f), stage.At(right - 4, y, height), stage.At(right, y, height), stage.At(right, y + sway, low), stage.At(right - 4, y + sway, low));
+                }
+            });
+        }
+        site.Plot.Add(Crafts.Bolts, size * 0.5f, size * 0.86f);
+        site.Plot.Add(site.Tree(), size * 0.92f, size * 0.2f);
+        site.Banner(8, size * 0.82f, 60);
+    }
+
+    /// <summary>Somebody drank the first guest's tea out of the house itself.</summary>
+    public static void Coconut(Site site)
+    {
+        float size = site.Size, x = size * 0.4f, y = size * 0.36f, radius = size * 0.25f;
+        site.Plot.Add(x, y, radius, 52, stage =>
+        {
+            SKColor husk = new(0x8A, 0x56, 0x30);
+            SKPoint at = stage.At(x, y, radius * 0.86f);
+            float wide = radius * 1.2f;
+            Solid.Ball(stage, husk, at, wide, 0.96f);
+            for (int i = 0; i < 130; i++)
+            {
+                var (sin, cos) = MathF.SinCos(stage.Luck.Next() * MathF.Tau);
+                float reach = MathF.Sqrt(stage.Luck.Next()) * 0.95f;
+                SKPoint hair = new(at.X + cos * wide * reach, at.Y + sin * wide * 0.94f * reach);
+                stage.Line(husk.Vary(stage.Luck, 0.3f).Fade(0.7f), 1, hair, new SKPoint(hair.X + cos * 3, hair.Y + 5));
+            }
+            // The white rim of the lid, propped open for the light.
+            stage.Canvas.DrawOval(at.X, at.Y - wide * 0.72f, wide * 0.62f, wide * 0.25f, stage.Fill(new SKColor(0xFC, 0xF6, 0xE8)));
+            stage.Canvas.DrawOval(at.X, at.Y - wide * 0.72f, wide * 0.5f, wide * 0.19f, stage.Fill(new SKColor(0xD8, 0xEE, 0xE0)));
+            using (Face bar = stage.Front(x - 17, x + 17, y + radius * 0.98f, 4, 31))
+            {
+                bar.Rect(new SKColor(0xFC, 0xF6, 0xE8), -2, -2, 38, 31, 9);
+                Openings.Paint(bar, Bay.Open, 1.5f, 1.5f, 31, 25, site.Post);
+            }
+            Signs.Awning(stage, site.Trade.Cloth, x - 19, x + 19, y + radius, 37, 14);
+            if (site.Growth > 0) Street.Parasol(stage, site.Trade.Cloth, x, y, 30, 58 + site.Growth * 7, 20 + site.Growth * 4);
+            Signs.Board(stage, site.Sign, x, y + radius + 5, 38, 9);
+        });
+        site.Lodge(size * 0.72f, size * 0.08f, size * 0.22f, size * 0.26f);
+        site.Plot.Add(site.Tree(), size - 11, size * 0.56f);
+        site.Spread(26, size - 8, size - 15, site.Trade.Goods);
+        site.Banner(8, size * 0.74f, 62);
     }
 
     static void Wheel(Stage stage, float x, float y, float radius)

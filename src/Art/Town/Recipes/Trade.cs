@@ -38,5 +38,6 @@ sealed record Trade(Kind Kind, string Mark, string Title, Action<Site> Plan)
     public SKColor? OwnRoof { get; init; }
     public Cover? OwnCover { get; init; }
     public Skin? OwnWall { get; init; }
+    public Floor? OwnFloor { get; init; }
     public int? Storeys { get; init; }
 }
