@@ -9,6 +9,18 @@ public abstract class AbstractState(StorageDictionary storage)
     public event Action<string, object?, object?>? ValueChangedEvent;
     public event Action? AnyValueChangedEvent;
 
+    /// <summary>Any number by its storage key, for those who follow numbers that balance values name.</summary>
+    public long Count(string key) => Whole(_storage.InternalDictionary.GetValueOrDefault(key));
+
+    /// <summary>A stored number without its fraction; none is 0.</summary>
+    public static long Whole(object? number) => number switch
+    {
+        int value => value,
+        long value => value,
+        decimal value => (long)decimal.Truncate(value),
+        _ => 0
+    };
+
     /// <summary>A number of the state. Keys are written out where they are used: renaming a property must lose nobody's values.</summary>
     protected T Read<T>(string key) where T : struct => _storage.Get(key, default(T));
 

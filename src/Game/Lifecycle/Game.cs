@@ -42,6 +42,8 @@ public sealed class Game
         CraneOfferManager = Keep("CraneOfferManager", node => new CraneOfferManager(node));
         FlyingStartDealManager = Keep("FlyingStartDeal", node => new FlyingStartDealManager(node));
         EngagementTracker = new EngagementTracker(GameRoutineRunner);
+        QuestFactory = new QuestFactory(GameState, GameStats);
+        QuestsManager = Keep("QuestsManager", node => new QuestsManager(node, GameState, GameStats, GameRoutineRunner, QuestFactory, Properties.QuestsManagerProperties));
         TutorialManager = new TutorialManager();
         TutorialIntermediary.SetTutorialManager(TutorialManager);
         PendingRewards = Keep("PendingRewards", node => new PendingRewards(node, GameState, CraneManager, BuildingWarehouseManager, Properties));
@@ -54,6 +56,8 @@ public sealed class Game
     public GameStats GameStats { get; }
     public GameState GameState { get; }
     public CityAdvisor CityAdvisor { get; }
+    public QuestFactory QuestFactory { get; }
+    public QuestsManager QuestsManager { get; }
     public TutorialManager TutorialManager { get; }
     public TutorialIntermediary TutorialIntermediary { get; }
     public WorldMap WorldMap { get; }

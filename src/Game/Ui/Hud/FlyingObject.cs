@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>Something that flies to a fixed place once and is gone.</summary>
-public sealed class FlyingObject : Component
+public class FlyingObject : Component
 {
     readonly TransformPositionXTweenerTrack _x;
     readonly TransformPositionYTweenerTrack _y;

@@ -33,7 +33,7 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
     /// <summary>All of them, each group in its order: from the corner inwards.</summary>
     public static readonly HUDEntry[] All =
     [
-        new("Quests", HUDGroup.Journey, HUDRegionType.Quests, "quests", "hud.quests"),
+        new("Quests", HUDGroup.Journey, HUDRegionType.Quests, "quests", "hud.quests", disc => new HUDQuestButton(disc)),
         new("Wheel", HUDGroup.Journey, HUDRegionType.MinigamesButton, "wheel", "hud.wheel"),
         new("Fishing", HUDGroup.Journey, HUDRegionType.FishingButton, "fishing", "hud.fishing"),
 
