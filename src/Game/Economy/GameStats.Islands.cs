@@ -79,7 +79,7 @@ public sealed partial class GameStats
             _carried = null;
             return;
         }
-        if (_currentIsland?.Expansions.GetBlockForIndex(tile.Index) is { Unlocked: true }) NumberOfUsedElements += Footprint(tile);
+        if (tile is Building && _currentIsland?.Expansions.GetBlockForIndex(tile.Index) is { Unlocked: true }) NumberOfUsedElements += Footprint(tile);
         if (tile is not KVOBuilding { BuildingProperties.Activatable: false } building) return;
         Add(_storage.GetStorageDict(NumberOfDict), building.BuildingProperties.BaseKey, 1);
         if (building.WasBuiltWithCash) Add(_storage.GetStorageDict(CashCountDict), building.BuildingProperties.BaseKey, 1);
@@ -107,7 +107,8 @@ public sealed partial class GameStats
             _carried = tile;
             return;
         }
-        NumberOfUsedElements -= Footprint(tile);
+        // Trees, signs and roads were never counted either.
+        if (tile is Building) NumberOfUsedElements -= Footprint(tile);
         if (tile is not KVOBuilding building) return;
         string key = building.BuildingProperties.BaseKey;
         Add(_storage.GetStorageDict(NumberOfDict), key, -1);

@@ -15,6 +15,7 @@ public sealed partial class Properties
         ["road"] = (file, key) => new GridTileProperties(file, key),
         ["scenery"] = (file, key) => new GridTileProperties(file, key),
         ["expansionSign"] = (file, key) => new GridTileProperties(file, key),
+        ["expansionChest"] = (file, key) => new ExpansionChestProperties(file, key),
         ["airshipPlatform"] = (file, key) => new GridTileProperties(file, key),
         ["residential"] = (file, key) => new ResidentialBuildingProperties(file, key),
         ["community"] = (file, key) => new CommunityBuildingProperties(file, key),

@@ -37,7 +37,7 @@ public sealed class KVOSceneryManager : Component
     /// <summary>Plants groves: each has one species of its own in its midst and others round it; the last kind of a ground likes the water.</summary>
     void Decorate(ExpansionBlock block, int count, IsometricGrid grid, Builder builder)
     {
-        List<GridElement> free = [.. block.Cells().Where(cell => cell.Tile == null && GetPropertiesForType(cell.Type) != null)];
+        List<GridElement> free = [.. block.Cells().Where(cell => cell.Tile == null && block.BuySign?.IsHiddenBy(cell.Index) != true && GetPropertiesForType(cell.Type) != null)];
         Dice.Shuffle(free);
         // Far from the shore little grows, and only when there is no better place.
         HashSet<GridElement> farOut = [.. free.Where(cell => cell.Type == SurfaceType.Water && !Touches(cell, true, 2))];

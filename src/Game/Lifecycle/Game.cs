@@ -29,6 +29,7 @@ public sealed class Game
         LocalNotificationManager = Keep("LocalNotificationManager", node => new LocalNotificationManager(node));
         VideoAds1Manager = Keep("VideoAds1Manager", node => new VideoAds1Manager(node, PopupManager, Properties.VideoAds1Properties));
         SaleManager = Keep("SaleManager", node => new SaleManager(node));
+        ExpansionCostManager = Keep("ExpansionCostManager", node => new ExpansionCostManager(node, Properties.Expansions));
         CraneManager = Keep("CraneManager", node => new CraneManager(node, Timing, PopupManager));
         BuildingWarehouseManager = Keep("BuildingWarehouseManager", node => new BuildingWarehouseManager(node, GameState, Properties, PopupManager));
         BuildingsManager = Keep("BuildingsManager", node => new BuildingsManager(node, GameState, GameStats));
@@ -70,6 +71,7 @@ public sealed class Game
     public TreasureChestManager TreasureChestManager { get; }
     public GiftPackManager GiftPackManager { get; }
     public LocalNotificationManager LocalNotificationManager { get; }
+    public ExpansionCostManager ExpansionCostManager { get; }
     public CraneManager CraneManager { get; }
     public VideoAds1Manager VideoAds1Manager { get; }
     public CriticalProcesses CriticalProcesses { get; }

@@ -12,6 +12,7 @@ public sealed class TownScene
         BuildingPopup.Template,
         BuildingPopup1.Template,
         BuildingWarehousePopup.Template,
+        BuyExpansionPopup.Template,
         GenericPopup.Template,
         JiangLiTanChuang.Template,
         LevelUpPopup.Template,

@@ -97,7 +97,8 @@ public sealed class IslandBootstrapper : Component
         _grid.Initialize(storage.GetStorageDict(IsometricGridStorageKey), _setup, services, _gridOverlay, readOnly);
         _roadBuilder.Initialize(services, _input);
         _builder.Initialize(services, _input, _cameraOperator);
-        _expansions.Initialize(storage.GetStorageDict(ExpansionsStorageKey), _setup, _grid, game.GameStats);
+        _expansions.Initialize(storage.GetStorageDict(ExpansionsStorageKey), services.Multipliers, _setup, game.GameStats, _grid, _builder,
+            game.ExpansionCostManager, game.Properties);
         _cameraOperator.Initialize(_input, _setup.IslandBounds, _expansions, _grid, game.Timing);
         if (!readOnly)
             _sceneryManager.Initialize(storage.GetStorageDict(SceneryManagerStorageKey), _setup, _grid, _builder, _expansions, game.Properties.AllScenery);

@@ -37,7 +37,8 @@ public sealed class KVOExpansions : Component
         }
     }
 
-    public void Initialize(StorageDictionary storage, IslandSetup setup, IsometricGrid grid, GameStats gameStats)
+    public void Initialize(StorageDictionary storage, Multipliers multipliers, IslandSetup setup, GameStats gameStats, IsometricGrid grid, Builder builder,
+        ExpansionCostManager costManager, Properties properties)
     {
         (_grid, _gameStats, ExpansionData) = (grid, gameStats, setup.ExpansionData);
         foreach (IslandSetup.Expansion entry in ExpansionData)
@@ -52,7 +53,8 @@ public sealed class KVOExpansions : Component
         foreach (IslandSetup.Expansion entry in ExpansionData)
         {
             GridIndex origin = new(entry.Index.u * BlockSizeU, entry.Index.v * BlockSizeV);
-            ExpansionBlock block = new(storage.GetStorageDict(entry.Index.ToString()), grid, entry, origin, new GridSize(BlockSizeU, BlockSizeV));
+            ExpansionBlock block = new(storage.GetStorageDict(entry.Index.ToString()), multipliers, grid, builder, costManager, properties,
+                entry, origin, new GridSize(BlockSizeU, BlockSizeV));
             block.CanUnlockChangedEvent += OnCanUnlockChanged;
             block.UnlockedEvent += OnUnlocked;
             _blocks[entry.Index.u, entry.Index.v] = block;
