@@ -16,7 +16,7 @@ public static class Program
         }
 
         if (options.Screenshot is { } old) File.Delete(old);
-        bool hasRun = WindowHost.Run(options.Host with { KeepsFolder = true }, () =>
+        bool hasRun = WindowHost.Run(options.Host with { KeepsFolder = true, RemembersWindow = !options.HasSize }, () =>
         {
             Shanping.StartGame();
             if (options.Screenshot is { } file) Scenes.Always.Root.Add(new Photographer(file, options.After));

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Lanting;
 
 /// <summary>What the command line asks for. With a screenshot, the game saves that picture and quits.</summary>
-public sealed record ProgramOptions(HostOptions Host, string? Screenshot, float After)
+public sealed record ProgramOptions(HostOptions Host, string? Screenshot, float After, bool HasSize = false)
 {
     const string Known = "--data FOLDER, --size WIDTHxHEIGHT, --seed NUMBER, --short-times, --screenshot FILE, --after SECONDS";
 
@@ -34,7 +34,7 @@ public sealed record ProgramOptions(HostOptions Host, string? Screenshot, float 
         if (name == "--seed" && int.TryParse(value, CultureInfo.InvariantCulture, out int seed)) return this with { Host = Host with { Seed = seed } };
         if (name == "--after" && float.TryParse(value, CultureInfo.InvariantCulture, out float after) && after >= 0) return this with { After = after };
         if (name == "--size" && value.Split('x') is [var left, var right] && int.TryParse(left, out int width) && int.TryParse(right, out int height) && width > 0 && height > 0)
-            return this with { Host = Host with { Width = width, Height = height } };
+            return this with { HasSize = true, Host = Host with { Width = width, Height = height } };
         throw new FormatException($"{name} cannot be {value}. Known are {Known}.");
     }
 

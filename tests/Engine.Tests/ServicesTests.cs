@@ -61,4 +61,12 @@ public class ServicesTests
         using (new HeadlessHost(options)) Assert.Equal(7, DeviceStore.GetInt("Agree", 7));
         Directory.Delete(folder, true);
     }
+
+    [Theory]
+    [InlineData("en_GB.UTF-8", "", "en_GB")]
+    [InlineData("de_AT.UTF-8@euro", "de:en_US:de", "de,en_US,de_AT")]
+    [InlineData("C.UTF-8", "en_US", "")]
+    [InlineData("", "", "")]
+    public void The_desktop_says_what_its_player_reads(string lang, string languages, string expected) =>
+        Assert.Equal(expected, string.Join(',', DesktopLanguages.OfEnvironment(name => name switch { "LANG" => lang, "LANGUAGE" => languages, _ => null })));
 }

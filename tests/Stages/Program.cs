@@ -7,7 +7,7 @@ namespace Lanting;
 /// <summary>Opens one stage in a window, or saves the pictures of one or all of them.</summary>
 public static class StageProgram
 {
-    const string Usage = "Stages NAME [--screenshot FILE] [--size 1920x1080] [--language English]\nStages all --screenshots FOLDER\nStages sheets FOLDER [BUILDING …]\nStages neighbours FOLDER";
+    const string Usage = "Stages NAME [--screenshot FILE] [--size 1920x1080] [--language English]\nStages all --screenshots FOLDER\nStages sheets FOLDER [BUILDING …]\nStages neighbours FOLDER\nStages icon FOLDER";
 
     public static int Main(string[] args)
     {
@@ -16,6 +16,11 @@ public static class StageProgram
         if (name == "sheets" && args.Length > 1)
         {
             ContactSheets.Save(args[1], args[2..]);
+            return 0;
+        }
+        if (name == "icon" && args.Length > 1)
+        {
+            AppIcon.Save(args[1]);
             return 0;
         }
         if (name == "neighbours" && args.Length > 1)
@@ -36,7 +41,7 @@ public static class StageProgram
     {
         string folder = Directory.CreateTempSubdirectory("lanting-stage").FullName;
         string[] size = (Option(args, "--size") ?? "1280x720").Split('x');
-        HostOptions options = new() { Title = stage.Name, DataFolder = folder, MadeFolder = Path.Combine(AppContext.BaseDirectory, "made"), Seed = 1, Width = int.Parse(size[0]), Height = int.Parse(size[1]) };
+        HostOptions options = new() { Title = stage.Name, DataFolder = folder, MadeFolder = Path.Combine(AppContext.BaseDirectory, "made"), Languages = [], Seed = 1, Width = int.Parse(size[0]), Height = int.Parse(size[1]) };
         WindowHost.Run(options, () =>
         {
             if (Option(args, "--language") is { } language) StorageController.DeviceRoot.GetStorageDict("Settings").Set("CultureIdentifier", language);

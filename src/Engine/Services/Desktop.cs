@@ -20,6 +20,9 @@ public static class Desktop
         }
     }
 
+    /// <summary>What the player reads, best first: "en-GB", "zh_CN".</summary>
+    public static IReadOnlyList<string> Languages { get; internal set; } = [];
+
     /// <summary>Hours become seconds in the game's rules, to try them out.</summary>
     public static bool ShortTimes { get; internal set; }
 

@@ -48,8 +48,8 @@ public static partial class Localization
     public static bool ContainsCulture(string identifier) => Array.Exists(Cultures, culture => culture.Identifier == identifier);
     public static bool ContainsCulture(Culture culture) => Array.IndexOf(Cultures, culture) >= 0;
 
-    /// <summary>This edition speaks Chinese until the player chooses otherwise, whatever the machine speaks.</summary>
-    public static Culture GetSystemDefaultCulture() => FindCulture([FallbackIdentifier]);
+    /// <summary>As the desktop speaks, and Chinese where it speaks neither.</summary>
+    public static Culture GetSystemDefaultCulture() => FindCulture(Desktop.Languages);
 
     /// <summary>The first language that fits a wish in language and country, else one that fits in language, else the first of all.</summary>
     internal static Culture FindCulture(IReadOnlyList<string> preferred)

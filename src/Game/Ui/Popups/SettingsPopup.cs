@@ -10,12 +10,14 @@ public sealed class SettingsPopup : Popup
     readonly PopupFrame _frame;
     readonly SceneObject _settingsTabRoot, _languageTabRoot;
     readonly GiftCodePage _giftCodePage;
-    readonly ToggleButton _musicButton, _soundButton, _notificationButton;
+    readonly ToggleButton _musicButton, _soundButton, _notificationButton, _fullScreenButton;
     readonly LocalizedText _languageButtonText, _gameVersionText, _playerIdLabel;
+    readonly Dictionary<Localization.Culture, SceneObject> _currentMarks = [];
+    bool _showsFullScreen;
     Model _model = null!;
     SceneLoader _sceneLoader = null!;
 
-    SettingsPopup(SceneObject box) : base(box, Place.Center(780, 450))
+    SettingsPopup(SceneObject box) : base(box, Place.Center(780, 470))
     {
         _frame = new PopupFrame(View, OnCloseClicked);
 
@@ -23,12 +25,12 @@ public sealed class SettingsPopup : Popup
         _musicButton = Switch("Music", 0, 0, OnMusicClicked);
         _soundButton = Switch("Sounds", 1, 0, OnEffectsClicked);
         _notificationButton = Switch("Reminders", 0, 1, OnNotificationsClicked);
-        SceneObject language = Row("Language", 1, 1, () => Show(Page.Language));
+        _fullScreenButton = Switch("FullScreen", 1, 1, OnFullScreenClicked);
+        SceneObject language = Row("Language", 0, 2, () => Show(Page.Language));
         GameText.Create(language, "Caption", Place.Fill(20, 0, 20, 0), "settings_language", 20, Palette.Ink, Align.Left);
         _languageButtonText = GameText.Create(language, "Current", Place.Fill(20, 0, 20, 0), 20, Palette.Lacquer, Align.Right);
-        SceneObject giftCode = Row("GiftCode", 0, 2, () => Show(Page.GiftCode), RowWidth * 2 + RowGap);
+        SceneObject giftCode = Row("GiftCode", 1, 2, () => Show(Page.GiftCode));
         GameText.Create(giftCode, "Caption", Place.Fill(20, 0, 20, 0), "gift_code", 20, Palette.Ink, Align.Left);
-        GameText.Create(giftCode, "Hint", Place.Fill(20, 0, 20, 0), "gift_code.hint", 18, Palette.InkSoft, Align.Right);
         Ui.Image(_settingsTabRoot, "Divider", Place.BottomStrip(12, 60), "ui/divider").TakesPointer = false;
         _gameVersionText = GameText.Create(_settingsTabRoot, "Version", Place.BottomStrip(24, 20), 15, Palette.InkSoft, Align.Left);
         _playerIdLabel = GameText.Create(_settingsTabRoot, "PlayerId", Place.BottomStrip(24, 20), 15, Palette.InkSoft, Align.Right);
@@ -39,6 +41,7 @@ public sealed class SettingsPopup : Popup
         {
             SceneObject item = Ui.Button(_languageTabRoot, culture.Identifier, Place.Center(340, 68), "", () => OnLanguageSelected(culture), "ui/button paper").Owner;
             GameText.Create(item, "Name", Place.Fill(bottom: 6), 24, Palette.Ink).LocalizedString = culture.NativeName;
+            _currentMarks[culture] = Pieces.Passive(Ui.Image(item, "Current", Place.Left(34, 34, 16, 3), "icon/tick")).Owner;
         }
 
         _giftCodePage = new GiftCodePage(View, () => Show(Page.Settings));
@@ -71,6 +74,12 @@ public sealed class SettingsPopup : Popup
         else Show(Page.Settings);
     }
 
+    /// <summary>The keys of the window switch it, too.</summary>
+    protected override void OnUpdate()
+    {
+        if (IsOpen && _showsFullScreen != Screen.FullScreen) UpdateSwitches();
+    }
+
     protected override void Closed()
     {
         FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
@@ -98,6 +107,12 @@ public sealed class SettingsPopup : Popup
     void OnNotificationsClicked()
     {
         _model.Device.Settings.ToggleNotifications(!_model.Device.Settings.NotificationsEnabled);
+        OnToggled();
+    }
+
+    void OnFullScreenClicked()
+    {
+        Screen.FullScreen = !Screen.FullScreen;
         OnToggled();
     }
 
@@ -137,6 +152,7 @@ public sealed class SettingsPopup : Popup
         Show(_musicButton, settings.MusicEnabled, "music_on_off");
         Show(_soundButton, settings.SoundEffectsEnabled, "sfx_on_off");
         Show(_notificationButton, settings.NotificationsEnabled, "notifications_on_off");
+        Show(_fullScreenButton, _showsFullScreen = Screen.FullScreen, "fullscreen_on_off");
     }
 
     void Show(Page page)
@@ -145,6 +161,7 @@ public sealed class SettingsPopup : Popup
         else FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         _settingsTabRoot.Active = page == Page.Settings;
         _languageTabRoot.Active = page == Page.Language;
+        foreach (var (culture, mark) in _currentMarks) mark.Active = culture == Localization.CurrentCulture;
         _giftCodePage.Active = page == Page.GiftCode;
         _frame.Title = Localization.Key(page switch
         {
