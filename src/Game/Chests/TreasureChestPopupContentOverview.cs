@@ -13,8 +13,9 @@ public sealed class TreasureChestPopupContentOverview : Component
     /// <summary>The first of these are shown large.</summary>
     static readonly string[] Highlighted = [GameState.GoldCurrency, GameState.CraneCurrency, GameState.TokenCurrency];
 
-    readonly SceneObject _treasures, _currencies, _values, _doubleRewardButton, _continueButton, _doubledBadge;
-    readonly Tweener _openTweener, _doubledTweener, _buttonTweener;
+    readonly SceneObject _treasures, _currencies, _values, _doubleRewardButton, _continueButton;
+    readonly DoubledBadge _doubledBadge;
+    readonly Tweener _openTweener, _buttonTweener;
     readonly List<AnimatedCurrencyView> _currencyItems = [];
     readonly List<(NumberTweenHelper Number, decimal Total)> _totals = [];
     TreasureChestRewards _rewards = null!;
@@ -24,10 +25,7 @@ public sealed class TreasureChestPopupContentOverview : Component
         _treasures = Row(box, "Treasures", Place.Center(WidestRow, RowHeight, 0, 30));
         _currencies = Row(box, "Currencies", Place.Center(WidestRow, 56, 0, -142));
         _values = Row(box, "Values", Place.Center(WidestRow, 44, 0, -196));
-        Image badge = Pieces.Passive(Ui.Image(box, "Doubled", Place.Center(150, 150, 0, 176), "ui/shield large"));
-        _doubledBadge = badge.Owner;
-        LocalizedText times = GameText.Create(_doubledBadge, "Times", Place.Fill(0, 20, 0, 44), 46, Palette.Ink);
-        (times.TextField.Typeface, times.LocalizedString) = (Typeface.Title, Localization.Format(Localization.Key("times_x"), Localization.Integer(2)));
+        _doubledBadge = DoubledBadge.Create(box, Place.Center(130, 130, 290, 150));
 
         Button twice = Ui.IconButton(box, "Double", Place.Bottom(300, 70, 44), "ui/button gold", OnWatchVideoForDoubleRewardClicked);
         GameText.Caption(twice, "chest.double", 28);
@@ -43,10 +41,6 @@ public sealed class TreasureChestPopupContentOverview : Component
             new TransformScaleTweenerTrack(_currencies.Transform) { From = new Vector3(0, 0, 1), To = Vector3.One, Delay = 0.25f, Duration = 0.3f, Curve = Curves.Pop },
             new TransformScaleTweenerTrack(_values.Transform) { From = new Vector3(0, 0, 1), To = Vector3.One, Delay = 0.45f, Duration = 0.3f, Curve = Curves.Pop }));
         _openTweener.FinishedPlaying += _ => CountValues();
-        _doubledTweener = _doubledBadge.Add(new Tweener(
-            new TransformScaleTweenerTrack(_doubledBadge.Transform) { From = new Vector3(2.4f, 2.4f, 1), To = Vector3.One, Duration = 0.4f, Curve = Curves.Pop },
-            new TransformRotationZTweenerTrack(_doubledBadge.Transform) { From = -30, To = 8, Duration = 0.4f },
-            new ImageAlphaTweenerTrack(badge) { From = 0, To = 1, Duration = 0.12f }));
         _buttonTweener = _continueButton.Add(new Tweener(
             new TransformScaleTweenerTrack(_continueButton.Transform) { From = new Vector3(0, 0, 1), To = Vector3.One, Duration = 0.35f, Curve = Curves.Pop }));
     }
@@ -87,9 +81,10 @@ public sealed class TreasureChestPopupContentOverview : Component
         Owner.Active = active;
         if (!active) return;
         bool offersDouble = _rewards is { TreasureChestType: TreasureChestType.Wooden, IsDoubled: false } && ThirdManager.vedioIsReady;
-        (_doubleRewardButton.Active, _continueButton.Active, _doubledBadge.Active) = (offersDouble, !offersDouble, _rewards.IsDoubled);
+        (_doubleRewardButton.Active, _continueButton.Active) = (offersDouble, !offersDouble);
         Restart(_openTweener);
-        if (_rewards.IsDoubled) Restart(_doubledTweener);
+        if (_rewards.IsDoubled) _doubledBadge.Play();
+        else _doubledBadge.Hide();
         if (!offersDouble) Restart(_buttonTweener);
         AudioManager.Play(Clip.ShowReward);
     }
@@ -229,10 +224,8 @@ public sealed class TreasureChestPopupContentOverview : Component
 
     IEnumerator ShowDoubled()
     {
-        _doubledBadge.Active = true;
-        Restart(_doubledTweener);
-        AudioManager.Play(Clip.RewardPling);
-        while (_doubledTweener.IsPlaying) yield return null;
+        _doubledBadge.Play();
+        while (_doubledBadge.IsPlaying) yield return null;
         yield return Wait.Seconds(0.2f);
         foreach (AnimatedCurrencyView item in _currencyItems) item.UpdateValue(item.CurrentValue * 2);
         AudioManager.Play(Clip.CoinsCashSpent);

@@ -69,6 +69,8 @@ public readonly record struct Currency(string Name, decimal Value) : IStorable
         "GoldKey" => "gold_keys",
         "Token" => "token$n",
         "Crane" => "crane",
+        "LevelUp" => "level_up$n",
+        "FishingRod" => "currency.fishingrod",
         _ => Name
     });
 

@@ -36,6 +36,7 @@ public sealed class Game
         CurrencyConversionManager = new CurrencyConversionManager(GameState, Properties.CurrencyConversionsProperties);
         TreasureChestManager = Keep("TreasureChestManager", node => new TreasureChestManager(node, GameState, LocalNotificationManager, CraneManager, BuildingWarehouseManager,
             GameRoutineRunner, PopupManager, GameStats, Properties, gameServer.WebService.Multipliers, TutorialIntermediary, firstVersion, OwnTown));
+        KeyDealsManager = Keep("KeyDealsManager", node => new KeyDealsManager(node, GameState, GameStats, gameServer.WebService.Multipliers, BuildingWarehouseManager, GameRoutineRunner, Properties));
         GiftPackManager = new GiftPackManager(Properties);
         CityAdvisor = new CityAdvisor(GameStats, GameState, PopupManager, Properties);
         IslandsManager = Keep("IslandsManager", node => new IslandsManager(node, GameStats));
@@ -47,6 +48,10 @@ public sealed class Game
         QuestsManager = Keep("QuestsManager", node => new QuestsManager(node, GameState, GameStats, GameRoutineRunner, QuestFactory, Properties.QuestsManagerProperties));
         TutorialManager = new TutorialManager();
         TutorialIntermediary.SetTutorialManager(TutorialManager);
+        Payout payout = new(GameState, CraneManager, BuildingWarehouseManager);
+        ArcadeManager = Keep("MinigamesManager", node => new ArcadeManager(node, gameServer.WebService, GameState, Properties.WheelOfFortuneProperties, payout));
+        DailyRewardsManager = Keep("DailyRewardsManager", node => new DailyRewardsManager(node, GameState, LocalNotificationManager, PopupManager, TutorialIntermediary, GameStats,
+            Properties.DailyRewardsProperties, payout, OwnTown));
         PendingRewards = Keep("PendingRewards", node => new PendingRewards(node, GameState, CraneManager, BuildingWarehouseManager, Properties));
     }
 
@@ -69,6 +74,9 @@ public sealed class Game
     public BuildingsManager BuildingsManager { get; }
     public SaleManager SaleManager { get; }
     public TreasureChestManager TreasureChestManager { get; }
+    public KeyDealsManager KeyDealsManager { get; }
+    public DailyRewardsManager DailyRewardsManager { get; }
+    public ArcadeManager ArcadeManager { get; }
     public GiftPackManager GiftPackManager { get; }
     public LocalNotificationManager LocalNotificationManager { get; }
     public ExpansionCostManager ExpansionCostManager { get; }

@@ -13,8 +13,11 @@ public sealed class TownScene
         BuildingPopup1.Template,
         BuildingWarehousePopup.Template,
         BuyExpansionPopup.Template,
+        DailyRewardPopup.Template,
+        DailyRewardsCollectPopup.Template,
         GenericPopup.Template,
         JiangLiTanChuang.Template,
+        KeyDealsPopup.Template,
         LevelUpPopup.Template,
         MoreCashGoldPopup.Template,
         QuestPopup.Template,
@@ -26,6 +29,7 @@ public sealed class TownScene
         SpeedupPopup.Template,
         TreasureChestContentsPopup.Template,
         TreasureChestPopup.Template,
+        WheelOfFortunePopup.Template,
     ];
 
     readonly SceneObject _popupCanvas;

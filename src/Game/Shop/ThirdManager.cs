@@ -25,7 +25,7 @@ public static class ThirdManager
     static ThirdManager() => Statics.OnReset(() =>
     {
         Array.Clear(Rewards);
-        (_store, _failed, _ordering, _asking, IsPaid, Reward) = (null, null, null, null, false, 0);
+        (_store, _failed, _ordering, _asking, IsPaid, Reward, vedioIsReady) = (null, null, null, null, false, 0, true);
     });
 
     /// <summary>The money of the last payment was taken; its goods may still be on their way.</summary>
@@ -34,8 +34,8 @@ public static class ThirdManager
     /// <summary>1 once a query has found paid orders since the last payment began.</summary>
     public static int Reward { get; private set; }
 
-    /// <summary>A video can be shown at any time: there is none, its reward comes at once.</summary>
-    public static bool vedioIsReady => true;
+    /// <summary>A video can be shown at any time: there is none, its reward comes at once. Tests see what happens without.</summary>
+    public static bool vedioIsReady { get; set; } = true;
 
     /// <param name="failed">Hears when this road ends without a payment.</param>
     public static void onPay(string product, Action<IAPStorePurchaseFailedError>? failed = null)
@@ -107,8 +107,8 @@ public static class ThirdManager
     /// <summary>Calls back at once: watched, and clicked.</summary>
     public static bool ShowVedioAd(Action<bool, bool> callback, VideoSource source)
     {
-        callback(true, true);
-        return true;
+        callback(vedioIsReady, true);
+        return vedioIsReady;
     }
 
     public static void ShowMessage(string text) => Const.ShowDescPanel("", text, null);

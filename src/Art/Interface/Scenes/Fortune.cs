@@ -124,6 +124,17 @@ public static class Fortune
         brush.Dot(21, 20, 3, SKColors.White.Veil(lit ? .95f : .4f));
     }
 
+    /// <summary>A slip of bamboo with nothing on it: no luck this time. In a box of 100.</summary>
+    public static void BlankLot(Brush brush)
+    {
+        brush.Canvas.RotateDegrees(14, 50, 50);
+        brush.Slab(36, 6, 28, 86, 9, C("#E9D6A6"), 3.6f, 7);
+        brush.Slab(36, 6, 28, 20, 8, Inks.Stone, 3.6f, 4);
+        brush.Dot(50, 16, 4, Inks.Ink);
+        brush.Line("M44 36 V80 M56 40 V74", C("#BFA46C").Veil(.8f), 2);
+        brush.Dot(42, 34, 3, SKColors.White.Veil(.8f));
+    }
+
     /// <summary>The tongue that ticks from slice to slice.</summary>
     public static void Pointer(Brush brush)
     {

@@ -34,7 +34,7 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
     public static readonly HUDEntry[] All =
     [
         new("Quests", HUDGroup.Journey, HUDRegionType.Quests, "quests", "hud.quests", disc => new HUDQuestButton(disc)),
-        new("Wheel", HUDGroup.Journey, HUDRegionType.MinigamesButton, "wheel", "hud.wheel"),
+        new("Wheel", HUDGroup.Journey, HUDRegionType.MinigamesButton, "wheel", "hud.wheel", disc => new HUDMinigamesButton(disc).Region),
         new("Fishing", HUDGroup.Journey, HUDRegionType.FishingButton, "fishing", "hud.fishing"),
 
         new("Map", HUDGroup.Map, HUDRegionType.MapButton, "map", "hud.map"),
@@ -47,7 +47,8 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
         new("Fetters", HUDGroup.Town, HUDRegionType.FetterButton, "fetters", "hud.fetters"),
 
         new("Lottery", HUDGroup.Market, HUDRegionType.LotteryButton, "lottery", "hud.lottery"),
-        new("KeyDeals", HUDGroup.Market, HUDRegionType.KeyDealsButton, "keys", "hud.keydeals"),
+        new("KeyDeals", HUDGroup.Market, HUDRegionType.KeyDealsButton, "keys", "hud.keydeals",
+            disc => new HUDCurrencyButton(disc, () => new KeyDealsPopupRequest(), CurrencyType.GoldKey, CurrencyType.SilverKey).Region),
 
         new("Cards", HUDGroup.Events, HUDRegionType.CardButton, "cards", "hud.cards"),
         new("Cash", HUDGroup.Events, HUDRegionType.CardButton, "shop", "hud.cash"),

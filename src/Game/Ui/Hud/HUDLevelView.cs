@@ -48,7 +48,7 @@ public sealed class HUDLevelView : HUDCurrencyTweenHelper
             new TransformScaleTweenerTrack(shield.Transform) { From = Vector3.One, To = new Vector3(1.35f, 1.35f, 1), Duration = 0.6f, Curve = Flash },
             new ImageAlphaTweenerTrack(light) { To = 1, Duration = 0.9f, Curve = Flash }));
         // Also what the display has no counter for.
-        Receive(ring, CurrencyType.XP, CurrencyType.SilverKey, CurrencyType.GoldKey, CurrencyType.Token,
+        Receive(ring, CurrencyType.XP,
             CurrencyType.suiPian, CurrencyType.zhuangBei, CurrencyType.card);
     }
 

@@ -50,6 +50,7 @@ static class ScenePictures
         Add("wheel/disc", 528, 528, Fortune.WheelDisc, 1);
         Add("wheel/hub", 120, 120, Fortune.WheelHub);
         Add("wheel/pointer", 60, 100, Fortune.Pointer);
+        InterfacePictures.AddIcon("wheel/blank", 72, Fortune.BlankLot, "scenes");
         Add("wheel/lamp on", 48, 48, a => Fortune.Lamp(a, true));
         Add("wheel/lamp off", 48, 48, a => Fortune.Lamp(a, false));
 

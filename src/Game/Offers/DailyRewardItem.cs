@@ -1,0 +1,60 @@
+namespace Lanting;
+
+/// <summary>One day of a streak. Today's card breathes and can be pressed anywhere.</summary>
+public sealed class DailyRewardItem : Component
+{
+    public const float Width = 142, Height = 268;
+
+    public enum ItemState { Collected, Active, Inactive }
+
+    readonly Tweener? _pulse;
+
+    public DailyRewardItem(SceneObject box, int day, Currency reward, ItemState state, bool isLast, Action collect)
+    {
+        bool isActive = state == ItemState.Active;
+        SceneObject card = Ui.Image(box, "Card", Place.Fill(), isActive || isLast ? "ui/card gold" : "ui/card").Owner;
+        if (isActive)
+        {
+            SceneObject air = Ui.Box(card, "Air", Place.Fill(8, 8, 8, 12));
+            air.Add(new ClipArea());
+            Image rays = Pieces.Passive(Ui.Image(air, "Rays", Place.Center(420, 420, 0, 24), "scene/rays"));
+            rays.Color = new Color(255, 205, 90, 170);
+            rays.Owner.Add(new Tweener(new TransformRotationZTweenerTrack(rays.Transform) { From = 0, To = 360, Duration = 60, Curve = Curves.Linear }) { Loop = true, PlayOnStart = true });
+            card.Add<Button>().Clicked += collect;
+            _pulse = card.Add(new Tweener(new TransformScaleTweenerTrack(card.Transform) { From = Vector3.One, To = new Vector3(1.05f, 1.05f, 1), Duration = 1.2f, Curve = Curves.Swell }) { Loop = true });
+        }
+
+        LocalizedText label = GameText.Create(card, "Day", Place.TopStrip(32, 14, 8, 8), 20, isActive ? Palette.Lacquer : Palette.Ink);
+        (label.TextField.Typeface, label.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        label.LocalizedString = Localization.Format(Localization.Key("day_x"), Localization.Integer(day + 1));
+        (Sprite picture, ILocalizedString amount) = LookOf(reward);
+        Image icon = Pieces.Passive(Ui.Image(card, "Icon", Place.Center(104, 104, 0, 26)));
+        (icon.Sprite, icon.KeepAspect) = (picture, true);
+        LocalizedText number = GameText.Create(card, "Amount", Place.BottomStrip(40, 60, 8, 8), 30, Palette.Gilded);
+        number.Owner.Add(new Outline { Color = Palette.Ink, Width = 2.4f });
+        (number.TextField.Typeface, number.TextField.Fit, number.LocalizedString) = (Typeface.Title, TextFit.Shrink, amount);
+
+        if (state == ItemState.Collected)
+        {
+            card.Add(new CanvasGroup { Alpha = 0.6f, TakesPointer = false });
+            Pieces.Passive(Ui.Image(box, "Checkmark", Place.Bottom(66, 66, 8), "ui/seal done")).Transform.LocalAngles = new Vector3(0, 0, 10);
+            return;
+        }
+        Button button = Ui.IconButton(card, "Collect", Place.BottomStrip(46, 14, 12, 12), isActive ? "ui/button gold" : "ui/button paper", collect);
+        GameText.Caption(button, isActive ? "reward.take" : "dailygift.later", 18);
+        button.Interactable = isActive;
+    }
+
+    /// <summary>Every currency has its picture and its words; one that nobody knows is a surprise.</summary>
+    public static (Sprite Picture, ILocalizedString Amount) LookOf(Currency reward)
+    {
+        string picture = $"currency/{(reward.Name == GameState.LevelUpCurrency ? CurrencyType.LevelUp : reward.ToCurrencyType())} Special";
+        bool isKnown = Pictures.Has(picture);
+        if (!isKnown) Log.Error("Could not find item style for the given currencies: " + reward.Name);
+        return (isKnown ? Pictures.Get(picture) : UISpriteAssetCollection.GetAsset(UISpriteType.BalloonIcon), reward.Name == GameState.LevelUpCurrency
+            ? Localization.Format(Localization.PluralKey("iap.title.levels", (long)reward.Value), Localization.Float(reward.Value, 1, false))
+            : Localization.Integer(reward.Value));
+    }
+
+    protected override void OnStart() => _pulse?.Play();
+}

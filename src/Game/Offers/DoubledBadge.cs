@@ -1,0 +1,32 @@
+namespace Lanting;
+
+/// <summary>Lands like a stamp beside a reward that has become twice as much.</summary>
+public sealed class DoubledBadge : Component
+{
+    readonly Tweener _tweener;
+
+    DoubledBadge(SceneObject box)
+    {
+        LocalizedText times = GameText.Create(box, "Times", Place.Fill(0, 18, 0, 40), 42, Palette.Ink);
+        times.TextField.Typeface = Typeface.Title;
+        times.LocalizedString = Localization.Format(Localization.Key("times_x"), Localization.Integer(DailyRewardsManager.RewardMultiplier));
+        _tweener = box.Add(new Tweener(
+            new TransformScaleTweenerTrack(box.Transform) { From = new Vector3(2.6f, 2.6f, 1), To = Vector3.One, Duration = 0.35f, Curve = Curves.Pop },
+            new TransformRotationZTweenerTrack(box.Transform) { From = -40, To = -10, Duration = 0.35f }));
+    }
+
+    public bool IsPlaying => _tweener.IsPlaying;
+
+    public static DoubledBadge Create(SceneObject parent, in Place place) =>
+        Pieces.Passive(Ui.Image(parent, "Doubled", place, "ui/shield large")).Owner.With(box => new DoubledBadge(box));
+
+    public void Hide() => Owner.Active = false;
+
+    public void Play()
+    {
+        Owner.Active = true;
+        _tweener.StopAndReset(false);
+        _tweener.Play();
+        AudioManager.Play(Clip.RewardPling);
+    }
+}

@@ -1,0 +1,341 @@
+namespace Lanting;
+
+public sealed class WheelOfFortunePopupRequest() : PopupRequest(typeof(WheelOfFortunePopup), hiddenHudRegion: HUDRegionType.All);
+
+/// <summary>
+/// The wheel of fortune. A spin is decided before it turns: the wheel only shows it, and when the game ends before the player has
+/// collected, it turns to the same slice again.
+/// </summary>
+public sealed class WheelOfFortunePopup : Popup
+{
+    public static readonly Template Template = Ui.View("WheelOfFortunePopup", Place.Fill(), box => new WheelOfFortunePopup(box));
+
+    enum State { WaitingForSpin, Spinning, CollectReward, NoReward, Transition }
+
+    const int LampAmount = 20, FreeSpinType = 1;
+    const float LampRadius = 292.5f, RotationDegrees = 2160, DurationPerRotation = 1, TransitionDuration = 0.75f, Breath = 0.45f;
+    const string TitleText = "FORTUNE SPINNER", WonText = "CONGRATULATIONS!", MissText = "TOO BAD...";
+
+    /// <summary>Off at full speed, then a long way to the last slice.</summary>
+    static readonly Curve RotationCurve = Curves.Of((0, 0, 0, 2.6f), (1, 1, 0, 0)), TransitionCurve = Curves.EaseInOut;
+
+    readonly PopupFrame _frame;
+    readonly SceneObject _rotationParent, _winningsContainer, _hint;
+    readonly Tweener _tickerTweener, _winningsSlideTweener;
+    readonly ParticleSystem _confetti, _spinningParticles;
+    readonly NumberTweenHelper _normalBalance, _premiumBalance;
+    readonly SceneObject _normalBalanceView, _premiumBalanceView;
+    readonly Button _normalButton, _premiumButton, _collectButton, _closeButton;
+    readonly LocalizedText _normalCost, _premiumCost, _collectText;
+    readonly List<WheelOfFortuneLamp> _lamps = [];
+    readonly List<WheelOfFortunePartition> _partitions = [];
+    readonly Dictionary<string, WheelOfFortuneWinningsElement> _winnings = [];
+    GameState _gameState = null!;
+    WheelOfFortune? _wheel;
+    Routine? _spinRoutine, _transitionRoutine;
+    State _state;
+    bool _isFree;
+
+    float AnglePerPartition => 360f / _partitions.Count;
+
+    WheelOfFortunePopup(SceneObject box) : base(box, Place.Fill())
+    {
+        Pieces.Passive(Ui.Image(View, "Warmth", Place.Center(1300, 1200, -240, 0), "ui/glow")).Color = new Color(255, 190, 90, 170);
+        SceneObject wheel = Ui.Box(View, "Wheel", Place.Center(660, 660, -262, 0));
+        _rotationParent = Ui.Box(wheel, "Slices", Place.Center(0, 0));
+        Pieces.Passive(Ui.Image(wheel, "Rim", Place.Fill(), "wheel/rim"));
+        for (int i = 0; i < LampAmount; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * MathF.Tau / LampAmount);
+            Image lamp = Pieces.Passive(Ui.Image(wheel, "Lamp", Place.Center(48, 48, cos * LampRadius, sin * LampRadius), "wheel/lamp off"));
+            WheelOfFortuneLamp blinker = new(lamp, i % 2 == 0);
+            lamp.Owner.Add(blinker);
+            _lamps.Add(blinker);
+        }
+        _spinningParticles = Ui.Box(wheel, "Sparks", Place.Center(0, 0)).Add(new ParticleSystem(new ParticleLook
+        {
+            Picture = "star", Rate = 30, Loops = true, Life = (0.4f, 0.9f), Speed = (320, 420), Size = (0.4f, 1), Spin = (-240, 240), InWorld = false,
+            Colors = [new Color(255, 240, 190, 0), new Color(255, 220, 110), new Color(255, 196, 80, 0)]
+        }));
+        Pieces.Passive(Ui.Image(wheel, "Hub", Place.Center(120, 120), "wheel/hub"));
+        Image pointer = Pieces.Passive(Ui.Image(wheel, "Pointer", new Place(new Vector2(0.5f, 1), new Vector2(0.5f, 1), new Vector2(0.5f, 0.7f), new Vector2(0, -36), new Vector2(60, 100)), "wheel/pointer"));
+        _tickerTweener = pointer.Owner.Add(new Tweener(new TransformRotationZTweenerTrack(pointer.Transform) { From = 0, To = -24, Duration = 0.12f, Curve = Curves.Swell }));
+        _confetti = Ui.Box(wheel, "Confetti", Place.Center(0, 0, 0, 120)).Add(new ParticleSystem(HUDSparks.Many with
+            { Picture = "scene/petal gold", Burst = 80, Speed = (260, 820), Life = (0.9f, 1.9f), Size = (0.8f, 1.7f), Gravity = new Vector2(0, -420) }));
+
+        SceneObject side = Ui.Box(View, "Side", Place.Center(470, 560, 350, -14));
+        _frame = new PopupFrame(side, OnCloseClicked);
+        _closeButton = _frame.CloseButton;
+        (_normalBalanceView, _normalBalance) = Balance(side, "NormalBalance", -86);
+        (_premiumBalanceView, _premiumBalance) = Balance(side, "PremiumBalance", 86);
+        LocalizedText heading = Pieces.Heading(side, "Winnings", Place.TopStrip(30, 118, 46, 46));
+        heading.LocalizedString = Localization.Key("wheel.winnings");
+        _hint = GameText.Create(side, "Hint", Place.TopStrip(120, 170, 60, 60), "wheel.hint", 19, Palette.InkSoft).Owner;
+        _winningsContainer = Ui.Box(side, "Prizes", Place.TopStrip(170, 160, 46, 46));
+        _winningsContainer.Add(new Grid { CellSize = new Vector2(168, 44), Spacing = new Vector2(26, 14), Columns = 2, ChildAlign = Align.Top });
+        _winningsSlideTweener = _winningsContainer.Add(new Tweener(new CanvasGroupAlphaTweenerTrack(_winningsContainer.Add(new CanvasGroup())) { From = 0, To = 1, Duration = 0.3f }));
+
+        _normalButton = Ui.IconButton(side, "Spin", Place.Bottom(330, 74, 120), "ui/button gold", OnNormalSpinClicked);
+        _normalCost = Price(_normalButton, "wheel.spin");
+        _premiumButton = Ui.IconButton(side, "PremiumSpin", Place.Bottom(330, 62, 50), "ui/button", () => _wheel!.PremiumSpin());
+        _premiumCost = Price(_premiumButton, "wheel.spin");
+        _collectButton = Ui.IconButton(side, "Collect", Place.Bottom(330, 74, 90), "ui/button gold", OnCollectClicked);
+        _collectText = GameText.Caption(_collectButton, 28);
+    }
+
+    public override string AnalyticsScreenName => "wheel_of_fortune";
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        (_gameState, _wheel) = (model.Game!.GameState, model.Game.ArcadeManager.WheelOfFortune);
+    }
+
+    public override void Open(PopupRequest request)
+    {
+        base.Open(request);
+        ShowPartitions();
+        ShowPrice(_normalCost, _wheel!.NormalCost);
+        ShowPrice(_premiumCost, _wheel.PremiumCost);
+        ShowBalance(_normalBalanceView, _normalBalance, _wheel.NormalCost);
+        ShowBalance(_premiumBalanceView, _premiumBalance, _wheel.PremiumCost);
+        MyGameServer.ChoujiangGet(OnFreeSpinAnswered, FreeSpinType);
+        _gameState.BalanceChangedEvent += OnBalanceChanged;
+        _wheel.WheelSpunEvent += OnWheelSpun;
+        _winningsSlideTweener.StopAndReset(false);
+        _hint.Active = true;
+        if (_wheel.PendingReward is { } pending) Spin(pending.Index);
+        else Enter(State.WaitingForSpin);
+    }
+
+    /// <summary>Nobody leaves while it turns. A reward that was seen is paid.</summary>
+    public override void OnCloseClicked()
+    {
+        if (Request == null || _state == State.Spinning) return;
+        _wheel!.CollectReward(null);
+        base.OnCloseClicked();
+    }
+
+    protected override void Closed()
+    {
+        Unsubscribe();
+        StopRoutine(_spinRoutine);
+        StopRoutine(_transitionRoutine);
+        _spinRoutine = _transitionRoutine = null;
+        _spinningParticles.Stop(clear: true);
+        ClearPartitions();
+        foreach (WheelOfFortuneWinningsElement element in _winnings.Values) element.Owner.Destroy();
+        _winnings.Clear();
+        base.Closed();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_wheel != null) Unsubscribe();
+        base.OnDestroy();
+    }
+
+    static (SceneObject View, NumberTweenHelper Number) Balance(SceneObject side, string name, float x)
+    {
+        LocalizedText number = Pieces.Counter(side, name, Place.Top(140, 40, 58, x), "currency/Token Medium");
+        SceneObject view = number.Owner.Parent!;
+        return (view, view.Add(new NumberTweenHelper(number.TextField) { TweenTime = 0.5f }));
+    }
+
+    /// <summary>What to do, and what it costs on its lacquer plate.</summary>
+    static LocalizedText Price(Button button, string key)
+    {
+        LocalizedText caption = GameText.Caption(button, key, 26);
+        caption.TextField.Rect.Set(Place.Fill(18, 2, 138, 8));
+        SceneObject plate = Pieces.Passive(Ui.Image(button.Owner, "Price", Place.Right(108, 32, 24, 3), "ui/price")).Owner;
+        Pieces.Passive(Ui.Image(plate, "Icon", Place.Left(34, 34, 6)));
+        LocalizedText amount = GameText.Create(plate, "Amount", Place.Fill(40, 0, 10, 1), 21, Palette.PaperLight);
+        amount.TextField.Fit = TextFit.Shrink;
+        return amount;
+    }
+
+    static void ShowPrice(LocalizedText price, Currency cost)
+    {
+        Image icon = price.Owner.Parent!.Find("Icon")!.Need<Image>();
+        (icon.Owner.Active, icon.Sprite) = (true, CurrencySpriteAssetCollection.GetCurrencySprite(cost, CurrencySpriteSize.Medium));
+        price.LocalizedString = Localization.Integer(cost.Value);
+        price.TextField.Rect.Set(Place.Fill(40, 0, 10, 1));
+    }
+
+    void ShowBalance(SceneObject view, NumberTweenHelper number, Currency cost)
+    {
+        view.Find("Icon")!.Need<Image>().Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(cost, CurrencySpriteSize.Medium);
+        decimal balance = _gameState.Balance.GetValue(cost.Name);
+        number.TweenTo(balance, balance, 0);
+    }
+
+    void Unsubscribe()
+    {
+        _gameState.BalanceChangedEvent -= OnBalanceChanged;
+        _wheel!.WheelSpunEvent -= OnWheelSpun;
+    }
+
+    void OnBalanceChanged(Currencies old, Currencies balance, FlyingCurrenciesData flying)
+    {
+        _normalBalance.TweenTo(balance.GetValue(_wheel!.NormalCost.Name));
+        _premiumBalance.TweenTo(balance.GetValue(_wheel.PremiumCost.Name));
+        _normalButton.Interactable = _wheel.CanAffordNormalCost;
+    }
+
+    void OnFreeSpinAnswered(int outcome)
+    {
+        if (outcome != 1 || !this.Exists() || !IsOpen) return;
+        _isFree = MyGameServer.Choujiang == 1;
+        if (!_isFree) ShowPrice(_normalCost, _wheel!.NormalCost);
+        else
+        {
+            _normalCost.Owner.Parent!.Find("Icon")!.Active = false;
+            _normalCost.LocalizedString = Localization.Key("wheel.free");
+            _normalCost.TextField.Rect.Set(Place.Fill(8, 0, 8, 1));
+        }
+    }
+
+    void OnNormalSpinClicked()
+    {
+        _wheel!.NormalSpin(_isFree);
+        if (!_isFree) return;
+        MyGameServer.ChoujiangSet(FreeSpinType);
+        _isFree = false;
+        ShowPrice(_normalCost, _wheel.NormalCost);
+    }
+
+    void ClearPartitions()
+    {
+        foreach (WheelOfFortunePartition partition in _partitions) partition.Owner.Destroy();
+        _partitions.Clear();
+        _rotationParent.Transform.LocalAngles = Vector3.Zero;
+    }
+
+    void ShowPartitions()
+    {
+        ClearPartitions();
+        List<Currencies> rewards = _wheel!.CurrentRewards.Rewards;
+        float angle = 360f / rewards.Count;
+        for (int i = 0; i < rewards.Count; i++)
+        {
+            Currency reward = rewards[i].GetCurrency(0);
+            float rotation = angle * i;
+            _partitions.Add(Ui.Box(_rotationParent, $"Slice{i}", Place.Center(0, 0)).With(box => new WheelOfFortunePartition(box, reward, angle, rotation)));
+        }
+    }
+
+    void Enter(State state)
+    {
+        _state = state;
+        bool isOver = state is State.CollectReward or State.NoReward;
+        _normalButton.Owner.Active = _premiumButton.Owner.Active = state is State.WaitingForSpin or State.Transition;
+        _normalButton.Interactable = state == State.WaitingForSpin && _wheel!.CanAffordNormalCost;
+        _premiumButton.Interactable = state == State.WaitingForSpin;
+        _collectButton.Owner.Active = isOver;
+        _collectText.LocalizedString = Localization.Key(state == State.NoReward ? "ok" : "rewards.collect");
+        _closeButton.Owner.Active = state != State.Spinning;
+        foreach (WheelOfFortuneLamp lamp in _lamps) lamp.IsChasing = state is State.Spinning or State.CollectReward;
+        if (state == State.Transition) return;
+        _frame.Title = Localization.Literal(state switch { State.CollectReward => WonText, State.NoReward => MissText, _ => TitleText });
+        for (int i = 0; i < _partitions.Count; i++)
+        {
+            if (!isOver) _partitions[i].TurnNeutral();
+            else if (i == _wheel!.PendingReward!.Index) _partitions[i].Highlight();
+            else _partitions[i].Disable();
+        }
+        if (state == State.CollectReward) _confetti.Play();
+    }
+
+    void OnWheelSpun(Currencies spent, Currencies won, int index) => Spin(index);
+
+    void Spin(int index)
+    {
+        StopRoutine(_spinRoutine);
+        Enter(State.Spinning);
+        _spinningParticles.Play();
+        _spinRoutine = Run(SpinRoutine(RotationDegrees - AnglePerPartition * index));
+    }
+
+    IEnumerator SpinRoutine(float targetAngle)
+    {
+        float duration = targetAngle / 360 * DurationPerRotation;
+        int passed = -1;
+        for (float time = 0; time < duration; time += Time.UnscaledDelta)
+        {
+            float angle = RotationCurve.At(time / duration) * targetAngle;
+            _rotationParent.Transform.LocalAngles = new Vector3(0, 0, angle);
+            // The edge of a slice lies half its width beside its middle.
+            int slice = (int)(angle / AnglePerPartition + 0.5f);
+            if (slice != passed) Tick();
+            passed = slice;
+            yield return null;
+        }
+        _rotationParent.Transform.LocalAngles = new Vector3(0, 0, targetAngle);
+        _spinningParticles.Stop();
+        yield return Wait.RealSeconds(Breath);
+        _spinRoutine = null;
+        bool hasWon = !_wheel!.PendingReward!.Reward.IsEmpty();
+        Enter(hasWon ? State.CollectReward : State.NoReward);
+        AudioManager.Play(hasWon ? Clip.WheelOfFortuneSuccess : Clip.WheelOfFortuneTooBad);
+    }
+
+    void Tick()
+    {
+        AudioManager.Play(Clip.WheelOfFortuneTick);
+        _tickerTweener.StopIfPlaying();
+        _tickerTweener.Play();
+    }
+
+    void OnCollectClicked()
+    {
+        if (_wheel!.PendingReward is not { } won || _state == State.Transition) return;
+        Currency currency = won.Reward.GetCurrency(0);
+        AddToWinnings(currency);
+        WheelOfFortunePartition partition = _partitions[won.Index];
+        _wheel.CollectReward(partition);
+        _transitionRoutine = Run(TransitionRoutine(partition, currency));
+        Enter(State.Transition);
+    }
+
+    void AddToWinnings(Currency currency)
+    {
+        if (!currency.IsValid) return;
+        if (_winnings.Count == 0)
+        {
+            _hint.Active = false;
+            _winningsSlideTweener.PlayIfStopped();
+        }
+        if (!_winnings.TryGetValue(currency.Name, out WheelOfFortuneWinningsElement? element))
+            _winnings[currency.Name] = element = Ui.Box(_winningsContainer, currency.Name, Place.TopLeft(168, 44)).With(box => new WheelOfFortuneWinningsElement(box, currency));
+        element.AddValue(currency.Value);
+    }
+
+    IEnumerator TransitionRoutine(WheelOfFortunePartition partition, Currency won)
+    {
+        if (won.IsValid)
+        {
+            if (ParticlesAssetCollection.GetCurrencyRewardParticles(won) is { } particles)
+                particles.Create(partition.ParticlesAnchor, partition.ParticlesAnchor.Transform.Position).Need<SpawnedParticles>().Play();
+            AudioManager.Play(Clip.WheelOfFortuneCollect);
+            partition.AnimateCollect();
+            while (partition.IsHighlighting) yield return null;
+            yield return Wait.Seconds(0.5f);
+        }
+        yield return Fade(1, 0);
+        ShowPartitions();
+        yield return Fade(0, 1);
+        _transitionRoutine = null;
+        Enter(State.WaitingForSpin);
+    }
+
+    IEnumerator Fade(float from, float to)
+    {
+        for (float time = 0; time < TransitionDuration; time += Time.UnscaledDelta)
+        {
+            float amount = from + (to - from) * Math.Clamp(TransitionCurve.At(time / TransitionDuration), 0, 1);
+            foreach (WheelOfFortunePartition partition in _partitions) partition.Fade(amount);
+            yield return null;
+        }
+        foreach (WheelOfFortunePartition partition in _partitions) partition.Fade(to);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Lanting;
+
+/// <summary>A way in that receives what is spent behind it: keys fly to the stall, lots to the wheel. It shows no number.</summary>
+public class HUDCurrencyButton : HUDCurrencyTweenHelper, IHUDButton
+{
+    readonly SceneObject _news;
+    readonly Tweener _iconTweener;
+    PopupManager _popupManager = null!;
+
+    public HUDCurrencyButton(Button disc, Func<PopupRequest> request, params CurrencyType[] received)
+    {
+        disc.Clicked += () => _popupManager.RequestPopup(request());
+        _news = Ui.Image(disc.Owner, "New", Place.TopRight(22, 22, 0, -2), "ui/badge").Owner;
+        _news.Active = false;
+        _iconTweener = CreateBounce(disc.Owner);
+        Receive(disc.Owner, received);
+        disc.Owner.Add(this);
+        Region = new HUDRegionCurrencyElement(this);
+    }
+
+    /// <summary>It shows itself while icons fly to it.</summary>
+    public HUDRegionElement Region { get; }
+
+    public virtual void Initialize(Model model)
+    {
+        _popupManager = model.Game!.PopupManager;
+        Initialize();
+        SetActiveTweener(_iconTweener);
+    }
+
+    protected void ShowNews(bool hasNews) => _news.Active = hasNews;
+    protected override void UpdateValue(decimal value) { }
+}

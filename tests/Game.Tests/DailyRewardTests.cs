@@ -1,0 +1,91 @@
+namespace Lanting;
+
+/// <summary>A present for each day, whatever the player does in between.</summary>
+public sealed class DailyRewardTests : IDisposable
+{
+    readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    /// <summary>The days on which he comes, counted from the first; whether he takes the present; the streak, the day of it and what is paid.</summary>
+    [Theory]
+    [InlineData("0 take, 1 take, 2 take", "SilverKey,16|Cash,8000|Token,6")]
+    [InlineData("0 take, 1 leave, 2 take", "SilverKey,16||Token,6,Cash,4000")]
+    [InlineData("0 take, 3 take", "SilverKey,16|Gold,4")]
+    public void Presents_follow_the_days(string days, string expected)
+    {
+        string[] paid = expected.Split('|');
+        int visit = 0;
+        foreach (string day in days.Split(", "))
+        {
+            using TestGame game = new TestGame(_folder.Path) { TurnedBy = TimeSpan.FromDays(day[0] - '0') }.EnterTown();
+            if (visit == 0)
+            {
+                game.Host.RunFor(1);
+                Assert.False(game.Game.PopupManager.IsShowingPopup);
+                ReachLevel5(game);
+            }
+            Currencies before = game.Game.GameState.Balance;
+            Assert.IsType<DailyRewardPopupRequest>(game.Game.PopupManager.TopPopup);
+            if (day.EndsWith("take")) Take(game);
+            Assert.Equal(Currencies.Parse(paid[visit++]), (game.Game.GameState.Balance - before)!.WithoutEmpty());
+            Assert.Empty(game.Errors);
+        }
+    }
+
+    [Fact]
+    public void Without_a_video_the_present_comes_doubled_after_two_minutes() => InTown.Play(game =>
+    {
+        ThirdManager.vedioIsReady = false;
+        ReachLevel5(game);
+        Assert.False(game.Game.PopupManager.IsShowingPopup);
+        game.Host.RunFor(110);
+        Assert.False(game.Game.PopupManager.IsShowingPopup);
+        game.Host.RunFor(25);
+        Assert.Equal(Currency.SilverKeyCurrency(16), Assert.IsType<DailyRewardPopupRequest>(game.Game.PopupManager.TopPopup).TodaysReward);
+        decimal keys = InTown.Balance(game, "SilverKey");
+        Take(game);
+        Assert.Equal(keys + 16, InTown.Balance(game, "SilverKey"));
+    });
+
+    /// <summary>The doubling fails: the player goes on with what he has.</summary>
+    [Fact]
+    public void A_failed_doubling_holds_nobody_up() => InTown.Play(game =>
+    {
+        ReachLevel5(game);
+        decimal keys = InTown.Balance(game, "SilverKey");
+        game.Host.RunFor(1);
+        game.Host.Click("Day1/Card/Collect");
+        game.Host.RunFor(1);
+        ThirdManager.vedioIsReady = false;
+        game.Host.Click("DailyRewardsCollectPopup/View/Double");
+        game.Host.RunFor(1);
+        game.Host.Click("DailyRewardsCollectPopup/View/Collect");
+        game.Host.RunFor(3);
+        Assert.Equal(keys + 8, InTown.Balance(game, "SilverKey"));
+    });
+
+    static void ReachLevel5(TestGame game)
+    {
+        GameState purse = game.Game.GameState;
+        purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevel(5)), CurrenciesEarnedReason.Quest, null);
+        purse.VisuallyLevelledUp(5);
+    }
+
+    static void Take(TestGame game)
+    {
+        game.Host.RunFor(1);
+        game.Host.Click($"Day{((DailyRewardPopupRequest)game.Game.PopupManager.TopPopup!).DayIndex + 1}/Card/Collect");
+        game.Host.RunFor(1);
+        if (Scenes.FindObject("DailyRewardsCollectPopup")!.Find("View/Double")!.Active)
+        {
+            game.Host.Click("DailyRewardsCollectPopup/View/Double");
+            game.Host.RunFor(2);
+        }
+        game.Host.Click("DailyRewardsCollectPopup/View/Collect");
+        game.Host.RunFor(0.2f);
+        game.Host.Click(new Vector2(640, 90));
+        game.Host.RunFor(3);
+        Assert.False(game.Game.PopupManager.IsShowingPopup);
+    }
+}

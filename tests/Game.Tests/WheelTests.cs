@@ -1,0 +1,52 @@
+namespace Lanting;
+
+/// <summary>A spin costs once, is decided at once, and its reward comes once, whatever happens in between.</summary>
+public class WheelTests
+{
+    [Fact]
+    public void A_won_spin_outlives_the_game_and_pays_once()
+    {
+        using TemporaryFolder folder = new();
+        Currencies won, before;
+        int index;
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            (WheelOfFortune wheel, GameState purse) = (game.Game.ArcadeManager.WheelOfFortune, game.Game.GameState);
+            purse.GiveCurrencies(Currencies.Parse("Token,9"), CurrenciesEarnedReason.CheatMenu);
+            Assert.Equal(8, wheel.CurrentRewards.Rewards.Count);
+            Assert.Single(wheel.CurrentRewards.Rewards, reward => reward.IsEmpty());
+            decimal tokens = purse.Balance.GetValue("Token");
+            wheel.NormalSpin(isFree: false);
+            wheel.NormalSpin(isFree: false);
+            wheel.PremiumSpin();
+            Assert.Equal(tokens - 3, purse.Balance.GetValue("Token"));
+            (won, index, before) = (wheel.PendingReward!.Reward, wheel.PendingReward.Index, purse.Balance);
+        }
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            game.Game.PopupManager.RequestPopup(new WheelOfFortunePopupRequest());
+            game.Host.RunFor(1);
+            PopupManagerView.Instance.TopPopup!.OnCloseClicked();
+            Assert.True(game.Game.PopupManager.IsShowingPopup);
+            Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Side")!.Find("Collect")!.Active, 8));
+            float angle = Scenes.FindObject("Slices")!.Transform.LocalAngles.Z;
+            Assert.Equal(2160 - 45 * index, angle, 0.01f);
+            game.Host.Click("Side/Collect");
+            game.Host.RunFor(4);
+            Assert.Equal(before + won, game.Game.GameState.Balance);
+            PopupManagerView.Instance.TopPopup!.OnCloseClicked();
+            game.Host.RunFor(1);
+            Assert.Equal(before + won, game.Game.GameState.Balance);
+            Assert.Equal((null, false), (game.Game.ArcadeManager.WheelOfFortune.PendingReward, game.Game.PopupManager.IsShowingPopup));
+            Assert.Empty(game.Errors);
+        }
+    }
+
+    [Fact]
+    public void Wheels_never_change_the_balance_they_come_from() => InTown.Play(game =>
+    {
+        List<Currencies>[] before = [.. game.Game.Properties.WheelOfFortuneProperties.Streaks.Select(streak => new List<Currencies>(streak.Rewards))];
+        for (int i = 0; i < 20; i++) game.Game.ArcadeManager.WheelOfFortune.GetRandomRewards();
+        Assert.Equal(before, game.Game.Properties.WheelOfFortuneProperties.Streaks.Select(streak => streak.Rewards));
+    });
+}
