@@ -41,13 +41,16 @@ public sealed class ServerClientTests : IDisposable
         Assert.DoesNotContain("秦青岚", MyGameServer.friendTuiJianList.Select(friend => friend.niCheng));
     }
 
-    [Fact]
-    public void Reports_survive_a_lost_connection_in_their_order()
+    [Theory]
+    [InlineData(null)]
+    [InlineData("<html>Welcome to the Grand Hotel. Please accept our terms.</html>")]
+    [InlineData("{}")]
+    public void Reports_survive_a_lost_connection_in_their_order(string? page)
     {
         LogIn();
         Enter();
         _host.RunFor(2);
-        Lossy network = new(Http.Handler) { IsDown = true };
+        Lossy network = new(Http.Handler, page) { IsDown = true };
         Http.Handler = network;
 
         UserInfo.moYuCount = 30;
@@ -119,6 +122,16 @@ public sealed class ServerClientTests : IDisposable
     }
 
     [Fact]
+    public void A_letter_that_nobody_understands_leaves_the_others_readable()
+    {
+        const string Letter = """{ "id": 1, "type": 1, "title": "", "time": "", "content": "", "read": 1, "receive": 1, "reward": { "cf": 0, "moyu": 0, "jps": 0, "yps": 0, "xlcl": "0,0", "equip": "0,0", "goods_id": "" } }""";
+        LogIn();
+        Http.Handler = new Says($$"""{ "code": 1, "msg": "", "data": [ { "id": 2, "type": 9, "film": "" }, {{Letter}}, {{Letter.Replace("0,0", "many")}} ] }""");
+        Assert.Equal(1, Wait(MyGameServer.GetAllEmails));
+        Assert.Equal(1, MyGameServer.emailList_xx.Single().mailid);
+    }
+
+    [Fact]
     public void The_server_knows_every_request()
     {
         LogIn();
@@ -185,14 +198,15 @@ public sealed class ServerClientTests : IDisposable
             Task.FromResult(new HttpResponseMessage { Content = new StringContent(answer) });
     }
 
-    sealed class Lossy(HttpMessageHandler network) : DelegatingHandler(network)
+    /// <param name="page">What comes back in place of the server's answers; none for nothing at all.</param>
+    sealed class Lossy(HttpMessageHandler network, string? page) : DelegatingHandler(network)
     {
         public bool IsDown { get; set; }
         public List<string> Delivered { get; } = [];
 
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled)
         {
-            if (IsDown) throw new HttpRequestException("the line is dead");
+            if (IsDown) return page == null ? throw new HttpRequestException("the line is dead") : Task.FromResult(new HttpResponseMessage { Content = new StringContent(page) });
             Delivered.Add(request.RequestUri!.AbsolutePath[request.RequestUri.AbsolutePath.IndexOf("/Api/")..]);
             return base.SendAsync(request, cancelled);
         }

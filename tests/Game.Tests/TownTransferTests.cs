@@ -105,12 +105,14 @@ public sealed class TownTransferTests : IDisposable
         Assert.Equal("", Town);
     }
 
-    [Fact]
-    public void A_late_upload_still_belongs_to_its_player()
+    [Theory]
+    [InlineData(null)]
+    [InlineData("<html>Please accept the terms of this hotel.</html>")]
+    public void A_late_upload_still_belongs_to_its_player(string? page)
     {
         Enter("first", expected: 2);
         HttpMessageHandler line = Http.Handler;
-        Http.Handler = new DeadLine(line, "/Api/Home/Upload");
+        Http.Handler = new DeadLine(line, "/Api/Home/Upload", page);
         Play("first town");
         Http.Handler = line;
         Enter("second", expected: 2);

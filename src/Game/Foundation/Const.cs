@@ -8,17 +8,22 @@ public static class Const
     static Const() => Statics.OnReset(() =>
     {
         isVisting = isEnterGame = islogin = false;
-        (selectServer, model, firstPay) = (null, null, 0);
-        (lixianshouyi, lixianList, YKList) = (true, [], []);
+        (selectServer, model) = (null, null);
+        showGrid = renwuxiaoshi = dianji = false;
+        flag = yindaofinish = true;
+        ForgetPlayer();
+    });
+
+    /// <summary>Somebody logs in: what belonged to the player before goes.</summary>
+    public static void ForgetPlayer()
+    {
+        (firstPay, lixianshouyi, lixianList, YKList) = (0, true, [], []);
         Array.Fill(YKValidityS, "");
         UnLockedBuildings.Clear();
         LockedBuildings.Clear();
-        showGrid = false;
         judge = jilu = jilu1 = jilu2 = 0;
-        flag = yindaofinish = true;
-        renwuxiaoshi = dianji = false;
         foreach (int[] counts in new[] { curHappyNums, curRKnums, curYGnums, curHouses, curJobs }) Array.Clear(counts);
-    });
+    }
 
     /// <summary>A friend's town is open: nothing of the own player changes.</summary>
     public static bool isVisting { get; set; }

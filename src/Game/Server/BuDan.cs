@@ -35,7 +35,7 @@ public sealed class BuDan : Component
         });
         Http.Post(MyGameServer.serverUrl + "/Api/Home/Upload", body, "application/json;charset=utf-8", timeout: UploadTimeout).Then(call =>
         {
-            if (call.IsOk && new ServerReply(call.Text).IsYes) Log.Info("上传完成...");
+            if (MyGameServer.Read(call) is { IsYes: true }) Log.Info("上传完成...");
         });
     }
 

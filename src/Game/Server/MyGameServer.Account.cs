@@ -58,8 +58,8 @@ public static partial class MyGameServer
             Fill(serverList_tuiJian, "recommend", row => new ServerEntity(row));
             Fill(serverList_all, "server", row => new ServerEntity(row));
             Fill(Notices, "notice", row => (row.Text("title"), row.Text("content")));
-            UserInfo.Reset();
-            GameInfo.Reset();
+            if (user.Int("userid") != UserInfo.userID) Whereabouts.Forget(); // whoever only logs in again goes on where he was
+            ForgetPlayer();
             (UserInfo.userID, SDKControl.channelid, lastLogin, accountKey) = (user.Int("userid"), user.Int("channelid"), last, user.Text("token"));
             return 1;
         }
@@ -110,6 +110,17 @@ public static partial class MyGameServer
         SDKControl.ChongjiActivity = data.Int("level_activity");
         SDKControl.token = data.Text("token");
         SDKControl.XianshiBag = data.Int("gift_12");
+    }
+
+    /// <summary>The next player begins with nothing of the last one's, and reports none of it.</summary>
+    static void ForgetPlayer()
+    {
+        UserInfo.Reset();
+        GameInfo.Reset();
+        Const.ForgetPlayer();
+        ForgetPeople();
+        ForgetEvents();
+        (landUnlockNum, IsTownFromHere, touQuNum) = (-1, false, 0);
     }
 
     static void ForgetAccount()

@@ -82,7 +82,7 @@ public static partial class MyGameServer
     public static void GetAllEmails(Action<int> answered) => Ask("/Api/Mail", $"{Me}&page=0", answered, reply =>
     {
         if (reply.Code is not (1 or 2)) return 0;
-        ILookup<bool, EmailEntity> letters = reply.Rows.Select(row => new EmailEntity(row)).ToLookup(letter => letter.Type == EmailEntity.Present);
+        ILookup<bool, EmailEntity> letters = reply.Rows.Select(EmailEntity.Read).OfType<EmailEntity>().ToLookup(letter => letter.Type == EmailEntity.Present);
         (emailList_xt, emailList_xx) = ([.. letters[true]], [.. letters[false].Where(letter => letter.Type is EmailEntity.Message or EmailEntity.GoodsDelivery)]);
         return 1;
     });

@@ -38,7 +38,7 @@ public static partial class MyGameServer
         Post(serverUrl + "/Api/User/GetIslands", Me).Then(call =>
         {
             if (player != UserInfo.userID || Const.isVisting) return; // the own town asks anew when it opens
-            if (call.IsOk && new ServerReply(call.Text) is { IsYes: true } reply) TakeIslands(reply.Rows);
+            if (Read(call) is { IsYes: true } reply) TakeIslands(reply.Rows);
             else ServerLink.Instance.AfterReal(TimeoutSeconds, GetAllLandData);
         });
     }
@@ -52,7 +52,7 @@ public static partial class MyGameServer
         Post(serverUrl + "/Api/User/GetXlspZb", Me).Then(call =>
         {
             if (player != UserInfo.userID || UserInfo.Materials.IsLoaded) return;
-            if (call.IsOk && new ServerReply(call.Text) is { IsYes: true } reply)
+            if (Read(call) is { IsYes: true } reply)
             {
                 UserInfo.Materials.Load(Counts(reply, "xlsps"));
                 UserInfo.Pieces.Load(Counts(reply, "zbs"));
@@ -139,8 +139,7 @@ public static partial class MyGameServer
         HttpCall call = Post(report.Url, report.Fields);
         if (report.Answered is { } answered) call.Then(call =>
         {
-            if (!call.IsOk) return;
-            ServerReply reply = new(call.Text);
+            if (Read(call) is not { IsFailure: false } reply) return;
             errorMsg = reply.Message;
             answered(reply);
         });

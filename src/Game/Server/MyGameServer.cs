@@ -24,18 +24,22 @@ public static partial class MyGameServer
     /// <summary>What the server said last. Read it inside the callback.</summary>
     public static string errorMsg { get; private set; } = "";
 
-    /// <summary>The last question was answered, whatever the answer.</summary>
+    /// <summary>The server has answered the last question, whatever the answer.</summary>
     public static bool IsReachable { get; private set; } = true;
 
     static string Me => $"userid={UserInfo.userID}";
 
     /// <param name="read">Takes the answer's values over and tells the outcome; none when only yes or no counts.</param>
-    static void Ask(string path, string fields, Action<int>? answered = null, Func<ServerReply, int>? read = null) =>
+    static void Ask(string path, string fields, Action<int>? answered = null, Func<ServerReply, int>? read = null)
+    {
+        int player = UserInfo.userID;
         Send(serverUrl + path, fields, reply =>
         {
+            if (player != UserInfo.userID) return; // whoever asked has gone
             int outcome = (read ?? YesOrNo)(reply);
             answered?.Invoke(outcome);
         });
+    }
 
     /// <summary>Reads the values of a yes; a refusal changes nothing.</summary>
     static Func<ServerReply, int> OnYes(Action<ServerReply> take) => reply =>
@@ -47,15 +51,24 @@ public static partial class MyGameServer
 
     static int YesOrNo(ServerReply reply) => reply.IsYes ? 1 : 0;
 
+    /// <summary>
+    /// The one place that tells the server's word from whatever else comes back: on a strange line it may be somebody's log-in page.
+    /// That is no answer.
+    /// </summary>
+    internal static ServerReply? Read(HttpCall call)
+    {
+        ServerReply? reply = call.Status == 0 ? null : ServerReply.Parse(call.Text);
+        IsReachable = reply != null;
+        return reply;
+    }
+
     static void Send(string url, string fields, Action<ServerReply> take) => Post(url, fields).Then(call =>
     {
-        IsReachable = call.Status != 0;
-        if (!call.IsOk)
+        if (Read(call) is not { IsFailure: false } reply)
         {
             Log.Warn($"{url[url.IndexOf("/Api/", StringComparison.Ordinal)..]}: {call.Error}"); // before that stands the player's key
             return;
         }
-        ServerReply reply = new(call.Text);
         errorMsg = reply.Message;
         take(reply);
     });

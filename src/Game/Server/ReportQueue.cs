@@ -36,8 +36,8 @@ sealed class ReportQueue(Func<Report, HttpCall> send)
     void OnAnswer(Report report, HttpCall call)
     {
         _underWay--;
-        // A server in trouble may know better later; one that calls the report nonsense will not.
-        if (call.Status is >= 200 and < 500)
+        // A server in trouble, or one that has forgotten us, may know better later; one that calls the report nonsense will not.
+        if (MyGameServer.Read(call) != null && call.Status is not (401 or >= 500))
         {
             _delay = FirstDelay;
             if (_underWay == 0) SendNext();

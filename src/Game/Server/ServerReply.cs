@@ -5,7 +5,8 @@ namespace Lanting;
 
 /// <summary>
 /// What the game's server answered. Code 1 is yes, 2 a second answer of some requests, anything else a refusal whose reason
-/// is the message. Whoever reads a member that isn't there, or is no number, gets an exception and gives the answer up.
+/// is the message; below 0 the server made no sense of the request, or is in trouble. Whoever reads a member that isn't there,
+/// or is no number, gets an exception and gives the answer up.
 /// </summary>
 public sealed class ServerReply
 {
@@ -18,9 +19,23 @@ public sealed class ServerReply
         Code = _root.TryGetProperty("code", out _) ? _root.Int("code") : 0;
     }
 
+    /// <summary>None for a text that no server of this game has written.</summary>
+    public static ServerReply? Parse(string text)
+    {
+        try
+        {
+            return new ServerReply(text);
+        }
+        catch (Exception error) when (error is JsonException or KeyNotFoundException or InvalidOperationException or FormatException or OverflowException)
+        {
+            return null;
+        }
+    }
+
     public int Code { get; }
     public string Message { get; }
     public bool IsYes => Code == 1;
+    public bool IsFailure => Code < 0;
 
     public JsonElement Data => _root.GetProperty("data");
 

@@ -11,8 +11,8 @@ sealed record TownDownload(long Number, byte[]? Save)
     {
         Answer(address, call =>
         {
-            ServerReply reply = new(call.Text);
-            long number = reply.Code is 1 or 2 ? reply.Info.Long("base") : throw new InvalidDataException(reply.Message);
+            if (MyGameServer.Read(call) is not { Code: 1 or 2 } reply) throw new InvalidDataException("There is no word from the server.");
+            long number = reply.Info.Long("base");
             if (reply.Code == 2)
             {
                 done(new TownDownload(number, null));

@@ -78,17 +78,18 @@ sealed class TownUpload
         };
         Http.PostForm(upload.Address, fields, ("file", "myData", upload.Room.AsMemory(0, upload.Length)), Timeout).Then(call =>
         {
-            if (call.IsOk)
+            ServerReply? reply = MyGameServer.Read(call);
+            ServerLink.Instance.AfterReal(reply is { IsFailure: false } ? SecondsBetween : SecondsAfterFailure, Continue);
+            if (reply is { IsFailure: false })
             {
                 _room = upload.Room;
-                Take(new ServerReply(call.Text), upload.Sitting);
+                Take(reply, upload.Sitting);
             }
             else
             {
                 Log.Warn($"The town was not uploaded: {call.Error}");
                 _next ??= upload;
             }
-            ServerLink.Instance.AfterReal(call.IsOk ? SecondsBetween : SecondsAfterFailure, Continue);
         });
     }
 

@@ -7,6 +7,20 @@ public sealed class EmailEntity(JsonElement row)
 {
     public const int Message = 1, Present = 2, GoodsDelivery = 3;
 
+    /// <summary>None for a letter of a kind that this game doesn't know: the others can still be read.</summary>
+    public static EmailEntity? Read(JsonElement row)
+    {
+        try
+        {
+            return new EmailEntity(row);
+        }
+        catch (Exception error) when (error is KeyNotFoundException or InvalidOperationException or FormatException or OverflowException or IndexOutOfRangeException)
+        {
+            Log.Warn($"A letter can't be read: {error.Message}");
+            return null;
+        }
+    }
+
     public int Type { get; } = row.Int("type");
     public int mailid { get; } = row.Int("id");
     public string email_tittle { get; } = row.Text("title");

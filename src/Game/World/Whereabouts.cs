@@ -24,6 +24,9 @@ public static class Whereabouts
         if (!Const.isVisting) Home = island;
     }
 
+    /// <summary>Another player has logged in. He has his own islands.</summary>
+    public static void Forget() => (Island, Home) = (IslandId.None, IslandId.None);
+
     /// <summary>Another game begins over the map. The own island still waits.</summary>
     public static void BeginAnew() => (Island, IsOverMap) = (IslandId.None, true);
 }

@@ -6,6 +6,9 @@ namespace Lanting.TownServer;
 /// <summary>An answer: code 1 is yes, 2 a second kind of yes or no that some requests have, 0 a refusal with its reason.</summary>
 sealed record Answer(int Code, string Message = "", JsonNode? Data = null, JsonNode? Info = null)
 {
+    /// <summary>The request made no sense, or the town is in trouble. The status tells which.</summary>
+    public const int Failure = -1;
+
     public static readonly Answer Done = new(1);
 
     public static Answer Of(JsonNode data) => new(1, Data: data);
@@ -21,7 +24,8 @@ sealed record Call(TownHall Town, Fields Fields, int Visitor, IPAddress? From, s
     public Database Database => Town.Database;
 
     /// <summary>Who asks. The number travels with the fields, too, and must be his.</summary>
-    public int Player(string field = "userid") => Fields.Number(field, 1, int.MaxValue) == Visitor ? Visitor : throw new StrangerException();
+    public int Player(string field = "userid") => Fields.Number(field, 1, int.MaxValue) == Visitor ? Visitor
+        : throw new BadRequestException("This is another player's business.", StatusCodes.Status403Forbidden);
 
     /// <summary>Any player who exists.</summary>
     public int Anybody(string field)

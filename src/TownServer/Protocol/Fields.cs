@@ -3,10 +3,10 @@ using System.Globalization;
 namespace Lanting.TownServer;
 
 /// <summary>A request that no game would send.</summary>
-sealed class BadRequestException(string message) : Exception(message);
-
-/// <summary>Somebody asks in another player's name.</summary>
-sealed class StrangerException() : Exception("This is another player's business.");
+sealed class BadRequestException(string message, int status = StatusCodes.Status400BadRequest) : Exception(message)
+{
+    public int Status => status;
+}
 
 /// <summary>The fields of a request. Of a field given twice the first counts.</summary>
 sealed class Fields

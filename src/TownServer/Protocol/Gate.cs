@@ -3,6 +3,9 @@ namespace Lanting.TownServer;
 /// <summary>Everything that reaches the town's address: saved towns come and go whole, all else arrives in envelopes.</summary>
 sealed class Gate : IDisposable
 {
+    /// <summary>Of a path that anybody may have thought up.</summary>
+    const int MostLogged = 80;
+
     readonly TownHall _town;
     readonly Routes _routes;
     readonly Action<string> _log;
@@ -30,44 +33,46 @@ sealed class Gate : IDisposable
         try
         {
             if (HttpMethods.IsHead(context.Request.Method)) return;
-            if (!FindVisitor(context.Request, out int visitor)) context.Response.StatusCode = StatusCodes.Status401Unauthorized;
-            else if (HttpMethods.IsGet(context.Request.Method)) await Saves.Fetch(context, _town);
+            int visitor = FindVisitor(context.Request);
+            if (HttpMethods.IsGet(context.Request.Method)) await Saves.Fetch(context, _town);
             else if (visitor > 0 && context.Request.Path == Saves.UploadPath) await Routes.Send(context, await Saves.Store(context, _routes.CallOf(context, new Fields(""), visitor)));
             else await _routes.Answer(context, visitor);
         }
-        catch (StrangerException error)
+        catch (BadRequestException error)
         {
-            Fail(StatusCodes.Status403Forbidden, error.Message);
+            await Fail(error.Status, error.Message);
         }
-        catch (Exception error) when (error is BadRequestException or BadHttpRequestException or InvalidDataException)
+        catch (Exception error) when (error is BadHttpRequestException or InvalidDataException)
         {
-            Fail(StatusCodes.Status400BadRequest, error.Message);
+            await Fail(StatusCodes.Status400BadRequest, error.Message);
         }
         catch (Exception error) when (!context.RequestAborted.IsCancellationRequested)
         {
-            Fail(StatusCodes.Status500InternalServerError, error.ToString());
+            await Fail(StatusCodes.Status500InternalServerError, error.ToString());
         }
 
-        void Fail(int status, string reason)
+        // A game on the other side of a hotel's log-in page knows by the answer's form that it has come from here.
+        async Task Fail(int status, string reason)
         {
-            _log($"{context.Request.Path}: {reason}");
-            if (!context.Response.HasStarted) context.Response.StatusCode = status;
+            _log($"{string.Concat(context.Request.Path.Value!.Where(letter => !char.IsControl(letter)).Take(MostLogged))}: {reason}");
+            if (context.Response.HasStarted) return;
+            context.Response.StatusCode = status;
+            await Routes.Send(context, new Answer(TownServer.Answer.Failure));
         }
     }
 
     public (string Name, string Secret)? Readmit() => _town.Database.Transaction(() => Accounts.Readmit(_town.Database));
 
     /// <summary>A player's own address begins with his key. Nothing after this sees it, the log least of all.</summary>
-    /// <returns>False for a key that opens nothing.</returns>
-    bool FindVisitor(HttpRequest request, out int visitor)
+    /// <returns>Whose it is, 0 at the town's own address.</returns>
+    int FindVisitor(HttpRequest request)
     {
-        visitor = 0;
         string path = request.Path.Value!;
         int end = path.IndexOf('/', 1);
-        if (end < 0 || path.StartsWith("/Api/", StringComparison.Ordinal)) return true;
+        if (end < 0 || path.StartsWith("/Api/", StringComparison.Ordinal)) return 0;
         (request.PathBase, request.Path) = (path[..end], path[end..]);
-        visitor = Keys.OwnerOf(_town.Database, path[1..end]);
-        return visitor > 0;
+        int visitor = Keys.OwnerOf(_town.Database, path[1..end]);
+        return visitor > 0 ? visitor : throw new BadRequestException("This key opens nothing.", StatusCodes.Status401Unauthorized);
     }
 
     public void Dispose() => _town.Dispose();

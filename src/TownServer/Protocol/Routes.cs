@@ -27,15 +27,9 @@ sealed class Routes(TownHall town)
     public async Task Answer(HttpContext context, int visitor)
     {
         if (!(visitor == 0 ? _open : _offices).TryGetValue(context.Request.Path, out Func<Call, Task<Answer>>? office))
-        {
-            context.Response.StatusCode = _offices.ContainsKey(context.Request.Path) ? StatusCodes.Status401Unauthorized : StatusCodes.Status404NotFound;
-            return;
-        }
-        if (context.Request.Headers[Envelope.ClearanceHeader] != Envelope.Clearance)
-        {
-            context.Response.StatusCode = StatusCodes.Status403Forbidden;
-            return;
-        }
+            throw _offices.ContainsKey(context.Request.Path) ? new BadRequestException("Nobody has logged in.", StatusCodes.Status401Unauthorized)
+                : new BadRequestException("There is no such office.", StatusCodes.Status404NotFound);
+        if (context.Request.Headers[Envelope.ClearanceHeader] != Envelope.Clearance) throw new BadRequestException("This is no game.", StatusCodes.Status403Forbidden);
         Fields fields = new(await ReadFields(context.Request));
         await Send(context, await office(CallOf(context, fields, visitor)));
     }
