@@ -44,8 +44,6 @@ public class ShopTests
         Assert.Equal(ShopMenuTabs.Gold, Open(ShopMenuTabs.Gold, forMoney: true));
         Assert.Equal(ShopMenuTabs.Residential, Open(null, forMoney: false));
 
-        Assert.Equal(ShopMenuTabs.Gold, Open(ShopMenuTabs.shipin, forMoney: true));
-        game.Game.GiftPackManager.IsOffered = true;
         Assert.Equal(ShopMenuTabs.shipin, Open(ShopMenuTabs.shipin, forMoney: true));
     }
 

@@ -73,19 +73,12 @@ public sealed class FreeKeysStage() : ShopStage(ShopMenuTabs.Gold)
 
 public sealed class ShopChestsStage() : ShopStage(ShopMenuTabs.Chests);
 
-public sealed class ShopPacksStage() : ShopStage(ShopMenuTabs.shipin)
-{
-    protected override void Offer(Model model) => model.Game!.GiftPackManager.IsOffered = true;
-}
+public sealed class ShopPacksStage() : ShopStage(ShopMenuTabs.shipin);
 
 /// <summary>The player has one of them already.</summary>
 public sealed class ShopCardsStage() : ShopStage(ShopMenuTabs.yueka)
 {
-    protected override void Offer(Model model)
-    {
-        model.Game!.GiftPackManager.IsOffered = true;
-        Const.YKList = [new GiftPackEntity(2, 1, "2026-03-31")];
-    }
+    protected override void Offer(Model model) => Const.YKList = [new GiftPackEntity(2, 1, "2026-03-31")];
 }
 
 /// <summary>With a product for each landmark in the catalogue.</summary>

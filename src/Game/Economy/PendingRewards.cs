@@ -26,6 +26,17 @@ public sealed class PendingRewards
         Keep();
     }
 
+    /// <summary>Something from outside the town waits to be shown. Without a window the next town that opens has it.</summary>
+    public event Action<Reward>? PresentedEvent;
+
+    /// <summary>For what comes from outside the town: it is the player's from now on, and shown if a window is there.</summary>
+    public void Present(Reward reward)
+    {
+        if (reward.IsEmpty) return;
+        Add(reward, earned: true);
+        PresentedEvent?.Invoke(reward);
+    }
+
     /// <param name="earned">It comes from outside the town, see <see cref="Reward.GiveEarned"/>.</param>
     public void Add(Reward reward, bool earned = false)
     {

@@ -45,6 +45,7 @@ public sealed class JiangLiTanChuang : Popup
     {
         base.Initialize(model);
         _model = model;
+        Pending.PresentedEvent += OnPresented;
     }
 
     /// <summary>Puts something into a slot of the next reward; <see cref="RewardSlots"/> tells which is which.</summary>
@@ -64,13 +65,7 @@ public sealed class JiangLiTanChuang : Popup
     }
 
     /// <summary>Shows a reward, or puts it behind what is being shown. From now on it is the player's.</summary>
-    public void Show(Reward reward)
-    {
-        if (reward.IsEmpty) return;
-        Pending.Add(reward, earned: true);
-        _waiting.Enqueue(reward);
-        if (!IsOpen) PopupManager.RequestPopup(new JiangLiTanChuangRequest());
-    }
+    public void Show(Reward reward) => Pending.Present(reward);
 
     /// <summary>Takes the presents of all these letters, each shown by itself. A refusal ends it; the rest stays in the box.</summary>
     public void YiJianLingQu(IEnumerable<EmailEntity> letters)
@@ -120,6 +115,18 @@ public sealed class JiangLiTanChuang : Popup
         PopupManager.ClosePopup(request, true);
         if (_waiting.Count > 0) PopupManager.RequestPopup(new JiangLiTanChuangRequest());
         else TakeNextLetter();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_model?.Game is { } game) game.PendingRewards.PresentedEvent -= OnPresented;
+        base.OnDestroy();
+    }
+
+    void OnPresented(Reward reward)
+    {
+        _waiting.Enqueue(reward);
+        if (!IsOpen) PopupManager.RequestPopup(new JiangLiTanChuangRequest());
     }
 
     IEnumerator ShowCells()

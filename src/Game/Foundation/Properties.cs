@@ -24,6 +24,7 @@ public sealed partial class Properties
         ["landmark"] = (file, key) => new LandmarkBuildingProperties(file, key),
         ["giftPack"] = (file, key) => new GiftPackProperties(file, key),
         ["giftCard"] = (file, key) => new GiftPackProperties(file, key),
+        ["giftOnce"] = (file, key) => new GiftPackProperties(file, key),
         ["currencyConversion"] = (file, key) => new CurrencyConversionProperties(file, key)
     };
 

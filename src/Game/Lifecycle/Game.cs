@@ -37,7 +37,8 @@ public sealed class Game
         TreasureChestManager = Keep("TreasureChestManager", node => new TreasureChestManager(node, GameState, LocalNotificationManager, CraneManager, BuildingWarehouseManager,
             GameRoutineRunner, PopupManager, GameStats, Properties, gameServer.WebService.Multipliers, TutorialIntermediary, firstVersion, OwnTown));
         KeyDealsManager = Keep("KeyDealsManager", node => new KeyDealsManager(node, GameState, GameStats, gameServer.WebService.Multipliers, BuildingWarehouseManager, GameRoutineRunner, Properties));
-        GiftPackManager = new GiftPackManager(Properties);
+        PendingRewards = Keep("PendingRewards", node => new PendingRewards(node, GameState, CraneManager, BuildingWarehouseManager, Properties));
+        GiftPackManager = new GiftPackManager(Properties, PendingRewards, OwnTown);
         CityAdvisor = new CityAdvisor(GameStats, GameState, PopupManager, Properties);
         IslandsManager = Keep("IslandsManager", node => new IslandsManager(node, GameStats));
         WorldMap = new WorldMap(IslandsManager);
@@ -52,7 +53,6 @@ public sealed class Game
         ArcadeManager = Keep("MinigamesManager", node => new ArcadeManager(node, gameServer.WebService, GameState, Properties.WheelOfFortuneProperties, payout));
         DailyRewardsManager = Keep("DailyRewardsManager", node => new DailyRewardsManager(node, GameState, LocalNotificationManager, PopupManager, TutorialIntermediary, GameStats,
             Properties.DailyRewardsProperties, payout, OwnTown));
-        PendingRewards = Keep("PendingRewards", node => new PendingRewards(node, GameState, CraneManager, BuildingWarehouseManager, Properties));
     }
 
     public OwnTown OwnTown { get; }

@@ -1,24 +1,50 @@
 namespace Lanting;
 
-/// <summary>What a gift pack or a card brings at once. It is named like the product that is paid for.</summary>
+/// <summary>
+/// What a pack, a card or a step of an event brings. What is paid for is named like its product. Materials, equipment and
+/// buildings are drawn when it is handed over.
+/// </summary>
 public sealed class GiftPackProperties : BaseProperties
 {
+    /// <summary>Buildings of these rarities may be drawn; what exists only once may not.</summary>
+    static readonly string[] DrawnRarities = ["pt", "xy", "ss", "cs"];
+
     public GiftPackProperties(PropertiesDictionary propsDict, string baseKey) : base(propsDict, baseKey)
     {
         Contents = GetProperty("contents", new Currencies());
-        (Pieces, PieceKind) = (GetProperty("pieces", 0), GetProperty("pieceKind", 0));
-        (Materials, MaterialKind) = (GetProperty("materials", 0), GetProperty("materialKind", 0));
-        ListPrice = GetProperty("listPrice", 0);
+        (Pieces, PieceKind, PieceKinds) = (GetProperty("pieces", 0), GetProperty("pieceKind", 0), GetProperty("pieceKinds", 1));
+        (Materials, MaterialKind, MaterialKinds) = (GetProperty("materials", 0), GetProperty("materialKind", 0), GetProperty("materialKinds", 1));
+        Buildings = GetProperty("buildings", 0);
+        (ListPrice, Goal, Days) = (GetProperty("listPrice", 0), GetProperty("goal", 0), GetProperty("days", 0));
     }
 
     public Currencies Contents { get; }
 
-    /// <summary>Pieces of equipment, and of materials: from these kinds upwards.</summary>
+    /// <summary>Pieces of equipment, all of one kind: one of so many from this one upwards. The same for materials.</summary>
     public int Pieces { get; }
     public int PieceKind { get; }
+    public int PieceKinds { get; }
     public int Materials { get; }
     public int MaterialKind { get; }
+    public int MaterialKinds { get; }
+    public int Buildings { get; }
 
     /// <summary>What it cost before the discount, in yuan.</summary>
     public int ListPrice { get; }
+
+    /// <summary>The level, or the sum of all top-ups in yuan, that a step of an event asks for.</summary>
+    public int Goal { get; }
+
+    /// <summary>After so many days a rebate can be collected once more.</summary>
+    public int Days { get; }
+
+    public Reward Draw(Properties properties)
+    {
+        Reward reward = new(new Currencies(Contents));
+        reward.Add(CollectibleType.Material, MaterialKind + Dice.Range(0, MaterialKinds), Materials);
+        reward.Add(CollectibleType.Piece, PieceKind + Dice.Range(0, PieceKinds), Pieces);
+        BuildingProperties[] candidates = [.. properties.AllBuildingProperties.Where(building => DrawnRarities.Contains(building.BuildingType))];
+        for (int i = 0; i < Buildings && candidates.Length > 0; i++) reward.Buildings.Add(Dice.Pick(candidates));
+        return reward;
+    }
 }

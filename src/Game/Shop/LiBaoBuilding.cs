@@ -52,7 +52,12 @@ public sealed class LiBaoBuilding : ShopItem
     public override void SetVisible(bool visible)
     {
         base.SetVisible(visible);
-        string? dueTime = visible ? _getDueTime?.Invoke() : null;
+        ShowDueTime();
+    }
+
+    public void ShowDueTime()
+    {
+        string? dueTime = _getDueTime?.Invoke();
         _dueTime.Owner.Active = dueTime != null;
         if (dueTime != null) _dueTime.LocalizedString = Localization.Format(Localization.Key("card.until"), Localization.Literal(dueTime));
     }

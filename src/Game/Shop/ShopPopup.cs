@@ -213,8 +213,7 @@ public sealed class ShopPopup : IAPPopup
 
     bool IsOffered(ShopMenuTabs tab) => tab switch
     {
-        ShopMenuTabs.Gold or ShopMenuTabs.Cash or ShopMenuTabs.Chests => true,
-        ShopMenuTabs.yueka or ShopMenuTabs.shipin => _game.GiftPackManager.IsOffered,
+        ShopMenuTabs.Gold or ShopMenuTabs.Cash or ShopMenuTabs.Chests or ShopMenuTabs.yueka or ShopMenuTabs.shipin => true,
         ShopMenuTabs.Landmarks => _game.Properties.FeatureFlagProperties.LandmarkIAPsEnabled,
         _ => DisableOnWorldMapTabs.Contains(tab) && !_game.WorldMap.IsVisible
     };

@@ -143,6 +143,7 @@ public sealed class ShopTreasures
             int card = i;
             item.ShowYueKa(i, goods.Cards[i], () => goods.DueTime(card), _purchaseHandler.Pay);
             cards.Add(item);
+            goods.CardBoughtEvent += item.ShowDueTime;
         }
     }
 

@@ -158,7 +158,8 @@ public static class ThirdManager
     /// <summary>Somebody is there to hand the goods over.</summary>
     public static bool CanCredit(string goodsId) => SlotOf(GetGoodName(goodsId)) is > 0 and var slot ? Rewards[slot] != null : _store != null;
 
-    static int SlotOf(string product) => product == "" ? 0 : Array.IndexOf(Slots, product);
+    /// <summary>0 for what the store sells.</summary>
+    public static int SlotOf(string product) => product == "" ? 0 : Array.IndexOf(Slots, product);
 
     /// <summary>Goods belong into the save of the player who paid.</summary>
     static bool IsHome(int player) => !Const.isVisting && UserInfo.userID == player;
