@@ -16,6 +16,7 @@ public sealed class TownScene
         DailyRewardPopup.Template,
         DailyRewardsCollectPopup.Template,
         GenericPopup.Template,
+        HuoDongPopup.Template,
         JiangLiTanChuang.Template,
         KeyDealsPopup.Template,
         LevelUpPopup.Template,
@@ -30,6 +31,7 @@ public sealed class TownScene
         TreasureChestContentsPopup.Template,
         TreasureChestPopup.Template,
         WheelOfFortunePopup.Template,
+        XianShiBagPoPup.Template,
     ];
 
     readonly SceneObject _popupCanvas;

@@ -38,6 +38,18 @@ public sealed class GiftPackProperties : BaseProperties
     /// <summary>After so many days a rebate can be collected once more.</summary>
     public int Days { get; }
 
+    /// <summary>Its price in the payment window.</summary>
+    public ILocalizedString Price => Localization.Literal("￥" + SDKControl.RequireGood(ThirdManager.GetGoodID(BaseKey))!.Yuan);
+
+    /// <summary>What is in it, as windows show it: money first. What will be drawn has the picture of its sort.</summary>
+    public IEnumerable<(string Picture, int Amount, ILocalizedString Name)> Show(CurrencySpriteSize size)
+    {
+        foreach (Currency money in Contents) yield return ($"currency/{money.ToCurrencyType()} {size}", (int)money.Value, money.Title);
+        if (Buildings > 0) yield return ($"currency/Building {size}", Buildings, Localization.Key("reward.buildings"));
+        if (Pieces > 0) yield return (PieceKinds < UserInfo.Pieces.Count ? $"equipment/{PieceKind}" : $"currency/zhuangBei {size}", Pieces, Localization.Key("gift.piece"));
+        if (Materials > 0) yield return (MaterialKinds < UserInfo.Materials.Count ? $"material/{MaterialKind}" : $"currency/suiPian {size}", Materials, Localization.Key("gift.material"));
+    }
+
     public Reward Draw(Properties properties)
     {
         Reward reward = new(new Currencies(Contents));

@@ -113,8 +113,7 @@ public static class ClaimLedger
         Notes = notes;
         if (!isGiven) return ClaimOutcome.Refused;
         if (goods != "") ThirdManager.GetGoods(goods);
-        if (PopupManagerView.Instance.GetPopup<JiangLiTanChuang>() is { } window) window.Show(reward!);
-        else game.PendingRewards.Add(reward!, earned: true);
+        game.PendingRewards.Present(reward!);
         return ClaimOutcome.Given;
     }
 }

@@ -65,16 +65,14 @@ public sealed class LiBaoBuilding : ShopItem
     void Show(string picture, int index, GiftPackProperties goods, Action<string> onClick)
     {
         string product = goods.BaseKey;
-        Initialize(() => onClick(product), Localization.Literal("￥" + SDKControl.RequireGood(ThirdManager.GetGoodID(product))!.Yuan));
+        Initialize(() => onClick(product), goods.Price);
         _content.Sprite = Pictures.Get($"pack/{picture}{index + 1}");
         _title.Sprite = Pictures.Get($"pack/{picture}wenzi{index + 1}");
         _name.LocalizedString = Localization.Key($"goods.{product}.name");
         _yuanjia.LocalizedString = Localization.Key("price.before." + goods.ListPrice);
         _contents.DestroyChildren();
         int cell = 0;
-        foreach (Currency currency in goods.Contents) Add(cell++, $"currency/{currency.ToCurrencyType()} Medium", currency.Value);
-        if (goods.Pieces > 0) Add(cell++, $"equipment/{goods.PieceKind}", goods.Pieces);
-        if (goods.Materials > 0) Add(cell, $"material/{goods.MaterialKind}", goods.Materials);
+        foreach (var (thing, amount, _) in goods.Show(CurrencySpriteSize.Medium)) Add(cell++, thing, amount);
     }
 
     void Add(int cell, string picture, decimal amount)

@@ -7,4 +7,10 @@ public enum ShopMenuTabs { Gold, Cash, Chests, Residential, Commercial, Communit
 public sealed class ShopPopupRequest(ShopMenuTabs? tab = null, bool firstInQueue = false) : PopupRequest(typeof(ShopPopup), firstInQueue: firstInQueue)
 {
     public ShopMenuTabs? Tab => tab;
+
+    public static ShopPopupRequest ForMoney(ShopMenuTabs tab)
+    {
+        Const.flag = false;
+        return new ShopPopupRequest(tab);
+    }
 }

@@ -211,11 +211,7 @@ public sealed class HUDView : Component
     void OnAddCashClicked() => OpenShop(ShopMenuTabs.Cash);
     void OnAddGoldClicked() => OpenShop(ShopMenuTabs.Gold);
 
-    void OpenShop(ShopMenuTabs tab)
-    {
-        Const.flag = false;
-        _popupManager.RequestPopup(new ShopPopupRequest(tab));
-    }
+    void OpenShop(ShopMenuTabs tab) => _popupManager.RequestPopup(ShopPopupRequest.ForMoney(tab));
 
     void OnSettingsClicked() => _popupManager.RequestPopup(new SettingsPopupRequest());
     void OnRoadsClicked() => _popupManager.RequestPopup(new RoadSelectionPopupRequest());

@@ -1,0 +1,70 @@
+namespace Lanting;
+
+public class GiftTests
+{
+    [Fact]
+    public void The_first_pack_is_paid_once_and_its_button_is_gone_for_good()
+    {
+        using TemporaryFolder folder = new();
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            Currencies before = game.Game.GameState.Balance;
+            int herbs = Const.counts;
+            game.Game.PopupManager.RequestPopup(new HuoDongPopupRequest());
+            game.Host.RunFor(1);
+            game.Host.Click("HuoDongPopup/View/Buy");
+            Pay(game);
+            Assert.True(game.Host.RunUntil(() => game.Game.PopupManager.TopPopup is JiangLiTanChuangRequest));
+            game.Host.RunFor(1);
+            game.Host.Click("Take");
+            game.Host.RunFor(2);
+            Assert.Equal(before + Currencies.Parse("Cash,250000,Gold,40,SilverKey,10"), game.Game.GameState.Balance);
+            Assert.Equal((herbs + 10, 5), (Const.counts, game.Game.BuildingWarehouseManager.NewBuildingCount));
+            Assert.False(game.Game.PopupManager.IsShowingPopup);
+            Assert.False(Scenes.FindObject("FirstTopUp")!.Active);
+            Assert.Empty(game.Errors);
+        }
+        using TestGame later = new TestGame(folder.Path).EnterTown();
+        Assert.False(Scenes.FindObject("FirstTopUp")!.Active);
+        Assert.True(Scenes.FindObject("LimitedBag")!.Active);
+    }
+
+    [Theory]
+    [InlineData("advanced_bag", 9, 26, 9, 17)]
+    [InlineData("luxury_gift_bag", 27, 44, 18, 26)]
+    public void Packs_draw_from_their_own_range(string pack, int firstPiece, int lastPiece, int firstHerb, int lastHerb)
+    {
+        using TestGame game = new TestGame().EnterTown();
+        for (int i = 0; i < 60; i++)
+        {
+            Reward reward = game.Game.Properties.GetProperties<GiftPackProperties>(pack)!.Draw(game.Game.Properties);
+            Assert.InRange(reward.Collectibles.Single(thing => thing.Type == CollectibleType.Piece).Kind, firstPiece, lastPiece);
+            Assert.InRange(reward.Collectibles.Single(thing => thing.Type == CollectibleType.Material).Kind, firstHerb, lastHerb);
+        }
+    }
+
+    [Fact]
+    public void A_card_paid_for_without_a_window_pays_at_the_next_start_and_tells_its_last_day()
+    {
+        using TemporaryFolder folder = new();
+        decimal cash;
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            cash = game.Game.GameState.Balance.GetValue("Cash");
+            ThirdManager.onPay("weeks_card");
+            Pay(game);
+            Assert.True(game.Host.RunUntil(() => game.Game.GiftPackManager.DueTime(0) != null));
+            Assert.Null(game.Game.GiftPackManager.DueTime(1));
+        }
+        using TestGame later = new TestGame(folder.Path).EnterTown();
+        Assert.Equal(cash + 200000, later.Game.GameState.Balance.GetValue("Cash"));
+        Assert.True(later.Host.RunUntil(() => later.Game.GiftPackManager.DueTime(0) != null));
+    }
+
+    static void Pay(TestGame game)
+    {
+        Assert.True(game.Host.RunUntil(() => game.Game.PopupManager.TopPopup is GenericPopupRequest));
+        game.Host.RunFor(1);
+        game.Host.Click("Green");
+    }
+}

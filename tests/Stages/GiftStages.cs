@@ -1,0 +1,20 @@
+namespace Lanting;
+
+/// <summary>The present for the first top-up, in a town that has begun.</summary>
+public class FirstPackStage : DisplayStage
+{
+    public override float SecondsToSettle => 5;
+
+    protected virtual PopupRequest Request => new HuoDongPopupRequest();
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        model.Game!.PopupManager.RequestPopup(Request);
+    }
+}
+
+public sealed class LimitedBagStage : FirstPackStage
+{
+    protected override PopupRequest Request => new XianShiBagPoPupRequest();
+}
