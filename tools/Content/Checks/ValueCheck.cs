@@ -19,6 +19,8 @@ static class ValueCheck
 
     const string Video = "unlockSeconds:int timeoutSeconds:number timespanDurationHours:int maxVideosPerTimespan:int";
 
+    const string Gift = "contents:bundle pieces:int pieceKind:int pieceKinds:int materials:int materialKind:int materialKinds:int buildings:int listPrice:int goal:int days:int";
+
     /// <summary>Keys of the things that exist many times, by their type.</summary>
     static readonly Dictionary<string, string> ByType = new()
     {
@@ -41,7 +43,11 @@ static class ValueCheck
         ["dailyQuest"] = "identifier:text questType:text randomTargets:ints randomRewards:bundles weight:int",
         ["questGroup"] = "identifiers:texts",
         ["treasureChest"] = "cost:bundle value:bundle iap:text maxBuildings:int contains:texts containsChance:pairs guaranteedCurrencies:bundle guaranteedBuildings:pairs visibleItems:texts",
-        ["giftPack"] = "contents:bundle pieces:int pieceKind:int materials:int materialKind:int listPrice:int",
+        ["giftPack"] = Gift,
+        ["giftOnce"] = Gift,
+        ["levelRush"] = Gift,
+        ["topUpTotal"] = Gift,
+        ["topUpRebate"] = Gift,
         ["giftCard"] = "contents:bundle listPrice:int",
         ["dailyRewardStreak"] = "rewards:amounts",
         ["wheelOfFortuneStreak"] = "rewards:bundles",
