@@ -21,7 +21,9 @@ public static class BenchProgram
         ["shop"] = _ => ShopBench.Run(),
         ["pictures"] = _ => PictureBench.Run(),
         ["soak"] = args => SoakBench.Run(args.Length > 0 ? double.Parse(args[0]) : 2),
-        ["kills"] = _ => KillBench.Run(),
+        ["kills"] = args => PlayKillBench.Run(args.Length > 0 ? int.Parse(args[0]) : 1000),
+        ["play-until-killed"] = args => PlayKillBench.PlayUntilKilled(args[0], int.Parse(args[1])),
+        ["save-kills"] = _ => KillBench.Run(),
         ["server"] = _ => ServerBench.Run(),
         ["save-until-killed"] = args => KillBench.SaveUntilKilled(args[0])
     };

@@ -80,7 +80,6 @@ public abstract partial class Building
         }
         GridTileIconManager.RemoveIcon(GridTileIconType.OpeningBanner);
         ConstructionFinishedEvent?.Invoke(Services.Timing.GameTime);
-        StorageController.Save();
     }
 
     protected virtual void OnDemolishStarted() { }

@@ -154,8 +154,15 @@ public abstract partial class Building : GridTile, IPointerClickHandler, IPointe
 
     protected virtual void OnBoostedPercentageChanged() { }
 
-    /// <summary>The tile's node in the save is the building's memory.</summary>
-    protected void Save() => Serialize();
+    /// <summary>
+    /// The tile's node in the save is the building's memory. What the player has seen done shall survive whatever comes, so the
+    /// file follows; what moves by itself only calls <see cref="Serialize"/>.
+    /// </summary>
+    protected void Save()
+    {
+        Serialize();
+        StorageController.Save();
+    }
 
     protected override void OnStatusChanged(GridTileStatus before)
     {
@@ -214,10 +221,10 @@ public abstract partial class Building : GridTile, IPointerClickHandler, IPointe
     }
 
     protected UpspeedableProcess? LoadProcess(StorageDictionary storage, string key) =>
-        storage.Contains(key) ? new UpspeedableProcess(storage.GetStorageDict(key), Services.Timing, Services.Multipliers, Services.GameState) : null;
+        storage.Contains(key) ? new UpspeedableProcess(storage.GetStorageDict(key), Services.Timing, Services.Multipliers, Services.GameState) { Ended = Save } : null;
 
     protected UpspeedableProcess NewProcess(double seconds, CurrenciesSpentReason reason) =>
-        new(Services.Timing, Services.Multipliers, Services.GameState, seconds, reason);
+        new(Services.Timing, Services.Multipliers, Services.GameState, seconds, reason) { Ended = Save };
 
     void UpdateMissingRoadIcon()
     {

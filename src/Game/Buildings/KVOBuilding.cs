@@ -104,7 +104,6 @@ public abstract class KVOBuilding : HappinessBuilding
     {
         if (CanActivate) EarnConstructionReward();
         base.OnUpgradeStarted();
-        StorageController.Save();
     }
 
     protected override void OnUpgradeCompleted(double completionTime)
@@ -115,7 +114,6 @@ public abstract class KVOBuilding : HappinessBuilding
         if (CurrentLevel == BuildingProperties.MaximumLevel && BuildingProperties.MaximumLevel > 1) stats.AddNumberOfMaxLevelBuildings(1);
         if (!BuildingProperties.Activatable || CurrentLevel > 1) stats.AddNumberOfUpgrades(1);
         if (BuildingProperties.Activatable && CurrentLevel == 1) SetGreyShader(false);
-        StorageController.Save();
     }
 
     protected override void OnHiddenChanged(bool hidden)

@@ -54,7 +54,6 @@ public sealed partial class KVOCommercialBuilding
         Services.GameStats.AddProfitCollected(earned);
         Bounce();
         SuiPianLingQu.ShowDrops(material, equipment);
-        StorageController.Save();
     }
 
     /// <summary>What a shop yields besides money, credited at once.</summary>
@@ -86,7 +85,6 @@ public sealed partial class KVOCommercialBuilding
     {
         StopProfitRoutine();
         StartRoutine(ref _profitLoopRoutine, ProfitLoop());
-        StorageController.Save();
     }
 
     /// <summary>The process and what waits to be collected stay.</summary>
@@ -113,13 +111,13 @@ public sealed partial class KVOCommercialBuilding
         if (_profitProcess == null)
         {
             _profitProcess = NewProcess(CycleSeconds, CurrenciesSpentReason.Unknown);
-            Save();
+            Serialize();
         }
         yield return _profitProcess;
         if (!_profitProcess.Cancelled && Profit is var profit && !profit.IsEmpty())
             _profitCollectBehaviour = new FullProfitCollectBehaviour(profit, CurrenciesEarnedReason.BuildingCollect, profit.MissingCurrencies(_currentProfit).IsEmpty(), 0);
         _profitProcess = null;
-        Save();
+        Serialize();
     }
 
     IEnumerator WaitForConversion(CurrencyConversionProcess conversion)

@@ -99,7 +99,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
         _currentProfit = storage.GetModel(ProfitKey, node => new Currencies(node), new Currencies());
         _profitProcess = LoadProcess(storage, ProfitProcessKey);
         if (storage.Contains(ConversionKey))
-            CurrencyConversionProcess = new CurrencyConversionProcess(storage.GetStorageDict(ConversionKey), Services.Timing, Services.Multipliers, Services.GameState);
+            CurrencyConversionProcess = new CurrencyConversionProcess(storage.GetStorageDict(ConversionKey), Services.Timing, Services.Multipliers, Services.GameState) { Ended = Save };
         if (storage.Contains(BehaviourKey))
             _profitCollectBehaviour = (ProfitCollectBehaviour.BehaviourType)storage.Get(BehaviourTypeKey, -1) switch
             {
@@ -142,7 +142,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
             _profitProcess?.Cancel();
             _profitProcess = null;
             Currencies to = ApplyMultiplierToCurrencyConversion(offer.ToCurrency);
-            CurrencyConversionProcess = new CurrencyConversionProcess(Services.Timing, Services.Multipliers, Services.GameState, offer.FromCurrency, to, offer.Duration);
+            CurrencyConversionProcess = new CurrencyConversionProcess(Services.Timing, Services.Multipliers, Services.GameState, offer.FromCurrency, to, offer.Duration) { Ended = Save };
             Services.GameStats.AddCurrencyConversion(offer.FromCurrency, to);
             Deeds.Count(Deed.Exchange);
             StartProfitRoutine();
@@ -227,7 +227,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
         int employees = Math.Max(0, Math.Min(Employees + step, MaxEmployees));
         if (employees == Employees) return false;
         Employees = employees;
-        Save();
+        Serialize();
         return true;
     }
 

@@ -116,7 +116,7 @@ public sealed class KVOResidentialBuilding : KVOBuilding
         int people = Math.Max(0, Math.Min(People + movers, MaxPeople));
         if (people == People) return false;
         People = people;
-        Save();
+        Serialize();
         return true;
     }
 }

@@ -31,6 +31,9 @@ public class UpspeedableProcess : IWait, IStorable
         _speedupCurrenciesSpentReason = (CurrenciesSpentReason)storage.Get(SpeedupCurrenciesSpentReasonKey, 0);
     }
 
+    /// <summary>It was ended early: whoever keeps it writes that down, together with the price.</summary>
+    public Action? Ended { get; init; }
+
     public double StartTime { get; set; }
     public double EndTime { get; set; }
     public bool Cancelled { get; set; }
@@ -52,9 +55,9 @@ public class UpspeedableProcess : IWait, IStorable
     public bool PaidSpeedup()
     {
         if (!CanSpeedup || !_gameState.SpendCurrencies(UpspeedCost, _speedupCurrenciesSpentReason)) return false;
+        EndTime = _timing.GameTime;
         FreeSpeedup();
         Deeds.Count(Deed.SpeedUp);
-        EndTime = _timing.GameTime;
         return true;
     }
 
@@ -62,9 +65,14 @@ public class UpspeedableProcess : IWait, IStorable
     {
         AudioManager.Play(Clip.Speedup);
         (Cancelled, Speedupped) = (false, true);
+        Ended?.Invoke();
     }
 
-    public void Cancel() => (Cancelled, Speedupped) = (true, false);
+    public void Cancel()
+    {
+        (Cancelled, Speedupped) = (true, false);
+        Ended?.Invoke();
+    }
 
     /// <summary>Begins anew.</summary>
     public void OverrideDuration(double duration)

@@ -76,6 +76,7 @@ public sealed class Model
             AntiCheatDateTime.Serialize();
             GameServer.Serialize();
             Device.Serialize(StorageController.DeviceRoot);
+            if (Const.isEnterGame) Belongings.Serialize();
         }
         Game?.Serialize();
     }

@@ -6,6 +6,7 @@ public static class TownSwitch
     /// <summary>The friend's save lies ready. The own town is saved and on its way to the server before the other takes its place.</summary>
     public static void Visit(Model model, int player)
     {
+        Belongings.IsAway = true;
         StorageController.Save();
         StorageController.Finish();
         Const.lixianshouyi = Const.isVisting = true;
@@ -26,7 +27,7 @@ public static class TownSwitch
 
     public static void GoHome(Model model)
     {
-        Const.isVisting = false;
+        Const.isVisting = Belongings.IsAway = false;
         StorageController.NewStorageController(-1);
         if (model.StartOwnGame()) Load(new GameSceneRequest(model));
         else Const.ShowDescPanel("save.trouble", "start_failed", KVOApp.Quit);

@@ -41,6 +41,7 @@ public sealed class TownEntrance(Model model, SceneLoader sceneLoader)
             Fail("save.trouble", "start_failed");
             return;
         }
+        Belongings.Open();
         GameState purse = model.Game!.GameState;
         DeviceStore.Set("lastServer", server.server_id);
         if (MyGameServer.IsTownFromHere) purse.ReportBalance();

@@ -1,0 +1,118 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+
+namespace Lanting;
+
+/// <summary>
+/// Ends a game in which somebody builds, pays, collects and takes gifts all the time, at any moment, a thousand times. The next
+/// start must show one of the states that were on the screen in the last second.
+/// </summary>
+static class PlayKillBench
+{
+    const int Games = 6, LongestLife = 3000;
+
+    /// <summary>What may be missing.</summary>
+    const int Grace = 1000;
+
+    public static void Run(int kills)
+    {
+        ConcurrentDictionary<string, int> outcomes = [];
+        List<double> ages = [];
+        Parallel.For(0, Games, new ParallelOptions { MaxDegreeOfParallelism = Games }, game => PlayAndKill(kills / Games, game, outcomes, ages));
+        Console.WriteLine($"{ages.Count} starts after a kill; lost on the way: {ages.DefaultIfEmpty().Average():0} ms on average, {ages.DefaultIfEmpty().Max():0} ms at most");
+        foreach ((string outcome, int times) in outcomes.OrderByDescending(outcome => outcome.Value)) Console.WriteLine($"{times,5} × {outcome}");
+    }
+
+    static void PlayAndKill(int kills, int seed, ConcurrentDictionary<string, int> outcomes, List<double> ages)
+    {
+        string folder = Directory.CreateTempSubdirectory("lanting-kills").FullName;
+        Random random = new(seed);
+        List<(long Since, string Seen)> before = [];
+        long killed = 0;
+        for (int i = 0; i < kills; i++)
+        {
+            using Process player = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(PlayKillBench).Assembly.Location, "play-until-killed", folder, $"{seed * 1000 + i}"])
+            {
+                RedirectStandardOutput = true, RedirectStandardError = true
+            })!;
+            player.ErrorDataReceived += (_, _) => { };
+            player.BeginErrorReadLine();
+            List<(long Since, string Seen)> seen = [];
+            string? line;
+            Stopwatch life = Stopwatch.StartNew();
+            // Now and then it dies while it starts.
+            Task? end = random.Next(10) == 0 ? Task.Delay(random.Next(4000)).ContinueWith(_ => player.Kill()) : null;
+            bool isNew = true;
+            while ((line = player.StandardOutput.ReadLine()) != null)
+            {
+                if (line.Split('\t') is not ["seen", var time, var state]) continue;
+                if (isNew && before.Count > 0)
+                {
+                    Judge(before, killed, state, outcomes, ages);
+                    before = [];
+                }
+                isNew = false;
+                seen.Add((long.Parse(time), state));
+                end ??= Task.Delay(random.Next(LongestLife)).ContinueWith(_ => player.Kill());
+            }
+            player.WaitForExit();
+            if (seen.Count == 0) continue;
+            (before, killed) = (seen, new DateTimeOffset(player.ExitTime).ToUnixTimeMilliseconds());
+        }
+        Directory.Delete(folder, true);
+    }
+
+    static void Judge(List<(long Since, string Seen)> before, long killed, string found, ConcurrentDictionary<string, int> outcomes, List<double> ages)
+    {
+        int index = before.FindLastIndex(state => IsSame(state.Seen, found));
+        if (index < 0)
+        {
+            string file = Path.Combine(Path.GetTempPath(), $"lanting-kill-{Guid.NewGuid():N}.txt");
+            File.WriteAllLines(file, [.. before.TakeLast(12).Select(state => $"{state.Since - killed} {state.Seen}"), "found", found]);
+            outcomes.AddOrUpdate("a state that never was", 1, (_, times) => times + 1);
+            return;
+        }
+        double age = index == before.Count - 1 ? 0 : killed - before[index + 1].Since;
+        lock (ages) ages.Add(age);
+        outcomes.AddOrUpdate(age <= Grace ? "right" : "more than a second missing", 1, (_, times) => times + 1);
+    }
+
+    /// <summary>Sites go on while the game is closed.</summary>
+    static bool IsSame(string before, string found)
+    {
+        string[] was = before.Split(" | "), now = found.Split(" | ");
+        return was.Length == now.Length && was.Zip(now).All(pair => pair.First == pair.Second || pair.First == pair.Second + "…");
+    }
+
+    public static void PlayUntilKilled(string folder, int seed)
+    {
+        TextWriter told = Console.Out;
+        Console.SetOut(TextWriter.Null); // the game's log
+        using TestGame game = new(folder);
+        game.TurnedBy = DateTime.UtcNow - new DateTime(2026, 3, 1, 8, 0, 0, DateTimeKind.Utc);
+        string last = "";
+        game.EnterTown();
+        Tell();
+        if (game.Game.GameState.Balance.GetValue("Gold") < 500) // he begins rich, and is helped out when he has spent it
+            game.Game.GameState.EarnCurrencies(new Currencies([Currency.CashCurrency(200_000), Currency.GoldCurrency(2000)]), CurrenciesEarnedReason.Quest, null);
+        BusyHands hands = new(game.Game, new Random(seed), frames =>
+        {
+            for (; frames > 0; frames--)
+            {
+                game.Host.Step();
+                Tell();
+                Thread.Sleep(8);
+            }
+        });
+        while (true) hands.Act();
+
+        void Tell()
+        {
+            string seen = BusyHands.See(game.Game);
+            if (seen == last) return;
+            last = seen;
+            told.WriteLine($"seen\t{DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()}\t{seen}");
+            told.Flush();
+        }
+    }
+}

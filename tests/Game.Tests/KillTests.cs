@@ -1,0 +1,46 @@
+namespace Lanting;
+
+/// <summary>The game ends in the middle of a frame: what was on the screen a moment before is there at the next start.</summary>
+public sealed class KillTests : IDisposable
+{
+    readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Fact]
+    public void What_was_paid_for_stands_and_nothing_is_paid_twice()
+    {
+        List<string> seen = [];
+        using (TestGame game = new(Path.Combine(_folder.Path, "played")))
+        {
+            game.EnterTown();
+            game.Game.GameState.EarnCurrencies(new Currencies([Currency.CashCurrency(90_000), Currency.GoldCurrency(900)]), CurrenciesEarnedReason.Quest, null);
+            BusyHands hands = new(game.Game, new Random(3), frames => game.Host.Step(frames));
+            for (int kill = 0; kill < 6; kill++)
+            {
+                for (int deed = 0; deed < 8; deed++) hands.Act();
+                StorageController.Finish();
+                seen.Add(BusyHands.See(game.Game));
+                Copy(Path.Combine(_folder.Path, "played"), Path.Combine(_folder.Path, kill.ToString()));
+            }
+            Assert.Empty(game.Errors);
+        }
+        for (int kill = 0; kill < seen.Count; kill++)
+        {
+            using TestGame game = new(Path.Combine(_folder.Path, kill.ToString()));
+            game.EnterTown();
+            Assert.Equal(seen[kill].Replace("…", ""), BusyHands.See(game.Game).Replace("…", ""));
+            Assert.True(seen[kill].Count(letter => letter == '…') >= BusyHands.See(game.Game).Count(letter => letter == '…'), "A house has become a building site again.");
+        }
+    }
+
+    static void Copy(string from, string to)
+    {
+        foreach (string file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+}
