@@ -63,6 +63,7 @@ public class FirstEveningTests
     {
         using TestGame game = new();
         game.WaitFor("Welcome");
+        using Elsewhere server = new();
         Press(game, "Accept", "Agree", "LogIn", "Read");
         HttpMessageHandler line = Http.Handler;
         Http.Handler = new DeadLine();
@@ -88,10 +89,5 @@ public class FirstEveningTests
             game.Host.Click(button);
             game.Host.RunFor(0.7f);
         }
-    }
-
-    sealed class DeadLine : HttpMessageHandler
-    {
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled) => throw new HttpRequestException("the line is dead");
     }
 }

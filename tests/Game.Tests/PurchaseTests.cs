@@ -165,6 +165,7 @@ public sealed class PurchaseTests : IDisposable
     public void On_a_dead_line_nothing_is_bought_and_a_sign_says_why()
     {
         using TestGame game = new TestGame().EnterTown();
+        using Elsewhere server = new();
         HttpMessageHandler line = Http.Handler;
         Http.Handler = new DeadLine();
         Buy(game, "gold.50");
@@ -210,10 +211,6 @@ public sealed class PurchaseTests : IDisposable
         Assert.Single(game.Game.PopupManager.OpenedPopupRequests);
     }
 
-    sealed class DeadLine : HttpMessageHandler
-    {
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled) => throw new HttpRequestException("the line is dead");
-    }
     sealed class PoorLine(HttpMessageHandler network, Random luck) : DelegatingHandler(network)
     {
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled)

@@ -5,6 +5,8 @@ namespace Lanting;
 /// <summary>Where accounts live: at the address that LANTING_SERVER names, or else in a server of the game's own, inside this process.</summary>
 public static class HomeServer
 {
+    const string Variable = "LANTING_SERVER";
+
     static TownServerHost? _own;
 
     static HomeServer() => Statics.OnReset(() =>
@@ -13,8 +15,11 @@ public static class HomeServer
         _own = null;
     });
 
+    /// <summary>A network lies in between. The own server is always there, however long a busy machine lets it think.</summary>
+    public static bool IsElsewhere => Environment.GetEnvironmentVariable(Variable) != null;
+
     /// <summary>The base address, without a slash at its end. The first use starts the own server.</summary>
-    public static string Address => Environment.GetEnvironmentVariable("LANTING_SERVER")?.TrimEnd('/') ?? (_own ??= Open()).Address;
+    public static string Address => Environment.GetEnvironmentVariable(Variable)?.TrimEnd('/') ?? (_own ??= Open()).Address;
 
     /// <summary>A new secret for the account of this machine, for when the old one is lost. Only the own server can tell who lived here.</summary>
     /// <returns>None when nobody did.</returns>

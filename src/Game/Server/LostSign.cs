@@ -19,7 +19,7 @@ public sealed class LostSign : Component
     protected override void OnUpdate()
     {
         bool lost = !MyGameServer.IsReachable;
-        if (_internetObj.Active != lost) _internetObj.Active = lost;
+        if (_internetObj.Active != (lost && HomeServer.IsElsewhere)) _internetObj.Active = !_internetObj.Active;
         if (!lost || Time.UnscaledNow < _nextQuestion) return;
         _nextQuestion = Time.UnscaledNow + SecondsBetweenQuestions;
         ThirdManager.Chaxun();

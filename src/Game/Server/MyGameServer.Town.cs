@@ -68,8 +68,12 @@ public static partial class MyGameServer
     /// the save on this machine, unless that was changed later. When there is none at all, the machine is made ready for
     /// a new game.
     /// </summary>
-    public static void CheckFriendFile(int player, Action<int> answered) => Download(player, town =>
+    public static void CheckFriendFile(int player, Action<int> answered) => CheckFriendFile(player, null, answered);
+
+    /// <param name="patience">A town that comes after its end replaces nothing, and nobody hears of it.</param>
+    internal static void CheckFriendFile(int player, Patience? patience, Action<int> answered) => Download(player, town =>
     {
+        if (patience?.End() == false) return;
         int outcome = TownArrival.Failed;
         try
         {

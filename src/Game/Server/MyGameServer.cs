@@ -11,7 +11,9 @@ namespace Lanting;
 /// </summary>
 public static partial class MyGameServer
 {
-    const float TimeoutSeconds = 5;
+    const float TimeoutSeconds = 5, Day = 24 * 3600;
+
+    static int _underWay;
 
     static MyGameServer() => Statics.OnReset(Reset);
 
@@ -26,6 +28,12 @@ public static partial class MyGameServer
 
     /// <summary>The server has answered the last question, whatever the answer.</summary>
     public static bool IsReachable { get; private set; } = true;
+
+    /// <summary>The own server is still thinking: nothing is lost, however long it takes.</summary>
+    internal static bool IsThinking => !HomeServer.IsElsewhere && _underWay > 0;
+
+    /// <summary>How long a call may take. Only a network loses calls.</summary>
+    internal static float Limit(float seconds) => HomeServer.IsElsewhere ? seconds : Day;
 
     static string Me => $"userid={UserInfo.userID}";
 
@@ -76,11 +84,12 @@ public static partial class MyGameServer
     static HttpCall Post(string url, string fields)
     {
         byte[] body = fields == "" ? [] : JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, string> { ["parameter"] = Envelope.Seal(fields) });
+        _underWay++;
         return Http.Post(url, body, "application/json;charset=utf-8", new Dictionary<string, string>
         {
             [Envelope.ClearanceHeader] = Envelope.Clearance,
             ["Accept-Language"] = Localization.CurrentCulture?.Names[0] ?? ""
-        }, TimeoutSeconds);
+        }, Limit(TimeoutSeconds)).Then(_ => _underWay--);
     }
 
     static void Reset()
@@ -90,6 +99,6 @@ public static partial class MyGameServer
         ForgetTown();
         ForgetPeople();
         ForgetEvents();
-        touQuNum = 0;
+        touQuNum = _underWay = 0;
     }
 }

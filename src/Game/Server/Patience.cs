@@ -1,14 +1,20 @@
 namespace Lanting;
 
-/// <summary>Waits for an answer that may never come. Whoever waits hears of it once: in time by <see cref="End"/>, or that it is lost.</summary>
+/// <summary>
+/// Waits for an answer that may never come. Whoever waits hears of it once: in time by <see cref="End"/>, or that it is lost.
+/// Nothing is lost while the own server is still thinking.
+/// </summary>
 sealed class Patience
 {
     const float Seconds = 8;
 
-    public Patience(Action lost) => ServerLink.Instance.AfterReal(Seconds, () =>
+    readonly Action _lost;
+
+    public Patience(Action lost)
     {
-        if (End()) lost();
-    });
+        _lost = lost;
+        Wait();
+    }
 
     public bool IsOver { get; private set; }
 
@@ -19,4 +25,10 @@ sealed class Patience
         IsOver = true;
         return inTime;
     }
+
+    void Wait() => ServerLink.Instance.AfterReal(Seconds, () =>
+    {
+        if (!IsOver && MyGameServer.IsThinking) Wait();
+        else if (End()) _lost();
+    });
 }

@@ -43,7 +43,7 @@ public sealed class StandInKit : IChannelKit
     public void LogInHere()
     {
         if ((_accounts ??= Read())?.Here is { } here) LogIn(here);
-        else Http.Head(MyGameServer.serverLogin).Then(_ =>
+        else Http.Head(MyGameServer.serverLogin, MyGameServer.Limit(10)).Then(_ =>
         {
             if (_newHere == null)
             {

@@ -20,7 +20,7 @@ sealed record TownDownload(long Number, byte[]? Save)
             }
             string url = reply.Data.ToString();
             if (!url.StartsWith(server + "/", StringComparison.Ordinal)) throw new InvalidDataException("Its file lies on another server.");
-            Answer(Http.Get(url, FileSeconds), file => done(new TownDownload(number, file.Bytes)));
+            Answer(Http.Get(url, MyGameServer.Limit(FileSeconds)), file => done(new TownDownload(number, file.Bytes)));
         });
 
         void Answer(HttpCall call, Action<HttpCall> take) => call.Then(call =>

@@ -2,7 +2,10 @@ using Lanting.TownServer;
 
 namespace Lanting;
 
-/// <summary>Changes the account: by name and password, or back to the town that belongs to this computer.</summary>
+/// <summary>
+/// Changes the account: by name and password, or back to the town that belongs to this computer. It stays open until the log-in
+/// has worked, so that a slip can be mended.
+/// </summary>
 public sealed class GSLoginPopup : Panel
 {
     readonly InputField _usernameField, _passwordField;
@@ -16,7 +19,7 @@ public sealed class GSLoginPopup : Panel
         _passwordField = Field(View, "Password", 134, "login.password");
         _passwordField.Password = true;
         _passwordField.Confirmed += OnConfirmButtonClicked;
-        Button(View, "Here", Place.Bottom(230, 52, 124, -124), "login.this_computer", () => Close(null, null), "ui/button paper");
+        Button(View, "Here", Place.Bottom(230, 52, 124, -124), "login.this_computer", () => logIn(null, null), "ui/button paper");
         Button(View, "Register", Place.Bottom(230, 52, 124, 124), "login.register", register, "ui/button paper");
         Button(View, "Confirm", Place.Bottom(230, 64, 46), "login.log_in", OnConfirmButtonClicked, "ui/button red");
     }
@@ -39,12 +42,6 @@ public sealed class GSLoginPopup : Panel
     void OnConfirmButtonClicked()
     {
         if (Trouble(_usernameField.Value, _passwordField.Value) is { } trouble) Const.ShowDescPanel("input_error", trouble, null);
-        else Close(_usernameField.Value, _passwordField.Value);
-    }
-
-    void Close(string? name, string? password)
-    {
-        Hide();
-        _logIn(name, password);
+        else _logIn(_usernameField.Value, _passwordField.Value);
     }
 }

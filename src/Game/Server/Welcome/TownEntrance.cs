@@ -17,12 +17,12 @@ public sealed class TownEntrance(Model model, SceneLoader sceneLoader)
             return;
         }
         IsBusy = true;
-        Patience patience = new(() => Fail("", "network.retry"));
+        Patience patience = Patience();
         MyGameServer.EnterGame(server.server_id, outcome =>
         {
             if (!patience.End()) return;
             if (outcome != 1) Fail("", MyGameServer.errorMsg);
-            else MyGameServer.CheckFriendFile(UserInfo.userID, town =>
+            else MyGameServer.CheckFriendFile(UserInfo.userID, Patience(), town =>
             {
                 if (town == 0) Fail("存档获取失败", "请检查网络连接或稍后再试。。。");
                 else Open(server);
@@ -30,6 +30,8 @@ public sealed class TownEntrance(Model model, SceneLoader sceneLoader)
             });
         });
     }
+
+    Patience Patience() => new(() => Fail("", "network.retry"));
 
     /// <summary>The order binds: the game is built from the town that has just arrived, and only then gets the server's purse. A town that is later than the server's keeps its own.</summary>
     void Open(ServerEntity server)

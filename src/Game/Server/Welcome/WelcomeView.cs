@@ -109,6 +109,7 @@ public sealed class WelcomeView : Component
             SDKControl.Login(LoginBack, account);
             return;
         }
+        _login.Hide();
         AskForTick(account);
         Const.ShowDescPanel("", "agreement.remind", null);
     }
@@ -124,6 +125,7 @@ public sealed class WelcomeView : Component
     /// <summary>The server has accepted the account.</summary>
     void LoginBack()
     {
+        _login.Hide();
         if ((MyGameServer.lastLogin ?? MyGameServer.serverList_all.Find(server => server.IsOpen)) is { } server) Choose(server);
         _account.Value = SDKControl.Kit.LastAccount is { Channel: 1, Name: var name } ? name : Localization.Key("login.this_computer").Translate();
         _ready.Active = false;

@@ -262,7 +262,7 @@ public sealed class HUDView : Component
     public void OnVisitingClick()
     {
         if (Const.isVisting) return;
-        MyGameServer.CheckFriendFile(MyGameServer.friendID, outcome =>
+        MyGameServer.CheckFriendFile(MyGameServer.friendID, new Patience(() => Const.ShowDescPanel("", "network.retry", null)), outcome =>
         {
             if (!this.Exists() || Const.isVisting) return;
             if (outcome == 1) GoTo(() => TownSwitch.Visit(_model!, MyGameServer.friendID));

@@ -6,6 +6,9 @@ namespace Lanting;
 /// </summary>
 public sealed class MessagePanel : Panel
 {
+    /// <summary>Without a server elsewhere nobody shall look for a fault in his network.</summary>
+    static readonly string[] OfNetworks = ["network.retry", "network.retry_name", "login.no_save_text", "login.download_failed"];
+
     static MessagePanel? _instance;
 
     readonly Text _body;
@@ -41,5 +44,10 @@ public sealed class MessagePanel : Panel
         onClose?.Invoke();
     }
 
-    static string Look(string text) => Localization.Key(text).Translate().Replace("{0}", "");
+    static string Look(string text)
+    {
+        string words = Localization.Key(text).Translate();
+        if (!HomeServer.IsElsewhere && Array.Exists(OfNetworks, key => words == Localization.Key(key).Translate())) words = Localization.Key("server.silent").Translate();
+        return words.Replace("{0}", "");
+    }
 }

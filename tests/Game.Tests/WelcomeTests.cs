@@ -1,0 +1,46 @@
+namespace Lanting;
+
+/// <summary>What goes wrong at the town's gate is said in the right words, and can be mended where it stands.</summary>
+public class WelcomeTests
+{
+    [Fact]
+    public void A_wrong_password_leaves_the_window_open_with_what_was_typed()
+    {
+        using TestGame game = new(prepare: () => Agreement.WasAccepted = Agreement.IsTicked = true);
+        game.WaitFor("Welcome");
+        game.Host.RunFor(1);
+        MyGameServer.UserRegist("Xiaoman", "noodles", "noodles", _ => { });
+        game.Host.RunFor(1);
+        game.Host.Click("Account");
+        game.Host.RunFor(1);
+        GSLoginPopup window = Scenes.FindFirst<GSLoginPopup>()!;
+        InputField name = window.Owner.Find("Username")!.Need<InputField>(), password = window.Owner.Find("Password")!.Need<InputField>();
+        (name.Value, password.Value) = ("Xiaoman", "noodle");
+        game.Host.Click("Confirm");
+        game.Host.RunFor(1);
+        game.Host.Click("Ok");
+        game.Host.RunFor(1);
+        Assert.Equal((true, "Xiaoman", "noodle"), (window.IsActive, name.Value, password.Value));
+
+        password.Value = "noodles";
+        game.Host.Click("Confirm");
+        Assert.True(game.Host.RunUntil(() => !window.IsActive));
+        Assert.True(Const.islogin);
+    }
+
+    [Theory]
+    [InlineData(false, "server.silent")]
+    [InlineData(true, "network.retry")]
+    public void Only_a_server_elsewhere_has_a_network_that_can_fail(bool isElsewhere, string words)
+    {
+        using TestGame game = new();
+        game.WaitFor("Welcome");
+        using Elsewhere? server = isElsewhere ? new Elsewhere() : null;
+        SDKControl.SDKInit();
+        game.Host.RunFor(1);
+        Http.Handler = new DeadLine();
+        SDKControl.Login(() => { }, kit => kit.LogIn("Xiaoman", "noodles"));
+        game.Host.RunFor(9);
+        Assert.Equal(Localization.Key(words).Translate(), Scenes.FindObject("Messages")!.Find("Body")!.Need<Text>().Value);
+    }
+}
