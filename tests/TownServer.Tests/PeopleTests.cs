@@ -37,6 +37,8 @@ public sealed class PeopleTests : IDisposable
         Assert.Equal([1, 0], [Code("/Api/Friend/Give", $"&give_user_id={other}&num_yb=999999&num_xyz=10"), Code("/Api/Friend/Give", $"&give_user_id={other}&num_yb=300&num_xyz=10")]);
         Assert.Equal(300, (int)_visitor.Post("/Api/Mail", $"userid={other}&page=0")["data"]![0]!["reward"]!["cf"]!);
         Assert.Equal(10, (int)_visitor.Enter(other)["xyz"]!);
+        for (int told = 0; told < 2; told++) _visitor.Post("/Api/User/Xianyou", $"userid={other}&num=4&claim=a");
+        Assert.Equal(6, (int)_visitor.Enter(other)["xyz"]!);
 
         Assert.Equal(1, Code("/Api/Friend/Delete", $"&friendid={other}"));
         Assert.Equal("", (string)_visitor.Post("/Api/Friend", $"userid={other}")["data"]!);

@@ -58,7 +58,7 @@ public static class UserInfo
     public static int friendPoint { get; set; }
 
     /// <summary>Takes friend points away on the server; <see cref="friendPoint"/> is set by itself.</summary>
-    public static void KouChufriendPoint(int points) => MyGameServer.Report("/Api/User/Xianyou", Profile.Text(points));
+    public static void KouChufriendPoint(int points) => Belongings.SpendPoints(points);
 
     /// <summary>The guild's name. None is no change.</summary>
     public static string shangHuiName

@@ -77,8 +77,24 @@ public static partial class MyGameServer
         }
     }
 
-    /// <summary>All members are read before the first is taken over. The order below is that of the reports which follow from it.</summary>
+    /// <summary>What comes from the server is no news to it.</summary>
+    static bool _isReading;
+
     static void ReadProfile(JsonElement data)
+    {
+        _isReading = true;
+        try
+        {
+            TakeProfile(data);
+        }
+        finally
+        {
+            _isReading = false;
+        }
+    }
+
+    /// <summary>All members are read before the first is taken over.</summary>
+    static void TakeProfile(JsonElement data)
     {
         foreach (string number in (string[])["id", "icon", "level", "dqjyz", "xl_level", "xldqjyz", "xyz", "dz", "cf", "frd", "moyu", "ftzt", "now_island",
             "jsdys", "zpb", "jps", "yps", "yes", "newsif", "first_charge", "level_activity", "gift_12"]) data.Long(number);

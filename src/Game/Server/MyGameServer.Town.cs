@@ -24,6 +24,10 @@ public static partial class MyGameServer
         answered(reply.Code is 0 or 1 ? reply.Code : 2);
     }));
 
+    /// <summary>Takes spent friend points away, once for each number.</summary>
+    public static void KouFriendPointNum(int points, string number, Action told) =>
+        Add(new Report(UserInfo.userID, "/Api/User/Xianyou", Profile.Text(points), "", 0, _ => told()) { Claim = number });
+
     /// <summary>Prosperity.</summary>
     public static void SetFanRongDu(int num, Action<int> answered) =>
         Add(new Report(UserInfo.userID, "/Api/User/Prosperity", Profile.Text(num), "", 0, reply => answered(YesOrNo(reply))));
@@ -117,7 +121,7 @@ public static partial class MyGameServer
 
     static void Add(Report report)
     {
-        if (report.Player == 0) return;
+        if (report.Player == 0 || _isReading) return;
         Reported?.Invoke(report);
         _reports.Add(report);
     }
@@ -140,7 +144,7 @@ public static partial class MyGameServer
 
     static HttpCall Send(Report report)
     {
-        HttpCall call = Post(report.Url, report.Fields);
+        HttpCall call = Post(report.Url, report.Fields + Once(report.Claim));
         if (report.Answered is { } answered) call.Then(call =>
         {
             if (Read(call) is not { IsFailure: false } reply) return;

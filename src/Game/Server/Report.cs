@@ -5,13 +5,13 @@ namespace Lanting;
 /// <param name="Answered">Hears of the answer; such a report is never replaced by a newer one.</param>
 sealed record Report(int Player, string Path, string Value, string Field, int Of, Action<ServerReply>? Answered = null)
 {
-    const string FriendPointsSpent = "/Api/User/Xianyou";
-
     /// <summary>The player's own address, which changes with the log-in.</summary>
     public string Url { get; } = MyGameServer.serverUrl + Path;
 
-    /// <summary>Spent friend points are deducted one by one, all else is an absolute value.</summary>
-    public bool Replaces => Answered == null && Path != FriendPointsSpent;
+    /// <summary>What happens once has a number, under which the server may be told of it again.</summary>
+    public string Claim { get; init; } = "";
+
+    public bool Replaces => Answered == null;
 
     public string Fields => Field == "" ? $"userid={Player}&num={Value}" : $"userid={Player}&{Field}={Of}&num={Value}";
 

@@ -38,7 +38,7 @@ static partial class Profiles
         routes.Add("/Api/User/Equipment", SetEquipment);
         routes.Add("/Api/User/Commerce", SetGuild);
         routes.Add("/Api/User/Name", Rename);
-        routes.Add("/Api/User/Xianyou", SpendFriendPoints);
+        routes.AddClaim("/Api/User/Xianyou", SpendFriendPoints);
         routes.Add("/Api/User/Xlspz", call => SetHolding(call, "xlsps", Materials));
         routes.Add("/Api/User/Zbs", call => SetHolding(call, "zbs", Pieces));
         routes.Add("/Api/User/GetXlspZb", GetHoldings);
