@@ -43,6 +43,7 @@ public static class BalanceFiles
         .. balance.Islands.Where(row => row.Has("connectionFrom")).SelectMany(ConnectionOf),
         new Entry("expansionCost", "cashCost", List(balance.Expansions.Select(row => row["cashCost"])), balance.Expansions[0]),
         .. balance.Quests.SelectMany(QuestOf),
+        .. balance.Story.SelectMany(StoryOf),
         .. balance.Rewards.Where(row => row["file"] == Main).Select(Plain)
     ];
 
@@ -138,6 +139,9 @@ public static class BalanceFiles
 
         IEnumerable<Entry> Renamed(string column, string name) => row.Has(column) ? [new Entry(row["key"], name, row[column], row)] : [];
     }
+
+    static IEnumerable<Entry> StoryOf(Row row) =>
+        Columns(row, "measure", "target", "cash", "gold", "episode").Prepend(new Entry("", "type", "storyQuest", row)).Select(entry => entry with { Key = $"story{row.Int("number"):000}" });
 
     static IEnumerable<Entry> Columns(Row row, params string[] columns) =>
         columns.Where(row.Has).Select(column => new Entry(row["key"], column, row[column], row));

@@ -17,6 +17,7 @@ static class Program
             BalanceFiles.Write(balance, output);
             Looks.Write(balance, output);
             texts.Write(output);
+            Talks.Write(texts, output);
             return 0;
         }
         catch (TableException error)

@@ -6,7 +6,7 @@ namespace Lanting.Content;
 public readonly record struct Translation(string Key, string Chinese, string English, Row Row);
 
 /// <summary>
-/// The texts of all tables that have a key column, and the buildings' names. Rows of "…lines.tsv" are also found under the
+/// The texts of all tables, and the buildings' names. Rows of "…lines.tsv" are also found under the
 /// Chinese line itself, for places that show the line as it stands.
 /// </summary>
 public sealed class Texts
@@ -15,9 +15,10 @@ public sealed class Texts
     {
         foreach (string file in Directory.GetFiles(folder, "*.tsv", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
-            foreach (Row row in Table.Read(file).Where(row => row.Has("key")))
+            foreach (Row row in Table.Read(file))
             {
-                All.Add(new Translation(row["key"], row["zh"], row["en"], row));
+                if (Talks.KeyOf(row) is not { } key) continue;
+                All.Add(new Translation(key, row["zh"], row["en"], row));
                 if (file.EndsWith("lines.tsv") && CanBeKey(row["zh"])) Lines.TryAdd(row["zh"], row["en"]);
             }
         }

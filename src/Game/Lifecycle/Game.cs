@@ -47,6 +47,7 @@ public sealed class Game
         EngagementTracker = new EngagementTracker(GameRoutineRunner);
         QuestFactory = new QuestFactory(GameState, GameStats);
         QuestsManager = Keep("QuestsManager", node => new QuestsManager(node, GameState, GameStats, GameRoutineRunner, QuestFactory, Properties.QuestsManagerProperties));
+        StoryQuests = new StoryQuests(GameState, Properties.StoryQuests);
         TutorialManager = new TutorialManager();
         TutorialIntermediary.SetTutorialManager(TutorialManager);
         Payout payout = new(GameState, CraneManager, BuildingWarehouseManager);
@@ -64,6 +65,7 @@ public sealed class Game
     public CityAdvisor CityAdvisor { get; }
     public QuestFactory QuestFactory { get; }
     public QuestsManager QuestsManager { get; }
+    public StoryQuests StoryQuests { get; }
     public TutorialManager TutorialManager { get; }
     public TutorialIntermediary TutorialIntermediary { get; }
     public WorldMap WorldMap { get; }

@@ -46,6 +46,7 @@ public sealed class GameBootstrapper : Component
         _purchaseHandler.Initialize(model.GameServer.IAPStore, game);
         foreach (IAPPopup popup in _scene.PopupManagerView.GetPopups<IAPPopup>()) popup.Initialize(_purchaseHandler);
         _scene.PopupManagerView.GetPopup<SettingsPopup>()!.Initialize(_scene.SceneLoader);
+        _scene.RandomEvents.Initialize(game);
         _gameQuitter.Initialize(_scene.PopupManagerView);
         _autoSaver.Initialize();
         game.GameState.GiveLevelUpReward();

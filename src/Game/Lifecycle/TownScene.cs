@@ -61,7 +61,9 @@ public sealed class TownScene
         ModifyName rename = Panel.Create(_popupCanvas, box => new ModifyName(box));
         XinXiShow card = Panel.Create(_popupCanvas, box => new XinXiShow(box, rename));
         Panel.Create(_popupCanvas, box => new SuiPianLingQu(box));
-        HUDView = display.Add(new HUDView(display, Ui.Canvas(root, "Counters", CanvasOrder.Popups), card));
+        RandomEvents = Panel.Create(_popupCanvas, box => new RandomEvents(box));
+        StoryReward storyReward = Panel.Create(_popupCanvas, box => new StoryReward(box));
+        HUDView = display.Add(new HUDView(display, Ui.Canvas(root, "Counters", CanvasOrder.Popups), card, storyReward));
         display.Add(new LostSign(display));
         PopupManagerView = _popupCanvas.Add(new PopupManagerView(background.Add(new ModalBackground(background)), HUDView.HudRegionUpdater, _popups));
         SceneObject guide = Ui.Canvas(root, "Guide", CanvasOrder.Guide);
@@ -79,6 +81,7 @@ public sealed class TownScene
     public CurrencyAnimator CurrencyAnimator { get; }
     public PopupManagerView PopupManagerView { get; }
     public TalkView TalkView { get; }
+    public RandomEvents RandomEvents { get; }
     public TutorialPointer TutorialPointer { get; }
     public TutorialDialog TutorialDialog { get; }
 

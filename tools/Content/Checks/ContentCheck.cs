@@ -17,6 +17,7 @@ public static class ContentCheck
         {
             balance = new Balance(Path.Combine(folder, "balance"));
             texts = new Texts(Path.Combine(folder, "texts"), balance);
+            Talks.Lines(texts);
         }
         catch (TableException error)
         {

@@ -15,6 +15,7 @@ public sealed class HUDView : Component
     readonly HUDCurrencyBar _cashCurrencyBar, _goldCurrencyBar;
     readonly CraneCurrencyBarHUD _craneCurrencyBar;
     readonly HUDGameStateCityProgressBars _cityProgressBars;
+    readonly JuQingAndRenWu _story;
     readonly HUDWarehouseButton _warehouseButton;
     readonly HUDShopButton _shopButton;
     readonly SceneObject[] _addButtons;
@@ -28,7 +29,7 @@ public sealed class HUDView : Component
     bool _isHidingHud;
 
     /// <param name="counters">Lies above the popups: whoever buys something wants to see his money.</param>
-    public HUDView(SceneObject display, SceneObject counters, XinXiShow card)
+    public HUDView(SceneObject display, SceneObject counters, XinXiShow card, StoryReward storyReward)
     {
         _display = display;
         SceneObject profile = Ui.Box(display, "Profile", Place.TopLeft(290, 100, 12, 5));
@@ -71,6 +72,10 @@ public sealed class HUDView : Component
         SceneObject offers = Ui.Box(display, "Offers", Place.TopRight(320, 84, 86, 66));
         offers.Add(new Row { Spacing = 14, ChildAlign = Align.TopRight });
         Add(HUDGroup.Offers, offers, 58);
+
+        SceneObject story = Ui.Box(display, "Story", Place.TopLeft(270, 90, 10, 112));
+        _story = story.Add(new JuQingAndRenWu(story, storyReward));
+        Region(HUDRegionType.Quests, _story);
 
         SceneObject journey = Ui.Box(display, "Journey", Place.TopLeft(66, 240, 14, 212));
         journey.Add(new Column { Spacing = 14, ChildAlign = Align.Top });
@@ -137,6 +142,7 @@ public sealed class HUDView : Component
             _cashCurrencyBar.Initialize(game.GameState);
             _craneCurrencyBar.Initialize(game.CraneManager);
             _levelView.Initialize(game.GameState, game.PopupManager);
+            _story.Initialize(model);
             foreach (var (disc, _) in _entries.Values) disc.Get<IHUDButton>()?.Initialize(model);
         }
         IsometricIsland.IslandLoadedEvent += OnIslandLoaded;

@@ -19,6 +19,8 @@ public sealed class TalkFigure : Component
         _place = box.Rect;
         _outwards = onRight ? EntryWay : -EntryWay;
         _portrait = Pieces.Passive(Ui.Image(box, "Portrait", new Place(new(0.5f, 0), new(0.5f, 0), new(0.5f, 0), Vector2.Zero, new(480, 540))));
+        // Nobody stands there before the first words.
+        _portrait.Color = Color.Transparent;
     }
 
     public bool IsSpeaking { get; private set; }

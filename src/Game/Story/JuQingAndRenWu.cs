@@ -1,0 +1,93 @@
+namespace Lanting;
+
+/// <summary>
+/// The story's task on the display: a tap on one that is under way explains it, a tap on a finished one pays. Only on the island
+/// where the tale is told.
+/// </summary>
+public sealed class JuQingAndRenWu : HUDRegionElement
+{
+    const float SecondsBetweenLooks = 0.2f;
+
+    readonly SceneObject _board, _inProgress, _done;
+    readonly LocalizedText _chapter, _label, _progress;
+    readonly Image _bar;
+    readonly Tweener _doneTweener;
+    readonly StoryReward _reward;
+    StoryQuests? _story;
+    StoryQuestProperties? _shown;
+    int _shownProgress;
+
+    public JuQingAndRenWu(SceneObject box, StoryReward reward)
+    {
+        _reward = reward;
+        Button button = Ui.IconButton(box, "Story", Place.Fill(), "ui/card", OnClicked);
+        _board = button.Owner;
+        _chapter = GameText.Create(_board, "Chapter", Place.TopStrip(22, 10, 18, 18), 15, Palette.Lacquer, Align.Left);
+        _chapter.TextField.Typeface = Typeface.Title;
+        _label = GameText.Create(_board, "Label", Place.TopStrip(26, 32, 18, 78), 18, Palette.Ink, Align.Left);
+        _progress = GameText.Create(_board, "Progress", Place.TopRight(62, 26, 16, 32), 16, Palette.Lacquer, Align.Right);
+        foreach (LocalizedText text in new[] { _chapter, _label, _progress }) text.TextField.Fit = TextFit.Shrink;
+        _inProgress = Pieces.Passive(Ui.Image(_board, "Bar", Place.BottomStrip(14, 15, 16, 16), "ui/bar")).Owner;
+        _bar = Pieces.Passive(Ui.Image(_inProgress, "Filling", Place.Fill(3, 3, 3, 3), "ui/bar fill"));
+        _bar.Kind = ImageKind.FillLeft;
+        _done = Pieces.Passive(Ui.Image(_board, "Done", Place.Right(82, 42, 12, -6), "ui/button gold")).Owner;
+        LocalizedText claim = GameText.Create(_done, "Caption", Place.Fill(8, 2, 8, 8), "quest.claim", 17, Palette.PaperLight);
+        claim.TextField.Fit = TextFit.Shrink;
+        claim.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.6f });
+        _doneTweener = _board.Add(new Tweener(new TransformScaleTweenerTrack(_done.Transform) { From = Vector3.One, To = new Vector3(1.1f, 1.1f, 1), Duration = 1.2f, Curve = Curves.Swell }) { Loop = true });
+        _board.Active = false;
+    }
+
+    public void Initialize(Model model)
+    {
+        _story = model.Game!.StoryQuests;
+        _story.Reached += OnReached;
+        Every(0, SecondsBetweenLooks, Judge_island);
+    }
+
+    public override void UpdateVisibility() => _board.Active = RegionShowing && _shown != null;
+
+    protected override void OnDestroy()
+    {
+        if (_story != null) _story.Reached -= OnReached;
+    }
+
+    void Judge_island()
+    {
+        IsometricIsland? island = IsometricIsland.Current is { IslandId: StoryQuests.Island } open && !Const.isVisting ? open : null;
+        if (island != null) _story!.GoOn();
+        StoryQuestProperties? quest = island == null ? null : _story!.Current;
+        int progress = quest == null ? 0 : StoryQuests.Progress(quest, island!);
+        if (quest == _shown && progress == _shownProgress) return;
+        if (quest != _shown) _reward.Hide();
+        (_shown, _shownProgress) = (quest, progress);
+        UpdateVisibility();
+        if (quest != null) Show(quest, progress);
+    }
+
+    void Show(StoryQuestProperties quest, int progress)
+    {
+        bool isDone = progress >= quest.Target;
+        _chapter.LocalizedString = StoryQuests.Chapter;
+        _label.LocalizedString = quest.Label;
+        _progress.LocalizedString = Localization.Format("({0}/{1})", Localization.Integer(progress), Localization.Integer(quest.Target));
+        _bar.Fill = (float)progress / quest.Target;
+        _inProgress.Active = _progress.Owner.Active = !isDone;
+        if (isDone && !_done.Active) AudioManager.Play(Clip.RewardPling);
+        _done.Active = isDone;
+        if (isDone) _doneTweener.PlayIfStopped();
+        else _doneTweener.StopIfPlaying();
+    }
+
+    void OnClicked()
+    {
+        if (_shown is not { } quest) return;
+        if (_done.Active) _reward.Show(_story!, quest);
+        else Const.ShowDescPanel(StoryQuests.Chapter.Translate(), Localization.Format(Localization.Key("quest.current"), quest.Description).Translate(), null);
+    }
+
+    void OnReached(int number, int? episode)
+    {
+        if (episode is { } told) StoryLine.Show(told);
+    }
+}

@@ -1,0 +1,141 @@
+namespace Lanting;
+
+/// <summary>
+/// Citizens with problems. Somebody tells what happened; to help risks a stake for a larger reward, to look away may cost a
+/// smaller fine. Nothing is owed before the player has read how it ended.
+/// </summary>
+public sealed class RandomEvents : Panel
+{
+    const int StoriesOfTheTown = 23, LastQuietLevel = 4;
+    const double SecondsBetweenStories = 300;
+    const int LuckyTenths = 7, FinedTenths = 4;
+
+    readonly LocalizedText _question, _amount;
+    readonly SceneObject _answers, _outcome;
+    readonly Image _coin;
+    readonly CurrencyAnimationSource _source;
+    Game? _game;
+    int _story;
+    Currencies _reward = new(), _price = new();
+
+    public RandomEvents(SceneObject box) : base(box, Place.Center(600, 380), "event.title")
+    {
+        _question = GameText.Create(View, "Question", Place.Fill(52, 56, 52, 186), 21, Palette.Ink);
+        _answers = Ui.Box(View, "Answers", Place.BottomStrip(146, 36, 52, 52));
+        Button(_answers, "Help", Place.TopStrip(66), "event.help", Help, "ui/button gold");
+        Button(_answers, "Ignore", Place.BottomStrip(66), "event.ignore", BuLi, "ui/button paper");
+        _outcome = Ui.Box(View, "Outcome", Place.BottomStrip(146, 36, 52, 52));
+        SceneObject sum = Ui.Box(_outcome, "Sum", Place.Top(220, 60));
+        _coin = Pieces.Passive(Ui.Image(sum, "Coin", Place.Left(58, 58, 20), "currency/Cash Large"));
+        _amount = GameText.Create(sum, "Amount", Place.Fill(88), 30, Palette.Ink, Align.Left);
+        _source = _coin.Owner.Add(new CurrencyAnimationSource { PositionType = CurrencyAnimPositionType.RawPosition });
+        Button(_outcome, "Take", Place.Bottom(210, 64), "ok", OnCloseClicked, "ui/button gold");
+    }
+
+    /// <summary>Those who come by themselves wait until nobody else wants the player's ear.</summary>
+    bool CanComeBy => IsometricIsland.Current.Exists() && !Whereabouts.IsOverMap && !Const.isVisting && UserInfo.level > LastQuietLevel && Const.yindaofinish && !Const.suijishijian;
+
+    public void Initialize(Game game)
+    {
+        _game = game;
+        GameEvents.Subscribe<CitizenStoryEvent>(OnCitizenStory);
+        game.GameRoutineRunner.StartRoutine(ComeBy());
+    }
+
+    protected override void OnDestroy()
+    {
+        GameEvents.Unsubscribe<CitizenStoryEvent>(OnCitizenStory);
+        base.OnDestroy();
+    }
+
+    /// <summary>To close the question is to look away; to close the outcome is to take it.</summary>
+    protected override void OnCloseClicked()
+    {
+        if (_answers.Active)
+        {
+            BuLi();
+            return;
+        }
+        base.OnCloseClicked();
+        Settle();
+    }
+
+    IEnumerator ComeBy()
+    {
+        while (true)
+        {
+            yield return new WaitForUnscaledTimeSeconds(SecondsBetweenStories);
+            if (this.Exists() && CanComeBy) Tell(Dice.Range(0, StoriesOfTheTown));
+        }
+    }
+
+    void OnCitizenStory(CitizenStoryEvent story)
+    {
+        if (!TalkView.Instance.IsTalking && !Const.isVisting) Tell(story.Story);
+    }
+
+    /// <summary>Only who can pay the stake is asked.</summary>
+    void Tell(int story)
+    {
+        if (!_game!.GameState.CanAfford(Cash(CitizenStory.All[story].Stake))) return;
+        _story = story;
+        TalkView.Instance.Show(Talks.Of($"event.{story}"), Ask);
+    }
+
+    void Ask()
+    {
+        _question.LocalizedString = Localization.Key("event.ask");
+        (_answers.Active, _outcome.Active) = (true, false);
+        Show();
+    }
+
+    void Help()
+    {
+        CitizenStory story = CitizenStory.All[_story];
+        if (Dice.Range(0, 10) < LuckyTenths) End("good", story.Reward);
+        else End("bad", -story.Stake);
+    }
+
+    void BuLi()
+    {
+        if (Dice.Range(0, 10) < FinedTenths) End("ignored", -CitizenStory.All[_story].Fine);
+        else Hide();
+    }
+
+    void End(string part, int amount)
+    {
+        _question.LocalizedString = Localization.Format(Localization.Key($"event.{_story}.{part}"), Localization.Integer(CitizenStory.All[_story].Stake));
+        _amount.LocalizedString = Localization.Concat(Localization.Literal(amount > 0 ? "×" : "-"), Localization.Integer(Math.Abs(amount)));
+        _amount.TextField.Color = amount > 0 ? Palette.Ink : Palette.Lacquer;
+        (_reward, _price) = amount > 0 ? (Cash(amount), new Currencies()) : (new Currencies(), Cash(-amount));
+        (_answers.Active, _outcome.Active) = (false, true);
+        AudioManager.Play(amount > 0 ? Clip.RewardPling : Clip.CoinsCashSpent);
+    }
+
+    void Settle()
+    {
+        (Currencies reward, Currencies price) = (_reward, _price);
+        (_reward, _price) = (new Currencies(), new Currencies());
+        if (!reward.IsEmpty())
+        {
+            _source.Initialize(this);
+            _game!.GameState.EarnCurrencies(reward, CurrenciesEarnedReason.RandomEvents, new FlyingCurrenciesData(this, 1));
+        }
+        else if (!price.IsEmpty()) _game!.GameState.SpendCurrencies(price, CurrenciesSpentReason.RandomEvents);
+    }
+
+    static Currencies Cash(int amount) => new(GameState.CashCurrency, amount);
+}
+
+/// <summary>What is at stake in a citizen's story, in cash.</summary>
+public sealed record CitizenStory(int Reward, int Stake, int Fine)
+{
+    static readonly Lazy<CitizenStory[]> Stories = new(() => [.. Parser.ParsePropertyFileFormat(Files.Text("events.properties")!).Values.Select(Read)]);
+
+    /// <summary>In the order of their numbers.</summary>
+    public static IReadOnlyList<CitizenStory> All => Stories.Value;
+
+    static CitizenStory Read(string amounts) => PropertyParser.ParseList($"[{amounts}]", PropertyParser.ParseNumber<int>) is [var reward, var stake, var fine]
+        ? new CitizenStory(reward, stake, fine)
+        : throw new FormatException($"A citizen's story has three amounts, not \"{amounts}\".");
+}

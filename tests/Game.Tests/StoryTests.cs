@@ -1,0 +1,85 @@
+namespace Lanting;
+
+/// <summary>The tale of the first island, and citizens who tell their own.</summary>
+public sealed class StoryTests
+{
+    [Fact]
+    public void A_home_finishes_the_first_task_and_one_claim_pays_and_leads_to_the_next() => InTown.Play(game =>
+    {
+        game.Host.RunFor(0.5f);
+        Assert.Equal((1, "(0/1)"), (StoryQuests.Number, Board("Progress").Value));
+        InTown.Finished(game, "residential", 13, 14);
+        game.Host.RunFor(0.5f);
+        decimal cash = InTown.Balance(game, "Cash");
+        game.Host.Click("Display/Story/Story");
+        game.Host.RunFor(0.5f);
+        game.Host.Click("StoryReward/View/Claim");
+        Assert.Equal((2, cash + 200), (StoryQuests.Number, InTown.Balance(game, "Cash")));
+        game.Host.RunFor(0.5f);
+        Assert.Equal(("建1商建(百)", "(0/1)"), (Board("Label").Value, Board("Progress").Value));
+    });
+
+    /// <summary>The number before a claim, the number soon after it, and what is told in between.</summary>
+    [Theory]
+    [InlineData(3, 4, null)]
+    [InlineData(7, 9, 1)]
+    [InlineData(9, 10, 2)]
+    [InlineData(97, 99, 28)]
+    [InlineData(157, 159, 43)]
+    public void A_claim_leads_on_and_tells_the_episode_that_is_due(int quest, int next, int? episode) => InTown.Play(game =>
+    {
+        GameInfo.SetQuestNum((int)StoryQuests.Island, quest);
+        List<int> told = [];
+        game.Game.StoryQuests.Reached += (_, reached) => told.AddRange(reached is { } one ? [one] : Array.Empty<int>());
+        StoryQuestProperties current = game.Game.StoryQuests.Current!;
+        game.Game.StoryQuests.Claim(current, new FlyingCurrenciesData(null, 1));
+        game.Game.StoryQuests.Claim(current, new FlyingCurrenciesData(null, 1));
+        game.Host.RunFor(1);
+        Assert.Equal((next, next == 159), (StoryQuests.Number, game.Game.StoryQuests.IsOver));
+        Assert.Equal(episode is { } expected ? [expected] : [], told);
+        Assert.Equal(episode != null, TalkView.Instance.IsTalking);
+        Assert.Equal(next != 159, Scenes.FindFirst<JuQingAndRenWu>()!.Owner.Find("Story")!.Active);
+    });
+
+    [Fact]
+    public void Every_task_has_its_words_and_every_talk_its_faces() => InTown.Play(game =>
+    {
+        List<StoryQuestProperties> quests = game.Game.Properties.StoryQuests;
+        Assert.Equal(159, quests.Count);
+        foreach (StoryQuestProperties quest in quests)
+        {
+            if (quest.Target == 0) continue;
+            Assert.DoesNotContain("quest.", quest.Label.Translate() + quest.Description.Translate());
+            Assert.False(quest.Reward.IsEmpty());
+        }
+        foreach (string talk in Enumerable.Range(0, 44).Select(episode => $"story.{episode}").Concat(Enumerable.Range(0, 40).Select(story => $"event.{story}")))
+            foreach (TalkLine line in Talks.Of(talk)) Assert.True(Pictures.Has($"portrait/{line.Speaker} {line.Mood}") && !line.Words.Translate().StartsWith(talk) && !line.Name.Translate().StartsWith("name."), talk);
+        Assert.Equal(40, CitizenStory.All.Count);
+    });
+
+    [Fact]
+    public void Helping_a_citizen_is_a_gamble_and_pays_when_it_is_read() => InTown.Play(game =>
+    {
+        HashSet<decimal> outcomes = [];
+        for (int i = 0; i < 60 && outcomes.Count < 4; i++)
+        {
+            decimal before = InTown.Balance(game, "Cash");
+            GameEvents.Invoke(new CitizenStoryEvent(0));
+            while (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
+            game.Host.RunFor(0.5f);
+            game.Host.Click(i % 2 == 0 ? "Answers/Help" : "Answers/Ignore");
+            Assert.Equal(before, InTown.Balance(game, "Cash"));
+            if (Panel.IsAnyShown && Scenes.FindObject("Outcome") is { Active: true }) game.Host.Click("Outcome/Take");
+            outcomes.Add(InTown.Balance(game, "Cash") - before);
+            game.Host.RunFor(0.2f);
+            Assert.False(Const.suijishijian);
+        }
+        Assert.Equal([-120, -60, 0, 190], outcomes.Order());
+
+        game.Game.GameState.SpendCurrencies(Currency.CashCurrency(InTown.Balance(game, "Cash") - 119), CurrenciesSpentReason.CheatMenu);
+        GameEvents.Invoke(new CitizenStoryEvent(0));
+        Assert.False(TalkView.Instance.IsTalking);
+    });
+
+    static Text Board(string part) => Scenes.FindFirst<JuQingAndRenWu>()!.Owner.Find("Story/" + part)!.Need<Text>();
+}

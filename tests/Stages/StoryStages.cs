@@ -1,0 +1,64 @@
+namespace Lanting;
+
+/// <summary>The story's task under way.</summary>
+public class StoryStage : Stage
+{
+    public override float SecondsToSettle => 2;
+
+    /// <summary>Five people live here: enough for nothing but the first houses.</summary>
+    protected virtual int Quest => 13;
+
+    public override IEnumerator Show(Model model)
+    {
+        GameInfo.SetQuestNum((int)StoryQuests.Island, Quest);
+        yield return new TownPlan(model).Road(RoadType.Road, 10, 15, 21, 15).Building("grassHouse01", 13, 14).Building("grassHouse16", 17, 14, level: 4).Open();
+        yield return Wait.Seconds(1);
+    }
+}
+
+/// <summary>A finished one, its reward still to be taken.</summary>
+public sealed class StoryDoneStage : StoryStage
+{
+    protected override int Quest => 1;
+}
+
+/// <summary>The reward on the table.</summary>
+public sealed class StoryRewardStage : StoryStage
+{
+    protected override int Quest => 5;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        Scenes.FindFirst<JuQingAndRenWu>()!.Owner.Find("Story")!.Need<Button>().OnPointerClick(null!);
+    }
+}
+
+/// <summary>Somebody with a problem has told it; now he looks at the player.</summary>
+public class CitizenStage : Stage
+{
+    public override float SecondsToSettle => 3;
+
+    /// <summary>None answers yet.</summary>
+    protected virtual string? Answer => null;
+
+    public override IEnumerator Show(Model model)
+    {
+        GameEvents.Invoke(new CitizenStoryEvent(0));
+        yield return Wait.Seconds(1);
+        if (Answer == null) yield break;
+        while (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
+        yield return Wait.Seconds(1);
+        if (Answer != "") Scenes.FindFirst<RandomEvents>()!.Owner.Find("View/Answers/" + Answer)!.Need<Button>().OnPointerClick(null!);
+    }
+}
+
+public sealed class CitizenAsksStage : CitizenStage
+{
+    protected override string Answer => "";
+}
+
+public sealed class CitizenThanksStage : CitizenStage
+{
+    protected override string Answer => "Help";
+}
