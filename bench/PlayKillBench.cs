@@ -104,6 +104,7 @@ static class PlayKillBench
                 Thread.Sleep(8);
             }
         });
+        StorageController.SerializeEvent += Tell; // nothing may reach the disk untold
         while (true) hands.Act();
 
         void Tell()

@@ -23,6 +23,7 @@ public static class BenchProgram
         ["soak"] = args => SoakBench.Run(args.Length > 0 ? double.Parse(args[0]) : 2),
         ["kills"] = args => PlayKillBench.Run(args.Length > 0 ? int.Parse(args[0]) : 1000),
         ["play-until-killed"] = args => PlayKillBench.PlayUntilKilled(args[0], int.Parse(args[1])),
+        ["damage"] = args => DamageBench.Run(args.Length > 0 ? int.Parse(args[0]) : 1_000_000),
         ["save-kills"] = _ => KillBench.Run(),
         ["server"] = _ => ServerBench.Run(),
         ["save-until-killed"] = args => KillBench.SaveUntilKilled(args[0])

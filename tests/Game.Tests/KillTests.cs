@@ -34,6 +34,38 @@ public sealed class KillTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Whichever_file_is_spoilt_the_same_town_opens()
+    {
+        string played = Path.Combine(_folder.Path, "played"), spoilt = Path.Combine(_folder.Path, "spoilt");
+        string seen;
+        int player;
+        using (TestGame game = new(played))
+        {
+            game.EnterTown();
+            BusyHands hands = new(game.Game, new Random(3), frames => game.Host.Step(frames));
+            for (int deed = 0; deed < 30; deed++) hands.Act();
+            (seen, player) = (BusyHands.See(game.Game).Replace("…", ""), UserInfo.userID);
+        }
+        List<string> troubles = [];
+        foreach (string file in Directory.GetFiles(played, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(played, file)))
+        {
+            if (file.StartsWith("pictures") || file.StartsWith("sounds")) continue;
+            Copy(played, spoilt);
+            byte[] content = File.ReadAllBytes(Path.Combine(spoilt, file));
+            for (int i = content.Length / 3; i < content.Length; i += 7) content[i] ^= 0x55;
+            File.WriteAllBytes(Path.Combine(spoilt, file), content);
+            using (TestGame game = new(spoilt))
+            {
+                game.EnterTown();
+                string found = BusyHands.See(game.Game).Replace("…", "");
+                if (found != seen || UserInfo.userID != player) troubles.Add($"{file}: player {UserInfo.userID}, {found}");
+            }
+            Directory.Delete(spoilt, true);
+        }
+        Assert.True(troubles.Count == 0, $"player {player}, {seen}\n" + string.Join('\n', troubles));
+    }
+
     static void Copy(string from, string to)
     {
         foreach (string file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))

@@ -6,25 +6,28 @@ namespace Lanting;
 
 /// <summary>
 /// Reads the bytes of a save file back into a tree of values. Files also come from other players: every length is checked
-/// against the bytes that are left, and all counts together reserve no more room than the file has bytes. What is not sound throws.
+/// against the bytes that are left, and no more values are built than a town can have. What is not sound throws.
 /// </summary>
 public ref struct SaveReader
 {
+    /// <summary>Eight islands full of houses have a fifth of it; a friend's town needn't be as large as one's own may be.</summary>
+    public const int MostValues = 10_000_000, MostFriendValues = 2_000_000;
+
     static readonly object True = true, False = false;
 
     readonly List<string> _texts;
     ReadOnlySpan<byte> _left;
-    int _depth, _roomLeft;
+    int _depth, _valuesLeft;
 
-    SaveReader(ReadOnlySpan<byte> file)
+    SaveReader(ReadOnlySpan<byte> file, int mostValues)
     {
         _texts = [];
         _left = file;
-        _roomLeft = file.Length;
+        _valuesLeft = Math.Min(mostValues, file.Length); // each has a byte at least
     }
 
-    public static Dictionary<string, object?> Read(ReadOnlySpan<byte> file) =>
-        new SaveReader(file).ReadValue() as Dictionary<string, object?> ?? throw new InvalidDataException("The file holds no node.");
+    public static Dictionary<string, object?> Read(ReadOnlySpan<byte> file, int mostValues = MostValues) =>
+        new SaveReader(file, mostValues).ReadValue() as Dictionary<string, object?> ?? throw new InvalidDataException("The file holds no node.");
 
     /// <summary>Optimised at once: a save is read when the game starts, before the runtime has warmed up.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -60,7 +63,7 @@ public ref struct SaveReader
     Dictionary<string, object?> ReadNode()
     {
         int count = Enter(bytesEach: 3);
-        Dictionary<string, object?> node = new(Room(count));
+        Dictionary<string, object?> node = new(count);
         for (int i = 0; i < count; i++) node.Add(ReadText((char)Take(1)[0]), ReadValue());
         _depth--;
         return node;
@@ -69,7 +72,7 @@ public ref struct SaveReader
     List<object?> ReadItems()
     {
         int count = Enter(bytesEach: 1);
-        List<object?> items = new(Room(count));
+        List<object?> items = new(count);
         for (int i = 0; i < count; i++) items.Add(ReadValue());
         _depth--;
         return items;
@@ -79,14 +82,10 @@ public ref struct SaveReader
     {
         if (++_depth > SaveWriter.MaxDepth) throw new InvalidDataException("Values are nested too deep.");
         uint count = ReadNumber();
-        return count <= _left.Length / bytesEach ? (int)count : throw EndOfStream();
-    }
-
-    int Room(int count)
-    {
-        int room = Math.Min(count, _roomLeft);
-        _roomLeft -= room;
-        return room;
+        if (count > _left.Length / bytesEach) throw EndOfStream();
+        // The node itself costs more than a few values.
+        _valuesLeft -= (int)count + 1;
+        return _valuesLeft >= 0 ? (int)count : throw new InvalidDataException("No town has so many values.");
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

@@ -10,7 +10,7 @@ public sealed class Storage
 {
     public const string OwnFile = "myData.txt";
     const string OwnName = "myData", DataFilename = "Data";
-    const int LargestFriendFile = 32 * 1024 * 1024;
+    public const int LargestFriendFile = 16 * 1024 * 1024;
 
     static readonly SaveWriter Writer = new();
 
@@ -129,17 +129,17 @@ public sealed class Storage
     static Dictionary<string, object?>? ReadFriend(string file)
     {
         if (!File.Exists(file)) return null;
-        if (new FileInfo(file).Length <= LargestFriendFile) return Read(file, _ => true);
+        if (new FileInfo(file).Length <= LargestFriendFile) return Read(file, _ => true, SaveReader.MostFriendValues);
         Log.Error($"Unable to load dictionary to {file}: larger than a town can be");
         return null;
     }
 
-    static Dictionary<string, object?>? Read(string file, Func<byte[], bool> isSound)
+    static Dictionary<string, object?>? Read(string file, Func<byte[], bool> isSound, int mostValues = SaveReader.MostValues)
     {
         try
         {
             byte[] save = File.ReadAllBytes(file);
-            return isSound(save) ? SaveReader.Read(save) : throw new InvalidDataException("Something has changed in it since it was written.");
+            return isSound(save) ? SaveReader.Read(save, mostValues) : throw new InvalidDataException("Something has changed in it since it was written.");
         }
         catch (Exception error)
         {

@@ -6,6 +6,9 @@ namespace Lanting;
 /// </summary>
 public sealed partial class IsometricGrid : Component
 {
+    /// <summary>As far as the log tells names that nobody knows.</summary>
+    const int LongestName = 40;
+
     readonly Dictionary<GridIndex, GridTile> _tiles = [];
     readonly Dictionary<string, GridTile> _gridTiles = [];
     readonly HashSet<SurfaceType> _availableElementTypes = [];
@@ -219,6 +222,8 @@ public sealed partial class IsometricGrid : Component
 
     void Deserialize()
     {
+        // A friend's save may claim anything. The own one keeps what this version can't read.
+        if (ReadOnlyGrid && _storage.InternalDictionary.Count > Size.u * Size.v) throw new InvalidDataException("More stands here than there is room for.");
         foreach (string key in _storage.InternalDictionary.Keys.ToArray())
         {
             try
@@ -238,7 +243,7 @@ public sealed partial class IsometricGrid : Component
         GridIndex index = entry.GetModel("Index", storage => new GridIndex(storage), GridIndex.invalid);
         if (BuildingsAssetCollection.GetAsset(name) is not { } template)
         {
-            Log.Error($"There is no template called '{name}' for what stands at {index}.");
+            Log.Error($"There is no template called '{name[..Math.Min(name.Length, LongestName)]}' for what stands at {index}.");
             return;
         }
         GridTile sample = template.Sample.Need<GridTile>();

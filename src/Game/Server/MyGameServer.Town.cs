@@ -78,18 +78,16 @@ public static partial class MyGameServer
     internal static void CheckFriendFile(int player, Patience? patience, Action<int> answered) => Download(player, town =>
     {
         if (patience?.End() == false) return;
-        int outcome = TownArrival.Failed;
-        try
+        if (town == null) Answer(TownArrival.Failed);
+        else if (player == UserInfo.userID) Answer(TownArrival.TakeOwn(town));
+        else ServerLink.Instance.Run(TownArrival.TakeFriend(player, town.Save, Answer));
+
+        void Answer(int outcome)
         {
-            if (town != null) outcome = player == UserInfo.userID ? TownArrival.TakeOwn(town.Save) : TownArrival.TakeFriend(player, town.Save);
+            if (outcome == TownArrival.Failed) errorMsg = "存档数据下载失败,请检查网络连接";
+            else if (player == UserInfo.userID) _upload.FollowSaves(town!.Number);
+            answered(outcome);
         }
-        catch (Exception error)
-        {
-            Log.Warn($"The town of player {player} can't be read: {error}");
-        }
-        if (outcome == TownArrival.Failed) errorMsg = "存档数据下载失败,请检查网络连接";
-        else if (player == UserInfo.userID) _upload.FollowSaves(town!.Number);
-        answered(outcome);
     });
 
     internal static void Download(int player, Action<TownDownload?> done) =>

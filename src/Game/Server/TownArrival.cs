@@ -5,23 +5,44 @@ static class TownArrival
 {
     public const int Failed = 0, Ready = 1, None = 2;
 
-    public static int TakeFriend(int player, byte[]? save)
+    /// <summary>A stranger may have made it as large as he could: it is read aside, and only up to what a town can be.</summary>
+    public static IEnumerator TakeFriend(int player, byte[]? save, Action<int> done)
     {
         if (save == null)
         {
             Const.lixianshouyi = false;
-            return None;
+            done(None);
+            yield break;
         }
-        SaveReader.Read(save);
-        Files.Replace(MyGameServer.GetFriendPath(player), save);
-        return Ready;
+        Task reading = Task.Run(() =>
+        {
+            if (save.Length > Storage.LargestFriendFile) throw new InvalidDataException("It is larger than a town can be.");
+            SaveReader.Read(save, SaveReader.MostFriendValues);
+            Files.Replace(MyGameServer.GetFriendPath(player), save);
+        });
+        yield return Wait.For(reading);
+        if (reading.Exception is { } error) Log.Warn($"The town of player {player} can't be read: {error.InnerException!.Message}");
+        done(reading.IsCompletedSuccessfully ? Ready : Failed);
     }
 
     /// <summary>
     /// Of the player's own town the later state stands, and only where it went on at two computers the server's. A town that never
     /// reached the server is still a town. Without any, the player begins anew, and settings of whoever played before end.
     /// </summary>
-    public static int TakeOwn(byte[]? save)
+    public static int TakeOwn(TownDownload town)
+    {
+        try
+        {
+            return TakeOwn(town.Save);
+        }
+        catch (Exception error)
+        {
+            Log.Warn($"The player's town can't be read: {error}");
+            return Failed;
+        }
+    }
+
+    static int TakeOwn(byte[]? save)
     {
         TownStamp? there = save == null ? null : TownStamp.Of(SaveReader.Read(save));
         Kinship? kinship = null;
