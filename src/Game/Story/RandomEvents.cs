@@ -44,7 +44,7 @@ public sealed class RandomEvents : Panel
 
     protected override void OnDestroy()
     {
-        GameEvents.Unsubscribe<CitizenStoryEvent>(OnCitizenStory);
+        if (_game != null) GameEvents.Unsubscribe<CitizenStoryEvent>(OnCitizenStory); // on a visit nobody comes by
         base.OnDestroy();
     }
 
