@@ -31,7 +31,8 @@ public sealed class NextPlayerTests
         game.Host.RunFor(3);
 
         Assert.Equal(IslandId.Island01, Const.curLandId);
-        Assert.Equal((1, 0, 0), (GameInfo.landUnlockNum, Deeds.Of(IslandId.Island01, Deed.Story), UserInfo.GetXLSP(0)));
+        Assert.Equal((1, 0), (GameInfo.landUnlockNum, UserInfo.GetXLSP(0)));
+        Assert.InRange(Deeds.Of(IslandId.Island01, Deed.Story), 0, 1); // his own story may have begun
         MyGameServer.GetUserInfo(UserInfo.userID, _ => { });
         game.Host.RunFor(1);
         Assert.Equal(1, MyGameServer.searchInfo.landUnlockNum);

@@ -36,8 +36,9 @@ sealed class ReportQueue(Func<Report, HttpCall> send)
     void OnAnswer(Report report, HttpCall call)
     {
         _underWay--;
-        // A server in trouble, or one that has forgotten us, may know better later; one that calls the report nonsense will not.
-        if (MyGameServer.Read(call) != null && call.Status is not (401 or >= 500))
+        // A server in trouble, or one that has forgotten the player, may know better later; one that calls the report nonsense will not.
+        bool isForgotten = call.Status == 401 && report.Player == UserInfo.userID;
+        if (MyGameServer.Read(call) != null && call.Status < 500 && !isForgotten)
         {
             _delay = FirstDelay;
             if (_underWay == 0) SendNext();

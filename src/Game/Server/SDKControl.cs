@@ -140,7 +140,7 @@ public sealed class SDKControl : IChannelListener
     void IChannelListener.OnPaid(ChannelOrder order)
     {
         ThirdManager.IsPaid = true;
-        AskForGoods(SecondsToFirstQuery);
+        AskForGoods(UserInfo.userID, SecondsToFirstQuery);
     }
 
     void IChannelListener.OnPayFailed(ChannelOrder order, string error)
@@ -152,10 +152,11 @@ public sealed class SDKControl : IChannelListener
     void IChannelListener.OnPayCancelled(ChannelOrder order) => ThirdManager.EndPayment(IAPStorePurchaseFailedError.UserCancelled);
 
     /// <summary>Until the paid order has been found.</summary>
-    static void AskForGoods(float secondsToNext)
+    static void AskForGoods(int player, float secondsToNext)
     {
+        if (player != UserInfo.userID) return; // his goods wait for him
         ThirdManager.Chaxun();
-        if (ThirdManager.Reward == 0) ServerLink.Instance.AfterReal(secondsToNext, () => AskForGoods(SecondsToNextQuery));
+        if (ThirdManager.Reward == 0) ServerLink.Instance.AfterReal(secondsToNext, () => AskForGoods(player, SecondsToNextQuery));
     }
 
     static ChannelRole Role(ServerEntity server, int level) => new(server.server_id, server.server_name, UserInfo.niCheng, UserInfo.userID, level);
