@@ -10,6 +10,7 @@ public class FirstEveningTests
         using (TestGame game = new(folder.Path))
         {
             game.WaitFor("Welcome");
+            StageDirector.DeclineGuides();
             Press(game, "Accept", "LogIn");
             Assert.Equal("请先看过乡约和隐私说明，打个勾，咱们就进镇。", Message());
             Press(game, "Ok", "Agree", "LogIn", "Read", "Play");

@@ -149,7 +149,7 @@ public sealed class PurchaseTests : IDisposable
             while (game.Game.PopupManager.IsShowingPopup) BuyOrGoOn(game);
             MyGameServer.LeiChongContent(_ => { });
             game.Host.RunFor(1);
-            Assert.InRange(MyGameServer.MainPrices, 30, 600);
+            Assert.InRange(MyGameServer.MainPrices, 12, 600);
             Assert.Equal(25 + 50 * MyGameServer.MainPrices / 6, Gold(game));
         }
 

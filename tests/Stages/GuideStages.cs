@@ -1,22 +1,183 @@
 namespace Lanting;
 
-/// <summary>The advisor speaks over the dimmed town.</summary>
-public sealed class GuideTalkStage : Stage
+/// <summary>A newcomer is welcomed.</summary>
+public sealed class GuideWelcomeStage : Stage
 {
+    public override bool IsGuided => true;
+    public override float SecondsToSettle => 2;
+
     public override IEnumerator Show(Model model)
     {
-        Scenes.FindObject("TutorialDialog")!.Need<TutorialDialog>().Show(Localization.Key("tutorial.build_city_and_flourish"), AdvisorPositionType.Left, true, true, () => { });
         yield return Pictures.Load("portrait 2");
     }
 }
 
-/// <summary>The same from the other side, while the hand points at a button in the corner.</summary>
-public sealed class GuideHandStage : Stage
+/// <summary>The hand in the shop, over the first home.</summary>
+public sealed class GuideShopStage : Stage
+{
+    public override bool IsGuided => true;
+    public override float SecondsToSettle => 3;
+
+    public override IEnumerator Show(Model model)
+    {
+        while (model.Game!.TutorialManager.ActiveTutorial is StartTutorial welcome) welcome.TextShown();
+        yield return Wait.Seconds(1);
+        model.Game.PopupManager.RequestPopup(new ShopPopupRequest());
+    }
+}
+
+/// <summary>A small street in which one guide has come to the step worth looking at.</summary>
+public abstract class GuideStage(TutorialType type, int flag, int step) : Stage
+{
+    public override float SecondsToSettle => 3;
+
+    public override IEnumerator Show(Model model)
+    {
+        TownPlan plan = new TownPlan(model).OwnEverything().Road(RoadType.Road, 20, 24, 34, 24);
+        Plan(plan);
+        yield return plan.Open();
+        yield return Pictures.Load("portrait 2");
+        yield return Wait.While(() => CinematicEffect.Instance.IsShowing);
+        Const.xinshouyindao[flag] = 0;
+        Open(model.Game!);
+        yield return Wait.Seconds(0.6f);
+        if (model.Game!.TutorialManager.ActiveTutorial?.TutorialType != type) model.Game.TutorialManager.Introduce(type, flag);
+        if (model.Game.TutorialManager.ActiveTutorial is StepTutorial guide) guide.GoTo(step);
+        else Log.Error($"{type} can't begin.");
+    }
+
+    protected virtual void Plan(TownPlan plan) =>
+        plan.Building("grassHouse05", 26, 23, 2).Building("grassHouse02", 29, 23, 1).Building("grassBakery", 26, 27, 3).Building("grassKindergarten", 31, 27, 1).Building("grassHouse02", 32, 23, 1);
+
+    protected virtual void Open(Game game) { }
+
+    protected static void OpenWindow<T>(Game game) where T : KVOBuilding =>
+        game.PopupManager.RequestPopup(new BuildingPopupRequest(IsometricIsland.Current!.BuildingsOnIsland.OfType<T>().First(), BuildingPopupContent.Upgrade));
+}
+
+public sealed class GuideMoveStage() : GuideStage(TutorialType.Move, 0, MoveTutorial.Carry);
+
+public sealed class GuideWindowStage() : GuideStage(TutorialType.Move, 0, 9)
+{
+    protected override void Open(Game game) => OpenWindow<KVOResidentialBuilding>(game);
+}
+
+public sealed class GuideFactsStage() : GuideStage(TutorialType.Move, 0, 6)
+{
+    protected override void Open(Game game) => OpenWindow<KVOResidentialBuilding>(game);
+}
+
+public sealed class GuideWarehouseStage() : GuideStage(TutorialType.CangKu, 1, 2)
+{
+    protected override void Open(Game game) => game.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
+}
+
+public sealed class GuideJoyStage() : GuideStage(TutorialType.SheShi, 3, 3)
+{
+    protected override void Open(Game game) => OpenWindow<KVOCommunityBuilding>(game);
+}
+
+public sealed class GuideGlassStage() : GuideStage(TutorialType.Watch, 4, 6)
+{
+    protected override void Open(Game game) => Const.jilu = 0;
+}
+
+/// <summary>The hand at a button that its feature hasn't brought yet; a placeholder stands in.</summary>
+public abstract class ComingGuideStage(TutorialType type, int flag, int step, int level) : GuideStage(type, flag, step)
+{
+    public override void Prepare() => new FullDisplayStage().Prepare();
+
+    protected override void Open(Game game) => UserInfo.level = level;
+}
+
+public sealed class GuideCultivationStage() : ComingGuideStage(TutorialType.XiuLian, 6, 2, XiuLianTutorial.Level);
+public sealed class GuideFriendsStage() : ComingGuideStage(TutorialType.HaoYou, 7, 2, HaoYouTutorial.Level);
+
+public sealed class GuideFettersStage() : ComingGuideStage(TutorialType.TianGongLu, 5, 3, TianGongLuTutorial.Level)
+{
+    protected override void Plan(TownPlan plan)
+    {
+        for (int i = 0; i < TianGongLuTutorial.Buildings; i++) plan.Building("grassHouse02", 20 + i % 5 * 3, i < 10 ? 23 - i / 5 * 4 : 27 + (i - 10) / 5 * 4, 1);
+    }
+}
+
+/// <summary>A new level has opened a feature.</summary>
+public sealed class UnlockedStage : Stage
 {
     public override IEnumerator Show(Model model)
     {
-        Scenes.FindObject("TutorialDialog")!.Need<TutorialDialog>().Show(Localization.Key("tutorial.treasure_chest_openable"), AdvisorPositionType.Left, false, false, null);
-        Scenes.FindObject("TutorialPointer")!.Need<TutorialPointer>().Show(this, Scenes.FindFirst<HUDView>()!.ShopButton.MaskTransform, 0, true);
+        Scenes.FindObject("Gongnengjiesuo")!.Need<Gongnengjiesuo>().Show(Gongnengjiesuo.Cultivation);
+        yield break;
+    }
+}
+
+/// <summary>Trade, as the story will introduce it.</summary>
+public sealed class GuideTradeStage : GuideStoryStage
+{
+    protected override TutorialType Type => TutorialType.CurrencyConversion;
+    protected override int Quest => 4;
+
+    protected override void Go(Tutorial guide) => ((CurrencyConversionTutorial)guide).TextDismissed();
+}
+
+/// <summary>The first chest of the shop.</summary>
+public sealed class GuideChestStage : GuideStoryStage
+{
+    protected override TutorialType Type => TutorialType.TreasureChest;
+    protected override int Quest => 9;
+}
+
+public abstract class GuideStoryStage : Stage
+{
+    public override float SecondsToSettle => 3;
+
+    protected abstract TutorialType Type { get; }
+    protected abstract int Quest { get; }
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return new TownPlan(model).OwnEverything().Road(RoadType.Road, 20, 24, 34, 24).Building("grassHouse05", 26, 23, 2).Building("grassBakery", 26, 27, 3).Open();
         yield return Pictures.Load("portrait 2");
+        yield return Wait.While(() => CinematicEffect.Instance.IsShowing);
+        GameInfo.SetQuestNum((int)IslandId.Island01, Quest);
+        model.Game!.GameState.GiveCurrencies(new Currencies([new Currency(GameState.SilverKeyCurrency, 50)]), CurrenciesEarnedReason.Quest);
+        model.Game!.TutorialManager.ForceTutorial(Type);
+        if (model.Game.TutorialManager.ActiveTutorial is { } guide) Go(guide);
+        else Log.Error($"{Type} can't begin.");
+    }
+
+    protected virtual void Go(Tutorial guide) { }
+}
+
+/// <summary>Fish bite, as the fishing spots will tell one day.</summary>
+public sealed class GuideFishingStage : Stage
+{
+    public override float SecondsToSettle => 3;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return Pictures.Load("portrait 2");
+        yield return Wait.While(() => CinematicEffect.Instance.IsShowing);
+        model.Game!.TutorialManager.SetFishingSpots(new Bubbles());
+        model.Game.TutorialManager.ForceTutorial(TutorialType.FishingEvent);
+    }
+
+    sealed class Bubbles : IFishingSpots
+    {
+        public event Action? QuestStartedEvent { add { } remove { } }
+
+        public bool IsQuestActive => true;
+
+        public bool FocusOnRandomLocation(Action<SceneObject, Sprite> focussed)
+        {
+            IsometricIsland island = IsometricIsland.Current!;
+            SceneObject spot = island.Owner.AddChild("Bubbles");
+            spot.Transform.LocalPosition = new Vector3(island.IslandBounds.Center - new Vector2(0, 700), 0);
+            island.CameraOperator.ScrollTo(spot);
+            island.After(0.6f, () => focussed(spot, Pictures.Get("menu/fishing")));
+            return true;
+        }
+
+        public bool IsMinigame(PopupRequest request) => false;
     }
 }

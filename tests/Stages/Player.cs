@@ -16,9 +16,10 @@ public sealed class Player(TestGame game)
     static Vector2 Reach => new(Screen.Width * 0.28f, Screen.Height * 0.2f);
 
     /// <summary>From the opening picture to the open island.</summary>
-    public void EnterTown(bool isNewcomer)
+    public void EnterTown(bool isNewcomer, bool guided = false)
     {
         game.WaitFor("Welcome");
+        if (!guided) StageDirector.DeclineGuides();
         Press(isNewcomer ? ["Accept", "Agree", "LogIn", "Read", "Play"] : ["LogIn", "Read", "Play"]);
         game.WaitFor("Game");
         Rest(2);

@@ -14,6 +14,9 @@ public abstract class Stage
     /// <summary>False for wares that nobody can hand over yet: they are looked at, not tapped.</summary>
     public virtual bool CanBeUsed => true;
 
+    /// <summary>The stage of a newcomer, whom the advisor leads.</summary>
+    public virtual bool IsGuided => false;
+
     /// <summary>Runs before the game starts: writes a save, replaces a service.</summary>
     public virtual void Prepare() { }
 

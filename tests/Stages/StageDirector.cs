@@ -17,12 +17,32 @@ public sealed class StageDirector(Stage stage) : Component
         !Loader.IsLoading && Scenes.Active.Name == scene && !(CinematicEffect.IsAvailable && CinematicEffect.Instance.IsShowing);
 
     /// <summary>Agrees, logs in and steps into the town, as a player would.</summary>
-    public static void EnterTown()
+    /// <param name="guided">The advisor leads the way: her hand keeps everything else out of reach.</param>
+    public static void EnterTown(bool guided = false)
+    {
+        if (!guided) DeclineGuides();
+        Begin(EnterTownSteps());
+    }
+
+    /// <summary>The next town to be entered belongs to somebody who has seen it all.</summary>
+    public static void DeclineGuides() => Begin(DeclineGuidesSteps());
+
+    static IEnumerator DeclineGuidesSteps()
+    {
+        yield return Wait.Until(() => Const.isEnterGame);
+        GameInfo.IsTutorialHide = 2;
+        for (int flag = 0; flag < 8; flag++) Const.xinshouyindao[flag] = 1;
+        yield return Wait.Until(() => RunningModel?.Game is { OwnTown.Stands: true });
+        StorageDictionary guides = StorageController.GameRoot.GetStorageDict("TutorialManager");
+        for (int first = 1; first <= 6; first++) guides.GetStorageDict($"{first}").Set("IsCompleted", true);
+    }
+
+    static void Begin(IEnumerator steps)
     {
         SceneObject owner = new("Guest");
         Guest guest = owner.Add<Guest>();
         owner.SetParent(Scenes.Always.Root);
-        guest.Run(EnterTownSteps());
+        guest.Run(steps);
     }
 
     static IEnumerator EnterTownSteps()
@@ -71,7 +91,7 @@ public sealed class StageDirector(Stage stage) : Component
         yield return Wait.Until(() => Stands("Welcome"));
         if (stage.Scene != "Welcome")
         {
-            EnterTown();
+            EnterTown(stage.IsGuided);
             yield return Wait.Until(() => Stands(stage.Scene));
         }
         yield return stage.Show(RunningModel!);

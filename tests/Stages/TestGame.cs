@@ -40,10 +40,10 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>Past splash and welcome into the own town.</summary>
-    public TestGame EnterTown()
+    public TestGame EnterTown(bool guided = false)
     {
         WaitFor("Welcome");
-        StageDirector.EnterTown();
+        StageDirector.EnterTown(guided);
         return WaitFor("Game");
     }
 

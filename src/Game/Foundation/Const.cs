@@ -81,7 +81,7 @@ public static class Const
     /// <summary>No guide is speaking: random events may come, and finds of the shops are announced.</summary>
     public static bool yindaofinish { get; set; } = true;
 
-    /// <summary>The advisor takes the shade with her when she leaves, and brings none.</summary>
+    /// <summary>The advisor comes without her shade, once.</summary>
     public static bool renwuxiaoshi { get; set; }
 
     /// <summary>Something new came up, so its guide may begin.</summary>

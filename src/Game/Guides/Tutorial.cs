@@ -4,7 +4,7 @@ namespace Lanting;
 /// One guide: a chain of numbered steps that watches the game and goes on when the player has done what it asks for. Which step
 /// it is at isn't saved; cut off, it begins anew. What the player sees of it is its view's business.
 /// </summary>
-public abstract class Tutorial(StorageDictionary storage, TutorialManager tutorialManager, IslandsManager islandsManager, PopupManager popupManager)
+public abstract class Tutorial(StorageDictionary storage, TutorialManager manager)
 {
     const string IsCompletedKey = "IsCompleted", HighestStepReachedKey = "HighestStepReached";
 
@@ -18,37 +18,40 @@ public abstract class Tutorial(StorageDictionary storage, TutorialManager tutori
     public abstract bool CanQuit { get; }
     public virtual bool CanBegin => !IsCompleted && !Const.isVisting;
 
+    /// <summary>No other guide has taken its place.</summary>
+    public bool IsInFront => manager.ActiveTutorial is not { } active || active == this;
+
     public bool IsCompleted { get => storage.Get(IsCompletedKey, false); set => storage.Set(IsCompletedKey, value); }
-    public int HighestStepReached { get => storage.Get(HighestStepReachedKey, 0); set => storage.Set(HighestStepReachedKey, value); }
+    public int HighestStepReached { get => storage.Get(HighestStepReachedKey, 0); private set => storage.Set(HighestStepReachedKey, value); }
 
     protected StorageDictionary Storage => storage;
-    protected TutorialManager TutorialManager => tutorialManager;
-    protected IslandsManager IslandsManager => islandsManager;
-    protected PopupManager PopupManager => popupManager;
+    protected TutorialManager Manager => manager;
 
-    /// <summary>Subclasses call this first, then listen to what they follow, then set their first step.</summary>
+    /// <summary>Subclasses call this first, then set their first step.</summary>
     public virtual void Begin()
     {
         // Pushed aside by another guide it still listens, and may begin again.
         if (_isListening) return;
         _isListening = true;
-        popupManager.PopupOpenedEvent += OnPopupOpened;
-        popupManager.PopupClosedEvent += OnPopupClosed;
+        manager.PopupManager.PopupOpenedEvent += OnPopupOpened;
+        manager.PopupManager.PopupClosedEvent += OnPopupClosed;
+        Listen();
     }
 
-    /// <summary>Stops listening. Subclasses drop their own events, then call this.</summary>
-    public virtual void Release()
+    public void Release()
     {
+        if (!_isListening) return;
         _isListening = false;
-        popupManager.PopupOpenedEvent -= OnPopupOpened;
-        popupManager.PopupClosedEvent -= OnPopupClosed;
+        manager.PopupManager.PopupOpenedEvent -= OnPopupOpened;
+        manager.PopupManager.PopupClosedEvent -= OnPopupClosed;
+        StopListening();
     }
 
-    public virtual void Finish()
+    public void Finish()
     {
         IsCompleted = true;
         Release();
-        tutorialManager.FinishTutorial(this);
+        manager.FinishTutorial(this);
     }
 
     /// <summary>Skipped for good, if it allows that.</summary>
@@ -63,7 +66,7 @@ public abstract class Tutorial(StorageDictionary storage, TutorialManager tutori
     public void Stop()
     {
         Release();
-        tutorialManager.StopTutorial();
+        manager.StopTutorial();
     }
 
     protected void StateChanged(int stepNumber)
@@ -72,6 +75,21 @@ public abstract class Tutorial(StorageDictionary storage, TutorialManager tutori
         if (stepNumber > HighestStepReached) HighestStepReached = stepNumber;
     }
 
+    /// <summary>To what else the guide follows, once a run.</summary>
+    protected virtual void Listen() { }
+    protected virtual void StopListening() { }
     protected virtual void OnPopupOpened(PopupRequest request) { }
     protected virtual void OnPopupClosed(PopupRequest request, bool instant) { }
+}
+
+/// <summary>A guide for an island.</summary>
+public abstract class IslandTutorial(StorageDictionary storage, TutorialManager manager) : Tutorial(storage, manager)
+{
+    public override bool CanBegin => base.CanBegin && !Manager.WorldMap.IsVisible;
+}
+
+/// <summary>A guide for the map of all islands.</summary>
+public abstract class WorldMapTutorial(StorageDictionary storage, TutorialManager manager) : Tutorial(storage, manager)
+{
+    public override bool CanBegin => base.CanBegin && Manager.WorldMap.IsVisible;
 }

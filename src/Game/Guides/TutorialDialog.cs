@@ -10,7 +10,7 @@ public sealed class TutorialDialog : Component
 {
     const string ScreenName = "tutorial_dialog";
     const int Advisor = 2;
-    const float WalkSeconds = 0.28f, SpeechSeconds = 0.18f, ShadeSeconds = 0.25f, Way = 460;
+    const float SecondsToKeepPictures = 30, WalkSeconds = 0.2f, SpeechSeconds = 0.15f, ShadeSeconds = 0.25f, Way = 460;
 
     static readonly Color Shade = new(30, 18, 14, 130);
 
@@ -38,12 +38,17 @@ public sealed class TutorialDialog : Component
 
     /// <param name="useOverlay">Dims the town and takes its taps.</param>
     /// <param name="useContinueButton">Without it the text stays until the guide takes it away.</param>
-    public void Show(ILocalizedString bodyText, AdvisorPositionType advisorPosition, bool useOverlay, bool useContinueButton, Action? continueCallback)
+    /// <param name="raised">Over the upper half of the screen, because the text speaks of something in the lower one.</param>
+    public void Show(ILocalizedString bodyText, AdvisorPositionType advisorPosition, bool useOverlay, bool useContinueButton, Action? continueCallback, bool raised = false)
     {
         (_dialogText, _useOverlay, _useContinueButton, _continueCallback) = (bodyText, useOverlay, useContinueButton, continueCallback);
+        foreach (AdvisorPosition position in _advisorPositions) position.Raise(raised);
         ShowTutorialDialog(advisorPosition);
         ScreenView.PushScreenView(ScreenName);
     }
+
+    /// <summary>Her portrait takes a moment to paint.</summary>
+    public void Prepare() => HoldPictures(true);
 
     public void Hide()
     {
@@ -83,6 +88,7 @@ public sealed class TutorialDialog : Component
     {
         Owner.Active = true;
         HoldPictures(true);
+        if (!Const.renwuxiaoshi) ShowOverlay();
         if (!_advisorShowing) ShowAdvisor(side);
         else if (_currentAdvisorPosition == null || _currentAdvisorPosition.Type == side)
         {
@@ -105,7 +111,6 @@ public sealed class TutorialDialog : Component
         current.ContinueButton.Active = _useContinueButton;
         if (current.AdvisorTweener is { IsPlaying: true, IsPlaybackReversed: true }) current.AdvisorTweener.StopAndReset(true);
         else if (!current.AdvisorTweener.IsPlaying && !_advisorShowing) PlayFromStart(current.AdvisorTweener);
-        if (!Const.renwuxiaoshi) ShowOverlay();
     }
 
     void HideAdvisor()
@@ -120,7 +125,6 @@ public sealed class TutorialDialog : Component
             if (!position.AdvisorTweener.IsPlaying && _advisorShowing) PlayFromEnd(position.AdvisorTweener);
         }
         HideDialog();
-        if (Const.renwuxiaoshi) HideOverlay();
     }
 
     void ShowDialog()
@@ -194,7 +198,9 @@ public sealed class TutorialDialog : Component
         _continueCallback = null;
         if (animated)
         {
+            // The next text, if one follows at once, brings the shade back before anybody sees it fade.
             HideAdvisor();
+            HideOverlay();
             return;
         }
         (_pendingPosition, _dialogText) = (null, null);
@@ -205,7 +211,7 @@ public sealed class TutorialDialog : Component
         _overlayTweener.StopAndReset(false);
         _advisorShowing = _dialogShowing = _overlayShowing = false;
         Owner.Active = false;
-        HoldPictures(false);
+        if (_holdsPictures && !IsPending(LetPicturesGo)) After(SecondsToKeepPictures, LetPicturesGo);
     }
 
     /// <summary>Shows one side and listens to its movements alone.</summary>
@@ -230,8 +236,11 @@ public sealed class TutorialDialog : Component
         _dialogText = null;
     }
 
+    void LetPicturesGo() => HoldPictures(false);
+
     void HoldPictures(bool hold)
     {
+        Cancel(LetPicturesGo);
         if (hold == _holdsPictures) return;
         _holdsPictures = hold;
         if (hold) SpeakerPictures.Take(Advisor);
@@ -253,18 +262,22 @@ public sealed class TutorialDialog : Component
     /// <summary>The advisor on one side of the screen, her sheet beside her.</summary>
     sealed class AdvisorPosition
     {
+        readonly RectTransform _advisor, _sheet;
+
         public AdvisorPosition(SceneObject box, AdvisorPositionType type, Action continued)
         {
             Type = type;
             bool isLeft = type == AdvisorPositionType.Left;
             Root = Ui.Box(box, type.ToString(), Place.Bottom(1280, 720));
-            RectTransform advisor = Pieces.Passive(Ui.Image(Root, "Advisor", isLeft ? Place.BottomLeft(400, 450, 10, -36) : Place.BottomRight(400, 450, 10, -36),
+            // Mirrored and made smaller about her middle.
+            Vector2 corner = new(isLeft ? 0 : 1, 0);
+            RectTransform advisor = _advisor = Pieces.Passive(Ui.Image(Root, "Advisor", new Place(corner, corner, new(0.5f, 0), new(isLeft ? 210 : -210, 0), new(400, 450)),
                 isLeft ? "portrait/2 happy" : "portrait/2 calm")).Rect;
-            if (!isLeft) advisor.LocalScale = new Vector3(-1, 1, 1);
             float x = advisor.AnchoredPosition.X;
             AdvisorTweener = Root.Add(new Tweener(new AnchoredPositionXTweenerTrack(advisor) { From = isLeft ? x - Way : x + Way, To = x, Duration = WalkSeconds, Curve = Curves.Of((0, 0, 0, 2.2f), (1, 1, 0, 0)) }));
 
             SceneObject sheet = Ui.Image(Root, "Sheet", isLeft ? Place.BottomLeft(730, 188, 384, 40) : Place.BottomRight(730, 188, 384, 40), "ui/dialogue").Owner;
+            _sheet = sheet.Rect;
             DialogBodyText = GameText.Create(sheet, "Text", Place.Fill(48, 34, 48, 42), 24, Palette.Ink, Align.Left);
             sheet.Add(new ClickArea(() =>
             {
@@ -274,6 +287,17 @@ public sealed class TutorialDialog : Component
             DialogTweener = sheet.Add(new Tweener(
                 new TransformScaleTweenerTrack(sheet.Transform) { From = new Vector3(0.9f, 0.9f, 1), To = Vector3.One, Duration = SpeechSeconds, Curve = Curves.Pop },
                 new CanvasGroupAlphaTweenerTrack(sheet.Add(new CanvasGroup { Alpha = 0 })) { To = 1, Duration = SpeechSeconds * 0.7f }));
+        }
+
+        /// <summary>Down at the edge she stands beside her sheet; higher up, smaller, behind it.</summary>
+        public void Raise(bool raised)
+        {
+            bool isLeft = Type == AdvisorPositionType.Left;
+            float size = raised ? 0.5f : 1;
+            _advisor.LocalScale = new Vector3(isLeft ? size : -size, size, 1);
+            _advisor.AnchoredPosition = _advisor.AnchoredPosition with { Y = raised ? 479 : -36 };
+            _sheet.Set(raised ? isLeft ? Place.BottomLeft(900, 170, 90, 322) : Place.BottomRight(900, 170, 90, 322)
+                : isLeft ? Place.BottomLeft(730, 188, 384, 40) : Place.BottomRight(730, 188, 384, 40));
         }
 
         public AdvisorPositionType Type { get; }

@@ -143,7 +143,13 @@ public sealed class TutorialPointer : Component
     RectF? Target()
     {
         if (!_target.Exists()) return null;
-        if (_camera != null) return OnScreen(_camera, _target.Rect.WorldArea);
+        if (_camera != null)
+        {
+            RectF area = _target.Rect.WorldArea;
+            // The word below a round button belongs to it.
+            if (_target.Find("Caption") is { } caption && caption.Rect.WorldArea is var word && word.Y < area.Y) area = RectF.Around(new Vector2(area.X, word.Y), area.Max);
+            return OnScreen(_camera, area);
+        }
         if (Camera.Main is not { } island || _picture == null) return null;
         RectF picture = _picture.Painted;
         Vector3 foot = _target.Transform.Position;

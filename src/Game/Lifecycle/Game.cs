@@ -48,7 +48,7 @@ public sealed class Game
         QuestFactory = new QuestFactory(GameState, GameStats);
         QuestsManager = Keep("QuestsManager", node => new QuestsManager(node, GameState, GameStats, GameRoutineRunner, QuestFactory, Properties.QuestsManagerProperties));
         StoryQuests = new StoryQuests(GameState, Properties.StoryQuests);
-        TutorialManager = new TutorialManager();
+        TutorialManager = new TutorialManager(storage.GetStorageDict("TutorialManager"), this);
         TutorialIntermediary.SetTutorialManager(TutorialManager);
         Payout payout = new(GameState, CraneManager, BuildingWarehouseManager);
         ArcadeManager = Keep("MinigamesManager", node => new ArcadeManager(node, gameServer.WebService, GameState, Properties.WheelOfFortuneProperties, payout));

@@ -67,8 +67,7 @@ public sealed class TownScene
         display.Add(new LostSign(display));
         PopupManagerView = _popupCanvas.Add(new PopupManagerView(background.Add(new ModalBackground(background)), HUDView.HudRegionUpdater, _popups));
         SceneObject guide = Ui.Canvas(root, "Guide", CanvasOrder.Guide);
-        TutorialPointer = Ui.Box(guide, "TutorialPointer", Place.Fill()).With(box => new TutorialPointer(box));
-        TutorialDialog = Ui.Box(guide, "TutorialDialog", Place.Fill()).With(box => new TutorialDialog(box));
+        TutorialManagerView = guide.Add(new TutorialManagerView(guide, Panel.Create(_popupCanvas, box => new Gongnengjiesuo(box))));
         TalkView = Ui.Box(guide, "TalkView", Place.Fill()).With(box => new TalkView(box));
         CurrencyAnimator = Ui.Box(Ui.Canvas(root, "Flights", CanvasOrder.Popups), "CurrencyAnimator", Place.Center(0, 0)).Add<CurrencyAnimator>();
     }
@@ -82,8 +81,7 @@ public sealed class TownScene
     public PopupManagerView PopupManagerView { get; }
     public TalkView TalkView { get; }
     public RandomEvents RandomEvents { get; }
-    public TutorialPointer TutorialPointer { get; }
-    public TutorialDialog TutorialDialog { get; }
+    public TutorialManagerView TutorialManagerView { get; }
 
     /// <summary>A few a frame, so that the loading screen keeps moving.</summary>
     public IEnumerator BuildPopups()

@@ -4,7 +4,9 @@ namespace Lanting;
 public sealed class HUDShopButton : HUDRegionElement
 {
     readonly NewBuildingsBadge _badge;
+    readonly SceneObject _chestBadge;
     GameState? _gameState;
+    TreasureChestManager _treasureChestManager = null!;
     PopupManager _popupManager = null!;
     BuildingsManager _buildingsManager = null!;
     Properties _properties = null!;
@@ -14,15 +16,23 @@ public sealed class HUDShopButton : HUDRegionElement
         SceneObject disc = HUDDisc.Create(row, "Shop", 112, "menu/build large", "build", OnShopClicked).Owner;
         LocalizedText number = Pieces.Badge(disc, "New", Place.TopRight(34, 27, 6, 2));
         _badge = new NewBuildingsBadge(number.Owner.Parent!, number);
-        MaskTransform = disc.Rect;
+        _chestBadge = Pieces.Passive(Ui.Image(disc, "Chest", Place.TopLeft(44, 44, -2, 0), "sign/GoldChest")).Owner;
+        _chestBadge.Active = false;
+        (MaskTransform, ChestTransform) = (disc.Rect, _chestBadge.Rect);
         disc.Add(this);
     }
 
     /// <summary>What guides point at.</summary>
     public RectTransform MaskTransform { get; }
 
-    public void Initialize(GameState gameState, PopupManager popupManager, BuildingsManager buildingsManager, Properties properties)
+    /// <summary>A chest can be opened in the shop.</summary>
+    public RectTransform ChestTransform { get; }
+
+    public void Initialize(GameState gameState, PopupManager popupManager, BuildingsManager buildingsManager, TreasureChestManager treasureChestManager, Properties properties)
     {
+        _treasureChestManager = treasureChestManager;
+        treasureChestManager.ChestOpenableChangedEvent += ShowChestBadge;
+        ShowChestBadge();
         (_gameState, _popupManager, _buildingsManager, _properties) = (gameState, popupManager, buildingsManager, properties);
         gameState.VisuallyLevelledUpEvent += OnVisuallyLevelledUp;
         buildingsManager.ViewedBuildingHistoryChangedEvent += UpdateNewBuildingsBadge;
@@ -38,11 +48,14 @@ public sealed class HUDShopButton : HUDRegionElement
     protected override void OnDestroy()
     {
         if (_gameState == null) return;
+        _treasureChestManager.ChestOpenableChangedEvent -= ShowChestBadge;
         _gameState.VisuallyLevelledUpEvent -= OnVisuallyLevelledUp;
         _buildingsManager.ViewedBuildingHistoryChangedEvent -= UpdateNewBuildingsBadge;
         IsometricIsland.IslandLoadedEvent -= OnIslandLoaded;
     }
 
     void OnIslandLoaded(IsometricIsland island) => UpdateNewBuildingsBadge(_buildingsManager.ViewedBuildingHistory);
+    void ShowChestBadge() => _chestBadge.Active = _treasureChestManager.HasOpenableChest;
+
     void OnVisuallyLevelledUp(int level) => UpdateNewBuildingsBadge(_buildingsManager.ViewedBuildingHistory);
 }

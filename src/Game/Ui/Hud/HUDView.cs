@@ -62,7 +62,10 @@ public sealed class HUDView : Component
         _magnifyingGlassToggle = HUDDisc.Toggle(HUDDisc.Create(btnsUp, "MagnifyingGlass", SmallDisc, "menu/glass", "hud.glass", OnMagnifyingGlassClicked));
         _upgradesToggle = HUDDisc.Toggle(HUDDisc.Create(btnsUp, "Levels", SmallDisc, "menu/levels", "hud.levels", OnShowUpgradesClicked));
         Region(HUDRegionType.MagnifyingGlassButton, _magnifyingGlassToggle);
-        Region(HUDRegionType.UpgradesButton, _upgradesToggle, new KaiGuan(column, "FoldUp", btnsUp, "menu/up", "menu/down").Region);
+        KaiGuan viewsFold = new(column, "FoldUp", btnsUp, "menu/up", "menu/down");
+        Region(HUDRegionType.UpgradesButton, _upgradesToggle, viewsFold.Region);
+        _entries["MagnifyingGlass"] = (_magnifyingGlassToggle.Owner, viewsFold);
+        _entries["Levels"] = (_upgradesToggle.Owner, viewsFold);
 
         SceneObject market = Ui.Box(display, "Market", Place.TopRight(66, 240, 8, 300));
         market.Add(new Column { Spacing = 14, ChildAlign = Align.Top });
@@ -137,7 +140,7 @@ public sealed class HUDView : Component
         if (!Const.isVisting)
         {
             _warehouseButton.Initialize(game.PopupManager, game.BuildingWarehouseManager);
-            _shopButton.Initialize(game.GameState, game.PopupManager, game.BuildingsManager, game.Properties);
+            _shopButton.Initialize(game.GameState, game.PopupManager, game.BuildingsManager, game.TreasureChestManager, game.Properties);
             _goldCurrencyBar.Initialize(game.GameState);
             _cashCurrencyBar.Initialize(game.GameState);
             _craneCurrencyBar.Initialize(game.CraneManager);

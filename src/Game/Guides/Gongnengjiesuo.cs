@@ -1,0 +1,43 @@
+namespace Lanting;
+
+/// <summary>Tells, after a new level, of a feature that the player can use from now on. Its guide begins when he closes it.</summary>
+public sealed class Gongnengjiesuo : Panel
+{
+    public const int Friends = 0, Cultivation = 1;
+
+    static readonly (string Word, string Icon)[] Features = [("friends", "menu/friends"), ("cultivation", "menu/cultivation")];
+
+    readonly Image _icon;
+    readonly LocalizedText _name, _text;
+    int _feature;
+
+    public Gongnengjiesuo(SceneObject box) : base(box, Place.Center(620, 400), "unlock.title")
+    {
+        SceneObject glow = Pieces.Passive(Ui.Image(View, "Glow", Place.Top(240, 240, 10), "ui/glow")).Owner;
+        _icon = Pieces.Passive(Ui.Image(glow, "Icon", Place.Center(120, 120)));
+        _icon.Owner.Add(new Tweener(new TransformScaleTweenerTrack(_icon.Transform) { From = Vector3.One, To = Vector3.One * 1.08f, Duration = 1.4f, Curve = Curves.Swell }) { Loop = true, PlayOnStart = true });
+        _name = GameText.Create(View, "Name", Place.TopStrip(34, 194, 40, 40), 26, Palette.Lacquer);
+        _name.TextField.Typeface = Typeface.Title;
+        _text = GameText.Create(View, "Text", Place.TopStrip(70, 232, 60, 60), 20, Palette.Ink);
+        Button(View, "Go", Place.Bottom(220, 62, 34), "unlock.go", OnCloseClicked);
+    }
+
+    /// <summary>The player has seen it.</summary>
+    public event Action<int>? Closed;
+
+    public void Show(int feature)
+    {
+        _feature = feature;
+        (string word, string icon) = Features[feature];
+        _icon.Sprite = Pictures.Get(icon);
+        _name.LocalizedString = Localization.Key("unlock." + word);
+        _text.LocalizedString = Localization.Key($"unlock.{word}.text");
+        Show();
+    }
+
+    protected override void OnCloseClicked()
+    {
+        base.OnCloseClicked();
+        Closed?.Invoke(_feature);
+    }
+}

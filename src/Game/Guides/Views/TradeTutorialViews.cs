@@ -1,0 +1,197 @@
+namespace Lanting;
+
+public sealed class CurrencyConversionTutorialView : TutorialView
+{
+    const float ScrollSeconds = 0.6f;
+
+    IsometricGrid? _subscribedGrid;
+    IslandCameraOperator? _heldCamera;
+
+    new CurrencyConversionTutorial? Tutorial => (CurrencyConversionTutorial?)base.Tutorial;
+
+    protected override bool CanShow => base.CanShow && CanShowOnIsland &&
+        (Tutorial!.State == CurrencyConversionTutorial.TutorialState.ShowButtons ? TopPopup is BuildingPopup { Building: KVOCommercialBuilding } : TopPopup == null);
+
+    public override void Deinitialize()
+    {
+        Follow(null);
+        base.Deinitialize();
+    }
+
+    protected override void Show()
+    {
+        switch (Tutorial!.State)
+        {
+            case CurrencyConversionTutorial.TutorialState.IntroText:
+                Const.yindaofinish = false;
+                Say("tutorial_currency_conversion_unlocked", AdvisorPositionType.Left, OnContinueClicked);
+                break;
+            case CurrencyConversionTutorial.TutorialState.OpenBuilding when Tutorial.FindCommercialBuilding():
+                KVOCommercialBuilding shop = Tutorial.CommercialBuilding!;
+                Builder.TilesHidden = false;
+                Say("tutorial_currency_conversion_click_building", AdvisorPositionType.Left, null, shade: false);
+                Tools.Pointer.ShowOnIsland(this, shop.Owner, shop.SpriteRenderer.Sprite, 0, true);
+                LetGo();
+                _heldCamera = SubscribedIsland!.CameraOperator;
+                _heldCamera.PushDisableInputRequest(this);
+                _heldCamera.ScrollTo(shop.Owner, ScrollSeconds);
+                break;
+            case CurrencyConversionTutorial.TutorialState.ShowButtons:
+                Tools.Pointer.ShowOnIsland_gaoguang(this, TopPopup!.View.Find("Functions/Exchange")?.Rect, 0, false);
+                Say("tutorial_currency_conversion_popup_explanation", AdvisorPositionType.Left, OnContinueClicked, shade: false, raised: true);
+                Const.yindaofinish = true;
+                break;
+        }
+    }
+
+    protected override void Hide()
+    {
+        base.Hide();
+        LetGo();
+    }
+
+    protected override void OnIslandChanged(IsometricIsland? island)
+    {
+        Follow(island?.IsometricGrid);
+        base.OnIslandChanged(island);
+        if (island != null) Tutorial?.UpdateBuilding();
+    }
+
+    void OnContinueClicked() => Tutorial?.TextDismissed();
+    void OnTileRemoved(GridTile tile) => Tutorial?.TileRemoved();
+
+    void LetGo()
+    {
+        if (_heldCamera.Exists()) _heldCamera.PopDisableInputRequest(this);
+        _heldCamera = null;
+    }
+
+    void Follow(IsometricGrid? grid)
+    {
+        if (_subscribedGrid != null) _subscribedGrid.GridTileRemovedEvent -= OnTileRemoved;
+        _subscribedGrid = grid;
+        if (grid != null) grid.GridTileRemovedEvent += OnTileRemoved;
+    }
+}
+
+public sealed class TreasureChestTutorialView : TutorialView
+{
+    ShopPopup? _shopPopup;
+
+    new TreasureChestTutorial? Tutorial => (TreasureChestTutorial?)base.Tutorial;
+
+    protected override bool CanShow => base.CanShow && CanShowOnIsland &&
+        (Tutorial!.State == TreasureChestTutorial.TutorialState.OpenShopPopup ? TopPopup == null : TopPopup is ShopPopup);
+
+    public override void Deinitialize()
+    {
+        LeaveShop();
+        base.Deinitialize();
+    }
+
+    protected override void Show()
+    {
+        switch (Tutorial!.State)
+        {
+            case TreasureChestTutorial.TutorialState.OpenShopPopup:
+                Say("tutorial.treasure_chest_openable", AdvisorPositionType.Left, null, shade: false);
+                Tools.Pointer.Show(this, Tools.HUDView.ShopButton.ChestTransform, 0, true);
+                break;
+            case TreasureChestTutorial.TutorialState.OpenChestTab:
+                Say("tutorial.treasure_chest_openable1", AdvisorPositionType.Right, null, shade: false);
+                Tools.Pointer.Show(this, (RectTransform?)_shopPopup?.GetTutorialTabTarget(ShopMenuTabs.Chests), 0, true);
+                break;
+            case TreasureChestTutorial.TutorialState.OpenChest:
+                Say("tutorial.treasure_chest_openable5", AdvisorPositionType.Left, () => Tutorial?.Finish(), shade: false);
+                Tools.Pointer.Show(this, GetOpenableChestRectTransform(), 0, true);
+                break;
+        }
+    }
+
+    protected override void OnPopupShown(Popup popup)
+    {
+        if (popup is ShopPopup shop && _shopPopup == null)
+        {
+            _shopPopup = shop;
+            shop.OpenCloseTweenerStoppedPlayingEvent += OnShopStandsStill;
+        }
+        base.OnPopupShown(popup);
+    }
+
+    /// <summary>Whoever closes the shop without a chest is shown the way again.</summary>
+    protected override void OnPopupHidden(Popup popup)
+    {
+        if (popup == _shopPopup) LeaveShop();
+        base.OnPopupHidden(popup);
+    }
+
+    RectTransform? GetOpenableChestRectTransform()
+    {
+        if (Tutorial!.GetOpenableChestType() is { } type && _shopPopup is { } shop)
+            foreach (ShopItem item in shop.GetShopItemViews(ShopType.Shop_chests))
+                if (item is ChestShopItem chest && chest.TreasureChestType == type) return chest.Rect;
+        Log.Error("No openable chest could be found.");
+        return null;
+    }
+
+    void OnShopStandsStill(bool isClosed)
+    {
+        if (isClosed || _shopPopup is not { } shop) return;
+        shop.OpenCloseTweenerStoppedPlayingEvent -= OnShopStandsStill;
+        shop.TabChangedEvent += OnTabChanged;
+        OnTabChanged(shop.LastOpenedTab);
+    }
+
+    void OnTabChanged(ShopMenuTabs tab)
+    {
+        // The chests have their places in the next frame, and the pointer follows.
+        UpdateTutorialVisibility();
+        Tutorial?.ShopPopupOpened(tab == ShopMenuTabs.Chests);
+    }
+
+    void LeaveShop()
+    {
+        if (_shopPopup is not { } shop) return;
+        _shopPopup = null;
+        if (!shop.Exists()) return;
+        shop.OpenCloseTweenerStoppedPlayingEvent -= OnShopStandsStill;
+        shop.TabChangedEvent -= OnTabChanged;
+    }
+}
+
+public sealed class FishingEventTutorialView : TutorialView
+{
+    IslandCameraOperator? _heldCamera;
+
+    new FishingEventTutorial? Tutorial => (FishingEventTutorial?)base.Tutorial;
+
+    protected override bool CanShow => base.CanShow && CanShowOnIsland && TopPopup == null && Tutorial!.FishingLocation != null;
+
+    public override void Deinitialize()
+    {
+        Hold(null);
+        base.Deinitialize();
+    }
+
+    protected override void Show()
+    {
+        if (Tutorial is not { State: FishingEventTutorial.TutorialState.Dialog, FishingLocation: { } location }) return;
+        Tools.Pointer.ShowOnIsland(this, location.Spot, location.Picture, 0, true);
+        Say("fishing_tutorial_text", AdvisorPositionType.Left, null, shade: false);
+    }
+
+    protected override void OnIslandChanged(IsometricIsland? island)
+    {
+        Hold(island?.CameraOperator);
+        base.OnIslandChanged(island);
+        Tutorial?.OnIslandChanged(island);
+    }
+
+    /// <summary>The view stays where it was led until the line is cast.</summary>
+    void Hold(IslandCameraOperator? camera)
+    {
+        if (_heldCamera.Exists()) _heldCamera.PopDisableInputRequest(this);
+        _heldCamera = camera;
+        camera?.PushDisableInputRequest(this);
+    }
+}

@@ -1,0 +1,104 @@
+namespace Lanting;
+
+/// <summary>Shows a guide: keeps in step with it, and out of sight while something covers what it speaks of.</summary>
+public abstract class TutorialView : Component
+{
+    bool _wasCovered;
+
+    protected Tutorial? Tutorial { get; private set; }
+    protected GuideTools Tools { get; private set; } = null!;
+    protected IsometricIsland? SubscribedIsland { get; private set; }
+
+    /// <summary>Bound, unfinished, at home, and no other guide has taken its place.</summary>
+    protected virtual bool CanShow => Tutorial is { IsCompleted: false, IsInFront: true } && !Const.isVisting;
+
+    protected bool CanShowOnIsland => !Tools.WorldMap.IsVisible && SubscribedIsland is { CinematicPlaying: false } && !IsCovered;
+    protected Popup? TopPopup => Tools.PopupManagerView.TopPopup;
+
+    /// <summary>Clouds, a message or somebody's talk lie over the town.</summary>
+    static bool IsCovered => CinematicEffect.IsAvailable && CinematicEffect.Instance.IsShowing || Panel.IsAnyShown || TalkView.IsAvailable && TalkView.Instance.IsTalking;
+
+    public virtual void Initialize(Tutorial tutorial, GuideTools tools)
+    {
+        Deinitialize();
+        (Tutorial, Tools, _wasCovered) = (tutorial, tools, IsCovered);
+        tutorial.StateChangedEvent += OnStateChanged;
+        tools.PopupManagerView.PopupShownEvent += OnPopupShown;
+        tools.PopupManagerView.PopupHiddenEvent += OnPopupHidden;
+        tools.WorldMap.VisibilityChangedEvent += OnVisibilityChanged;
+        tools.IslandsManagerView.IslandChangedEvent += OnIslandChanged;
+        OnIslandChanged(IsometricIsland.Current);
+        UpdateTutorialVisibility();
+    }
+
+    public virtual void Deinitialize()
+    {
+        if (Tutorial == null) return;
+        Hide();
+        Tutorial.StateChangedEvent -= OnStateChanged;
+        Tools.PopupManagerView.PopupShownEvent -= OnPopupShown;
+        Tools.PopupManagerView.PopupHiddenEvent -= OnPopupHidden;
+        Tools.WorldMap.VisibilityChangedEvent -= OnVisibilityChanged;
+        Tools.IslandsManagerView.IslandChangedEvent -= OnIslandChanged;
+        if (SubscribedIsland != null) SubscribedIsland.CinematicPlayingChangedEvent -= OnVisibilityChanged;
+        // Quit or stopped half-way, it must not keep the town silent.
+        if (Tutorial.IsInFront) Const.yindaofinish = true;
+        (Tutorial, SubscribedIsland) = (null, null);
+    }
+
+    public void UpdateTutorialVisibility()
+    {
+        if (Tutorial == null) return;
+        Hide();
+        TryShow();
+    }
+
+    protected abstract void Show();
+
+    protected virtual void Hide()
+    {
+        if (Tools.Speaker == null || Tools.Speaker == this)
+        {
+            Tools.Dialog.Hide();
+            Tools.Speaker = null;
+        }
+        Tools.Pointer.Hide(this);
+    }
+
+    /// <param name="waits">Goes on with a tap; without it the text stays until the step ends.</param>
+    /// <param name="raised">Over the upper half, because the lower one is spoken of.</param>
+    protected void Say(string key, AdvisorPositionType side, Action? read, bool shade = true, bool raised = false)
+    {
+        Tools.Speaker = this;
+        Tools.Dialog.Show(Localization.Key(key), side, shade, read != null, read, raised);
+    }
+
+    protected void TryShow()
+    {
+        if (CanShow) Show();
+    }
+
+    protected virtual void OnStateChanged() => TryShow();
+    protected virtual void OnPopupShown(Popup popup) => UpdateTutorialVisibility();
+    protected virtual void OnPopupHidden(Popup popup) => UpdateTutorialVisibility();
+
+    protected virtual void OnIslandChanged(IsometricIsland? island)
+    {
+        if (SubscribedIsland != null) SubscribedIsland.CinematicPlayingChangedEvent -= OnVisibilityChanged;
+        SubscribedIsland = island;
+        if (island == null) return;
+        island.CinematicPlayingChangedEvent += OnVisibilityChanged;
+        UpdateTutorialVisibility();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Tutorial == null || IsCovered == _wasCovered) return;
+        _wasCovered = !_wasCovered;
+        UpdateTutorialVisibility();
+    }
+
+    protected override void OnDestroy() => Deinitialize();
+
+    void OnVisibilityChanged(bool changed) => UpdateTutorialVisibility();
+}
