@@ -24,16 +24,37 @@ public sealed class GuideTests(ITestOutputHelper output)
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(TutorialType.CurrencyConversion, CurrencyConversionTutorial.Quest)]
+    [InlineData(TutorialType.TreasureChest, TreasureChestTutorial.Quest)]
+    public void The_tale_brings_a_guide_to_what_its_next_task_wants(TutorialType type, int quest) => InTown.Play(game =>
+    {
+        InTown.Road(game, 12, 14, 20, 14);
+        InTown.Finished(game, "commercial", 14, 13);
+        game.Game.GameState.GiveCurrencies(new Currencies([new Currency(GameState.SilverKeyCurrency, 40)]), CurrenciesEarnedReason.Quest);
+        game.Host.RunFor(1);
+        GameInfo.SetQuestNum((int)IslandId.Island01, quest - 1);
+        StoryQuests story = game.Game.StoryQuests;
+        if (story.Current is { } task) story.Claim(task, new FlyingCurrenciesData(null, 1));
+        else story.GoOn();
+        TutorialManager guides = game.Game.TutorialManager;
+        Assert.Equal(type, guides.ActiveTutorial?.TutorialType);
+        Player player = new(game);
+        for (int step = 0; step < 30 && !guides.IsTutorialFinished(type); step++) output.WriteLine(FollowOnce(game, player));
+        Assert.True(guides.IsTutorialFinished(type));
+    });
+
     /// <summary>Taps what is shown: the advisor's text, or what the hand points at; without either does what a window asks for.</summary>
     static string FollowOnce(TestGame game, Player player)
     {
         SceneObject canvas = Scenes.FindObject("TutorialPointer")!;
-        if (Scenes.FindObject("TutorialDialog")! is { IsActive: true } dialog && dialog.GetInChildren<CanvasGroup>() != null && dialog.Find("Overlay")!.Need<CanvasGroup>().Alpha > 0)
+        SceneObject dialog = Scenes.FindObject("TutorialDialog")!;
+        SceneObject? sheet = new[] { "Left", "Right" }.Select(side => dialog.Find(side + "/Sheet")!).FirstOrDefault(one => one.IsActive);
+        if (sheet?.Find("Next") is { Active: true })
         {
-            string text = new[] { "Left", "Right" }.Select(side => dialog.Find(side)!).First(side => side.Active).Find("Sheet/Text")!.Need<Text>().Value;
-            game.Host.Click("Overlay");
+            game.Host.Click(sheet.Rect.WorldArea.Center);
             player.Rest(0.5f);
-            return "reads " + text;
+            return "reads " + sheet.Find("Text")!.Need<Text>().Value;
         }
         if (canvas.Find("Pointer") is { IsActive: true } pointer)
         {

@@ -5,7 +5,7 @@ public sealed class CurrencyConversionTutorial(StorageDictionary storage, Tutori
 {
     public enum TutorialState { None, IntroText, OpenBuilding, ShowButtons }
 
-    const int Quest = 4;
+    public const int Quest = 4;
 
     public override TutorialType TutorialType => TutorialType.CurrencyConversion;
     public override bool CanQuit => false;

@@ -5,7 +5,7 @@ public sealed class TreasureChestTutorial(StorageDictionary storage, TutorialMan
 {
     public enum TutorialState { None, OpenShopPopup, OpenChestTab, OpenChest }
 
-    const int Quest = 9;
+    public const int Quest = 9;
 
     bool _isInShop;
 

@@ -13,6 +13,7 @@ public sealed class TutorialManagerView : Component
     readonly Dictionary<TutorialType, TutorialView> _views;
     TutorialManager? _tutorialManager;
     GameState _gameState = null!;
+    StoryQuests _storyQuests = null!;
     GuideTools _tools = null!;
 
     public TutorialManagerView(SceneObject canvas, Gongnengjiesuo unlockPanel)
@@ -61,6 +62,8 @@ public sealed class TutorialManagerView : Component
         popupManagerView.PopupShownEvent += OnPopupShown;
         _gameState.VisuallyLevelledUpEvent += OnLevelledUp;
         GameEvents.Subscribe<IslandRearrangedEvent>(OnIslandRearranged);
+        game.StoryQuests.Reached += OnStoryReached;
+        _storyQuests = game.StoryQuests;
         _unlockPanel.Closed += OnUnlockPanelClosed;
         if (!_tutorialManager.InitialTutorialFinished) _tutorialDialog.Prepare();
         if (_tutorialManager.ActiveTutorial is { } active) OnTutorialStarted(active);
@@ -85,6 +88,7 @@ public sealed class TutorialManagerView : Component
         _tutorialManager.TutorialStoppedEvent -= OnTutorialEnded;
         _tutorialManager.TutorialFinishedEvent -= OnTutorialEnded;
         _gameState.VisuallyLevelledUpEvent -= OnLevelledUp;
+        _storyQuests.Reached -= OnStoryReached;
         GameEvents.Unsubscribe<IslandRearrangedEvent>(OnIslandRearranged);
     }
 
@@ -124,6 +128,17 @@ public sealed class TutorialManagerView : Component
         if (!isTime || Const.xinshouyindao[flag] != 0) return;
         if (type != TutorialType.TianGongLu) Builder.TilesHidden = false;
         _tutorialManager!.Introduce(type, flag);
+    }
+
+    /// <summary>Two tasks of the tale want something that the player hasn't done before.</summary>
+    void OnStoryReached(int number, int? episode)
+    {
+        if (number == CurrencyConversionTutorial.Quest)
+        {
+            Builder.TilesHidden = false;
+            _tutorialManager!.ForceTutorial(TutorialType.CurrencyConversion);
+        }
+        else if (number == TreasureChestTutorial.Quest) _tutorialManager!.ForceTutorial(TutorialType.TreasureChest);
     }
 
     void OnLevelledUp(int level)
