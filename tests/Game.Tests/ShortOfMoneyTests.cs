@@ -17,7 +17,8 @@ public class ShortOfMoneyTests
         Currency need = missing.GetCurrency(0);
         IAPStore store = new(new User(new StorageDictionary()));
         List<BuyMoreCurrency> ways = [];
-        if (BuyMoreCurrency.FindPack(store, new SaleManager(new StorageDictionary()), need.Name, need.Value) is { } pack) ways.Add(pack);
+        SaleManager sales = new(new StorageDictionary(), new WebService(new StorageDictionary()), new RoutineRunner("Sales"), new Properties(new Dictionary<string, string>()).SaleManagerProperties);
+        if (BuyMoreCurrency.FindPack(store, sales, need.Name, need.Value) is { } pack) ways.Add(pack);
         if (need.Name == GameState.CashCurrency) ways.AddRange(BuyMoreCurrency.ExchangesForCash(balance, Currencies.Parse(price).GetValue("Cash"), maxGoldPrice));
         Assert.Equal(expected, ways.Select(way => string.Join(' ', way.Currency)));
     }

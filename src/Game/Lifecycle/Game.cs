@@ -28,7 +28,7 @@ public sealed class Game
         GameStats = Keep("GameStats", node => new GameStats(node, GameState));
         LocalNotificationManager = Keep("LocalNotificationManager", node => new LocalNotificationManager(node));
         VideoAds1Manager = Keep("VideoAds1Manager", node => new VideoAds1Manager(node, PopupManager, Properties.VideoAds1Properties));
-        SaleManager = Keep("SaleManager", node => new SaleManager(node));
+        SaleManager = Keep("SaleManager", node => new SaleManager(node, gameServer.WebService, GameRoutineRunner, Properties.SaleManagerProperties));
         ExpansionCostManager = Keep("ExpansionCostManager", node => new ExpansionCostManager(node, Properties.Expansions));
         CraneManager = Keep("CraneManager", node => new CraneManager(node, Timing, PopupManager));
         BuildingWarehouseManager = Keep("BuildingWarehouseManager", node => new BuildingWarehouseManager(node, GameState, Properties, PopupManager));
@@ -36,14 +36,15 @@ public sealed class Game
         CurrencyConversionManager = new CurrencyConversionManager(GameState, Properties.CurrencyConversionsProperties);
         TreasureChestManager = Keep("TreasureChestManager", node => new TreasureChestManager(node, GameState, LocalNotificationManager, CraneManager, BuildingWarehouseManager,
             GameRoutineRunner, PopupManager, GameStats, Properties, gameServer.WebService.Multipliers, TutorialIntermediary, firstVersion, OwnTown));
+        OneTimeOfferManager = Keep("OneTimeOfferManager", node => new OneTimeOfferManager(node, GameState, GameStats, BuildingWarehouseManager, TreasureChestManager, gameServer.IAPStore, Properties));
         KeyDealsManager = Keep("KeyDealsManager", node => new KeyDealsManager(node, GameState, GameStats, gameServer.WebService.Multipliers, BuildingWarehouseManager, GameRoutineRunner, Properties));
         PendingRewards = Keep("PendingRewards", node => new PendingRewards(node, GameState, CraneManager, BuildingWarehouseManager, Properties));
         GiftPackManager = new GiftPackManager(Properties, PendingRewards, OwnTown);
         CityAdvisor = new CityAdvisor(GameStats, GameState, PopupManager, Properties);
         IslandsManager = Keep("IslandsManager", node => new IslandsManager(node, GameStats));
         WorldMap = new WorldMap(IslandsManager);
-        CraneOfferManager = Keep("CraneOfferManager", node => new CraneOfferManager(node));
-        FlyingStartDealManager = Keep("FlyingStartDeal", node => new FlyingStartDealManager(node));
+        CraneOfferManager = Keep("CraneOfferManager", node => new CraneOfferManager(node, CraneManager, PopupManager, GameRoutineRunner, gameServer.IAPStore, Properties.CraneOfferManagerProperties, OwnTown));
+        FlyingStartDealManager = Keep("FlyingStartDeal", node => new FlyingStartDealManager(node, TutorialIntermediary, GameState, GameRoutineRunner, gameServer.IAPStore, Properties.FlyingStartDealProperties, OwnTown));
         EngagementTracker = new EngagementTracker(GameRoutineRunner);
         QuestFactory = new QuestFactory(GameState, GameStats);
         QuestsManager = Keep("QuestsManager", node => new QuestsManager(node, GameState, GameStats, GameRoutineRunner, QuestFactory, Properties.QuestsManagerProperties));
@@ -76,6 +77,7 @@ public sealed class Game
     public BuildingsManager BuildingsManager { get; }
     public SaleManager SaleManager { get; }
     public TreasureChestManager TreasureChestManager { get; }
+    public OneTimeOfferManager OneTimeOfferManager { get; }
     public KeyDealsManager KeyDealsManager { get; }
     public DailyRewardsManager DailyRewardsManager { get; }
     public ArcadeManager ArcadeManager { get; }

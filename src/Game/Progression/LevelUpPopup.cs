@@ -13,9 +13,11 @@ public sealed class LevelUpPopup : Popup
     readonly SceneObject _rewardContainer, _continueButton;
     readonly Tweener[] _openTweeners;
     GameState _gameState = null!;
+    OneTimeOfferManager _oneTimeOfferManager = null!;
     Properties _properties = null!;
     Routine? _animationRoutine;
     Currencies? _reward;
+    bool _enqueueOneTimeOffer;
 
     public static readonly Template Template = Ui.View("LevelUpPopup", Place.Fill(), box => new LevelUpPopup(box));
 
@@ -35,7 +37,7 @@ public sealed class LevelUpPopup : Popup
         SceneObject rewards = Ui.Box(View, "Rewards", Place.Bottom(900, 54, 124));
         rewards.Add(new Row { Spacing = 26, ChildAlign = Align.Center });
         _rewardContainer = rewards;
-        Button button = Ui.IconButton(View, "Continue", Place.Bottom(240, 66, 40), "ui/button gold", OnCloseClicked);
+        Button button = Ui.IconButton(View, "Continue", Place.Bottom(240, 66, 40), "ui/button gold", OnContinueClicked);
         GameText.Caption(button, "reward.take", 28);
         _continueButton = button.Owner;
 
@@ -50,7 +52,7 @@ public sealed class LevelUpPopup : Popup
     public override void Initialize(Model model)
     {
         base.Initialize(model);
-        (_gameState, _properties) = (model.Game!.GameState, model.Game.Properties);
+        (_gameState, _oneTimeOfferManager, _properties) = (model.Game!.GameState, model.Game.OneTimeOfferManager, model.Game.Properties);
     }
 
     public override void Open(PopupRequest request)
@@ -58,7 +60,7 @@ public sealed class LevelUpPopup : Popup
         base.Open(request);
         if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         LevelUpPopupRequest levelUp = (LevelUpPopupRequest)request;
-        _reward = levelUp.Reward;
+        (_reward, _enqueueOneTimeOffer) = (levelUp.Reward, true);
         FillContent(levelUp.Level, levelUp.Reward);
         _stage.Play();
         AudioManager.PlayFanfare(Clip.LevelUp);
@@ -68,7 +70,12 @@ public sealed class LevelUpPopup : Popup
     {
         Currencies? reward = _reward;
         _reward = null;
-        if (reward != null) _gameState.GiveLevelUpReward(reward);
+        if (reward != null)
+        {
+            _gameState.GiveLevelUpReward(reward);
+            if (_oneTimeOfferManager.GetAvailableOffer(GetRequest<LevelUpPopupRequest>().Level) is { } offer)
+                PopupManager.RequestPopup(new OneTimeOfferPopupRequest(offer, _enqueueOneTimeOffer));
+        }
         base.Close(instant);
     }
 
@@ -85,6 +92,13 @@ public sealed class LevelUpPopup : Popup
     {
         if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         base.OnDestroy();
+    }
+
+    /// <summary>Who goes on sees an offer at once; otherwise it waits for a free screen.</summary>
+    void OnContinueClicked()
+    {
+        _enqueueOneTimeOffer = false;
+        OnCloseClicked();
     }
 
     static Tweener Grow(SceneObject item, float duration, float delay) => item.Add(new Tweener(

@@ -11,6 +11,7 @@ public abstract class HUDCountdownButton : HUDButton
 
     readonly SceneObject _word, _timer;
     readonly LocalizedText _timerText;
+    readonly Tweener _arrival;
     DateTime? _end;
     Routine? _countdown;
 
@@ -21,6 +22,7 @@ public abstract class HUDCountdownButton : HUDButton
         _timerText = GameText.Create(_timer, "Time", Place.Fill(7, 0, 7, 2), 13, TimerNormalColor);
         _timerText.TextField.Fit = TextFit.Shrink;
         _timer.Active = false;
+        _arrival = disc.Owner.Add(new Tweener(new TransformScaleTweenerTrack(disc.Transform) { From = new Vector3(0, 0, 1), To = Vector3.One, Duration = 0.45f, Curve = Curves.Pop }));
     }
 
     /// <summary>To a moment of the trusted clock. What happens then is the manager's business.</summary>
@@ -34,6 +36,23 @@ public abstract class HUDCountdownButton : HUDButton
     {
         _end = null;
         Restart();
+    }
+
+    /// <summary>Comes with a little jump and stays until the time is up.</summary>
+    protected void Offer(DateTime end)
+    {
+        bool isNew = !IsOffered;
+        IsOffered = true;
+        StartCountdown(end);
+        if (!isNew) return;
+        _arrival.StopIfPlaying();
+        _arrival.Play();
+    }
+
+    protected void Withdraw()
+    {
+        StopCountdown();
+        IsOffered = false;
     }
 
     protected override void OnEnable() => Restart();

@@ -57,9 +57,9 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
         new("LevelRush", HUDGroup.Events, HUDRegionType.CardButton, "levels", "hud.levelrush"),
         new("CumulativeTopUp", HUDGroup.Events, HUDRegionType.CardButton, "chest", "hud.cumulative"),
 
-        new("CraneOffer", HUDGroup.Offers, HUDRegionType.UpgradesButton, "crane", "hud.craneoffer"),
-        new("Sale", HUDGroup.Offers, HUDRegionType.UpgradesButton, "sale", "hud.sale"),
-        new("StarterDeal", HUDGroup.Offers, HUDRegionType.FlyingStartDealButton, "start", "hud.starterdeal"),
+        new("CraneOffer", HUDGroup.Offers, HUDRegionType.UpgradesButton, "crane", "hud.craneoffer", disc => new HUDCraneOffer(disc)),
+        new("Sale", HUDGroup.Offers, HUDRegionType.UpgradesButton, "sale", "hud.sale", disc => new HUDSaleButton(disc)),
+        new("StarterDeal", HUDGroup.Offers, HUDRegionType.FlyingStartDealButton, "start", "hud.starterdeal", disc => new HUDFlyingStartDealButton(disc)),
     ];
 }
 

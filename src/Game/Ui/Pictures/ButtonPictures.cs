@@ -28,7 +28,7 @@ static class ButtonPictures
         ("video", Icons.Video, null), ("move", Icons.Move, null), ("flip", Icons.Flip, null), ("store", Icons.Crate, null),
         ("demolish", Icons.Jobs, SKColor.Parse("#F5B6A0")), ("accept", Icons.Tick, SKColor.Parse("#D8F0DA")), ("cancel", Icons.RedCross, SKColor.Parse("#F8D6C6")),
         ("glass", Icons.Glass, null), ("levels", Icons.LevelShield, null), ("home", Icons.House, SKColor.Parse("#FFD877")),
-        ("wheel", Icons.Game, null), ("cards", Icons.Pass(1), null), ("bag", Icons.Pack(1), null), ("crane", Icons.Crane, null), ("sale", Icons.Token, null), ("start", Icons.Bolt, null),
+        ("wheel", Icons.FortuneWheel, null), ("cards", Icons.Pass(1), null), ("bag", Icons.Pack(1), null), ("crane", Icons.Crane, null), ("sale", Icons.Discount, null), ("start", Icons.RedPacket, null),
         ("back", Buttons.Chevron(180), null), ("next", Buttons.Chevron(0), null), ("up", Buttons.Chevron(-90), null), ("down", Buttons.Chevron(90), null),
     ];
 

@@ -1,0 +1,70 @@
+namespace Lanting;
+
+/// <summary>One building a little cheaper, the same as long as the town is open. Mostly for grass or water, sometimes for other ground.</summary>
+public sealed class DailyBargain : Component
+{
+    const int Draws = 20, DrawsForCommonGround = 13, DearestTenths = 9, CheapestTenths = 7;
+
+    readonly BuildingImage _mainImage;
+    readonly LocalizedText _name, _price, _discount;
+    readonly Image _currencyIcon;
+    GameState _gameState = null!;
+    BuildingWarehouseManager _buildingWarehouseManager = null!;
+    BuildingProperties? _building;
+
+    public DailyBargain(SceneObject box, Action buy)
+    {
+        LocalizedText head = GameText.Create(box, "Head", Place.TopStrip(34, 18, 14, 14), "bargain.title", 21, Palette.Lacquer);
+        (head.TextField.Typeface, head.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _mainImage = Ui.Box(box, "Building", Place.TopStrip(170, 62, 20, 20)).Add(new BuildingImage { AllowUpscale = true });
+        _name = GameText.Create(box, "Name", Place.TopStrip(30, 240, 12, 12), 20, Palette.Ink);
+        (_name.TextField.Typeface, _name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        SceneObject ribbon = Pieces.Passive(Ui.Image(box, "Discount", Place.Top(170, 46, 276), "ui/ribbon")).Owner;
+        _discount = GameText.Create(ribbon, "Text", Place.Fill(24, 0, 24, 12), 18, Palette.PaperLight);
+        _discount.TextField.Fit = TextFit.Shrink;
+        BuyButton = Ui.IconButton(box, "Buy", Place.Bottom(196, 60, 22), "ui/button", buy);
+        _price = Pieces.Price(BuyButton, "currency/Gold Medium", 134);
+        _currencyIcon = _price.Owner.Parent!.Find("Icon")!.Need<Image>();
+    }
+
+    public Button BuyButton { get; }
+    public Currency Price { get; private set; } = Currency.Invalid;
+
+    public void Initialize(Game game)
+    {
+        (_gameState, _buildingWarehouseManager) = (game.GameState, game.BuildingWarehouseManager);
+        List<BuildingProperties> common = game.Properties.AllBuildingProperties.FindAll(building => building.SurfaceType is SurfaceType.Grass or SurfaceType.Water);
+        List<BuildingProperties> others = game.Properties.AllBuildingProperties.FindAll(building => building.SurfaceType is not (SurfaceType.Grass or SurfaceType.Water or SurfaceType.AnyTypeOfLand));
+        List<BuildingProperties> list = Dice.Range(0, Draws) < DrawsForCommonGround ? common : others;
+        int tenths = Dice.Range(CheapestTenths, DearestTenths + 1);
+        Owner.Active = list.Count > 0;
+        if (list.Count == 0)
+        {
+            Log.Error("There is no building for the bargain of the day.");
+            return;
+        }
+        _building = Dice.Pick(list);
+        Currency full = _building.GetConstructionCost(_gameState, game.GameStats, _buildingWarehouseManager);
+        Price = full with { Value = full.Value * tenths / 10 };
+        _name.LocalizedString = _building.LocalizedName;
+        _currencyIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(full, CurrencySpriteSize.Medium);
+        _price.LocalizedString = Localization.Integer(Price.Value);
+        _discount.LocalizedString = Localization.Format(Localization.Key("bargain.discount"), Localization.Integer(tenths), Localization.Integer((10 - tenths) * 10));
+    }
+
+    public void Buy()
+    {
+        if (_building is { } building) _gameState.SpendCurrencies(Price, CurrenciesSpentReason.RandomEvents, (success, spent) =>
+        {
+            if (!success) return;
+            _buildingWarehouseManager.SaveBuilding(building, 0, false, true, WarehouseSource.Chest);
+            StorageController.Save();
+        });
+    }
+
+    /// <summary>Pictures of buildings are fitted when they are seen.</summary>
+    protected override void OnEnable()
+    {
+        if (_building != null) _mainImage.Initialize(_building, 200);
+    }
+}

@@ -1,0 +1,90 @@
+namespace Lanting;
+
+/// <summary>There while a crane offer runs.</summary>
+public sealed class HUDCraneOffer(Button disc) : HUDCountdownButton(disc)
+{
+    CraneOfferManager? _craneOfferManager;
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _craneOfferManager = model.Game!.CraneOfferManager;
+        _craneOfferManager.OfferStartedEvent += OnOfferStarted;
+        _craneOfferManager.OfferEndedEvent += OnOfferEnded;
+        if (_craneOfferManager.CraneOffer is { IsActive: true } offer) OnOfferStarted(offer);
+        else OnOfferEnded();
+    }
+
+    protected override void OnClicked()
+    {
+        if (_craneOfferManager!.CraneOffer is { } offer) PopupManager.RequestPopup(new CraneOfferPopupRequest(offer));
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_craneOfferManager == null) return;
+        _craneOfferManager.OfferStartedEvent -= OnOfferStarted;
+        _craneOfferManager.OfferEndedEvent -= OnOfferEnded;
+    }
+
+    void OnOfferStarted(CraneOffer offer) => Offer(offer.EndDateTime);
+    void OnOfferEnded() => Withdraw();
+}
+
+/// <summary>There while the shop is cheaper, and leads to the tab that is.</summary>
+public sealed class HUDSaleButton(Button disc) : HUDCountdownButton(disc)
+{
+    SaleManager? _saleManager;
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _saleManager = model.Game!.SaleManager;
+        _saleManager.SaleChangedEvent += OnSaleChanged;
+        OnSaleChanged(null, _saleManager.CurrentSale);
+    }
+
+    protected override void OnClicked()
+    {
+        Const.flag = false;
+        PopupManager.RequestPopup(new ShopPopupRequest(_saleManager!.HasGoldSale ? ShopMenuTabs.Gold : ShopMenuTabs.Cash));
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_saleManager != null) _saleManager.SaleChangedEvent -= OnSaleChanged;
+    }
+
+    void OnSaleChanged(Sale? old, Sale? sale)
+    {
+        if (sale is { IsGoldSale: true } or { IsCashSale: true }) Offer(sale.Expiration);
+        else Withdraw();
+    }
+}
+
+/// <summary>There during the hour of the newcomers' deal.</summary>
+public sealed class HUDFlyingStartDealButton(Button disc) : HUDCountdownButton(disc)
+{
+    FlyingStartDealManager? _manager;
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _manager = model.Game!.FlyingStartDealManager;
+        _manager.ActiveChangedEvent += OnActiveChanged;
+        OnActiveChanged(_manager.IsActive);
+    }
+
+    protected override void OnClicked() => PopupManager.RequestPopup(new FlyingStartDealPopupRequest(_manager!));
+
+    protected override void OnDestroy()
+    {
+        if (_manager != null) _manager.ActiveChangedEvent -= OnActiveChanged;
+    }
+
+    void OnActiveChanged(bool isActive)
+    {
+        if (isActive && _manager!.StoreProduct != null) Offer(_manager.ExpireTime);
+        else Withdraw();
+    }
+}

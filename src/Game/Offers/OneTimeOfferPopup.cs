@@ -1,0 +1,115 @@
+namespace Lanting;
+
+public sealed class OneTimeOfferPopupRequest(OneTimeOfferBase oneTimeOffer, bool enqueue) : PopupRequest(typeof(OneTimeOfferPopup), enqueue, dismissable: false, hiddenHudRegion: HUDRegionType.All)
+{
+    public OneTimeOfferBase OneTimeOffer => oneTimeOffer;
+}
+
+/// <summary>
+/// A good price after a new level, for a building or a chest. Leaving means declining it, so the popup asks. Beside it stands a small
+/// bargain of the day that has nothing to do with levels.
+/// </summary>
+public sealed class OneTimeOfferPopup : IAPPopup
+{
+    public static readonly Template Template = Ui.View("OneTimeOfferPopup", Place.Fill(), box => new OneTimeOfferPopup(box));
+
+    readonly OneTimeOfferPopupContent _content;
+    readonly DailyBargain _bargain;
+    readonly Tweener _starTweener;
+    Routine? _animation;
+    string _kind = "";
+
+    OneTimeOfferPopup(SceneObject box) : base(box, Place.Center(980, 540))
+    {
+        PopupFrame frame = new(View, OnIgnoreClicked) { Title = Localization.Key("onetimeoffer.title") };
+        SceneObject page = Ui.Box(View, "Offer", Place.LeftStrip(630, 40, 52, 34));
+        _content = page.With(part => new OneTimeOfferPopupContent(part, OnBuyClicked));
+        _bargain = Ui.Image(View, "Bargain", Place.TopRight(250, 420, 44, 64), "ui/card red").Owner.With(part => new DailyBargain(part, OnBargainBought));
+        Buttons.AddRange([frame.CloseButton, _content.BuyButton, _bargain.BuyButton]);
+        _starTweener = page.Add(new Tweener(new TransformScaleTweenerTrack(_content.Picture) { From = new Vector3(0.4f, 0.4f, 1), To = Vector3.One, Duration = 0.5f, Curve = Curves.Pop }));
+    }
+
+    public override string AnalyticsScreenName => "one_time_offer_" + _kind;
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _bargain.Initialize(model.Game!);
+    }
+
+    public override void Open(PopupRequest request)
+    {
+        base.Open(request);
+        switch (((OneTimeOfferPopupRequest)request).OneTimeOffer)
+        {
+            case OneTimeOfferBuilding building:
+                _kind = "building";
+                _content.Show(building);
+                break;
+            case OneTimeOfferTreasureChest chest:
+                _kind = "treasure_chest";
+                _content.Show(chest);
+                break;
+            default:
+                _kind = "";
+                Log.Error("Invalid OneTimeOffer type in OneTimeOfferPopup.");
+                ForceClose();
+                return;
+        }
+        _animation = Run(Animate());
+    }
+
+    /// <summary>The back key leaves as politely as the button.</summary>
+    public override void OnCloseClicked() => OnIgnoreClicked();
+
+    public void OnIgnoreClicked()
+    {
+        if (!Interactable || Request is not OneTimeOfferPopupRequest { OneTimeOffer: var offer }) return;
+        Interactable = false;
+        PopupManager.RequestPopup(new GenericPopupRequest("one_time_offer_confirm_close", enqueue: false)
+            .SetTexts(Localization.Key("confirmspend.sure"), Localization.Key("limited_time_offer_close"))
+            .SetDismissable(false, () => Interactable = true)
+            .SetGreenButton(Localization.Key("transfer_accept_confirm_yes"), null, () =>
+            {
+                offer.IgnoreOffer();
+                ForceClose();
+            })
+            .SetRedButton(Localization.Key("transfer_accept_confirm_no"), null, () => Interactable = true));
+    }
+
+    protected override void Closed()
+    {
+        StopRoutine(_animation);
+        _starTweener.StopAndReset(true);
+        _content.StopAnimation();
+        base.Closed();
+    }
+
+    IEnumerator Animate()
+    {
+        _starTweener.StopAndReset(false);
+        _starTweener.Play();
+        while (_starTweener.IsPlaying) yield return null;
+        yield return _content.AnimateIn();
+    }
+
+    void OnBuyClicked()
+    {
+        if (Request is not OneTimeOfferPopupRequest { OneTimeOffer: var offer }) return;
+        Interactable = false;
+        if (offer is OneTimeOfferBuilding building) building.Purchase(ForceClose, () => Interactable = true);
+        if (offer is OneTimeOfferTreasureChest { DiscountedChestIAP: { } product } chest) PurchaseHandler.InitiatePurchase(product, () =>
+        {
+            chest.Purchase();
+            ForceClose();
+        }, () => Interactable = true);
+    }
+
+    void OnBargainBought()
+    {
+        if (Request == null) return;
+        Interactable = false;
+        _bargain.Buy();
+        ForceClose();
+    }
+}

@@ -1,0 +1,118 @@
+namespace Lanting;
+
+/// <summary>Offers come when they should, cost what they say, and go away politely.</summary>
+public sealed class OfferTests : IDisposable
+{
+    readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Fact]
+    public void Three_refusals_bring_a_crane_for_two_hours()
+    {
+        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        {
+            CraneOfferManager offers = game.Game.CraneOfferManager;
+            for (int i = 0; i < 3; i++)
+            {
+                Assert.False(offers.HasCraneOffer);
+                game.Game.CraneManager.CheckCraneAvailable(null, null, 6);
+                game.Host.RunFor(0.5f);
+                game.Host.Click("Red");
+                game.Host.RunFor(0.5f);
+            }
+            Assert.True(offers.HasCraneOffer);
+            game.Host.RunFor(17);
+            Assert.False(Scenes.FindObject("CraneOffer")!.Active);
+            game.Host.RunFor(3);
+            Assert.True(Scenes.FindObject("CraneOffer")!.Active);
+        }
+        // A crane more is there once, whoever clicks twice.
+        using (TestGame game = new TestGame(_folder.Path) { TurnedBy = TimeSpan.FromHours(1) }.EnterTown())
+        {
+            game.Game.GameState.GiveCurrencies(new Currencies([Currency.GoldCurrency(100)]), CurrenciesEarnedReason.CheatMenu);
+            decimal before = InTown.Balance(game, "Gold");
+            game.Host.RunFor(1);
+            game.Host.Click("CraneOffer");
+            game.Host.RunFor(1);
+            game.Host.Click("CraneOfferPopup/View/Buy");
+            game.Host.Click(new Vector2(640, 185));
+            game.Host.RunFor(1);
+            Assert.Equal((6, before - 30, false), (game.Game.CraneManager.MaxBuildCount, InTown.Balance(game, "Gold"), game.Game.CraneOfferManager.HasCraneOffer));
+            Assert.False(Scenes.FindObject("CraneOffer")!.Active);
+            Assert.Empty(game.Errors);
+        }
+    }
+
+    [Fact]
+    public void After_level_10_a_building_is_cheaper_once() => InTown.Play(game =>
+    {
+        GameState purse = game.Game.GameState;
+        OneTimeOfferManager offers = game.Game.OneTimeOfferManager;
+        Assert.Null(offers.GetAvailableOffer(9));
+        purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevel(10)), CurrenciesEarnedReason.Quest, null);
+        game.Game.PopupManager.RequestPopup(new LevelUpPopupRequest(10, new Currencies()));
+        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("LevelUpPopup")!.Find("View/Continue")!.Active, 10));
+        game.Host.Click("LevelUpPopup/View/Continue");
+        OneTimeOfferBuilding offer = Assert.IsType<OneTimeOfferBuilding>(Assert.IsType<OneTimeOfferPopupRequest>(game.Game.PopupManager.TopPopup).OneTimeOffer);
+        Assert.Equal(Math.Ceiling(offer.NormalPrice * 0.65m), offer.DiscountedPrice);
+        Assert.True(offer.DiscountedPrice > purse.Balance.GetValue("Gold"));
+
+        // Thinking twice changes nothing, declining is final and makes the next one better.
+        game.Host.RunFor(3);
+        foreach (string answer in new[] { "Red", "Green" })
+        {
+            Assert.True(game.Game.PopupManager.IsShowingPopup);
+            game.Host.Click("OneTimeOfferPopup/View/Close");
+            game.Host.RunFor(1);
+            game.Host.Click(answer);
+            game.Host.RunFor(1);
+        }
+        Assert.False(game.Game.PopupManager.IsShowingPopup);
+        Assert.Equal(0.4f, offer.CurrentDiscountPercentage, 3);
+        Assert.Null(offers.GetAvailableOffer(11));
+
+        game.Host.Minimise(14000);
+        game.Host.Minimise(14000);
+        game.Host.Minimise(1000);
+        game.Host.RunFor(1);
+        Assert.Same(offer, offers.GetAvailableOffer(11));
+        BuildingProperties building = offer.BuildingProperties!;
+        purse.GiveCurrencies(new Currencies([Currency.GoldCurrency(offer.DiscountedPrice)]), CurrenciesEarnedReason.CheatMenu);
+        bool isBought = false;
+        offer.Purchase(() => isBought = true, () => { });
+        Assert.Equal((true, 1), (isBought, game.Game.BuildingWarehouseManager.GetBuildingCount(building.BaseKey)));
+        Assert.Equal(0.35f, offer.CurrentDiscountPercentage, 3);
+    });
+
+    [Theory]
+    [InlineData("libao", "3600", SaleType.LiBao)]
+    [InlineData("cash,gold", "60", SaleType.CashGoldSale)]
+    [InlineData("Cash", "60", SaleType.None)]
+    [InlineData("cash", "-1", null)]
+    [InlineData("cash", "soon", null)]
+    [InlineData("cash", "1e300", null)]
+    public void The_service_starts_sales(string kinds, string seconds, SaleType? expected)
+    {
+        using TestGame game = new(_folder.Path, () => CloudServicesManager.RemoteConfig.OverriddenGameProperties["saleManager.ignoreTolmarServerSales"] = "false");
+        SaleManager sales = game.EnterTown().Game.SaleManager;
+        sales.OnPullRequestCompleted(new Dictionary<string, string> { ["saletype"] = kinds, ["saleseconds"] = seconds });
+        Assert.Equal(expected, sales.CurrentSale?.SaleType);
+    }
+
+    [Fact]
+    public void A_sale_ends_in_its_own_time_also_over_the_end_of_the_game()
+    {
+        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        {
+            SaleManager sales = game.Game.SaleManager;
+            sales.SetCurrentSale(new Sale(AntiCheatDateTime.UtcNow.AddHours(2), SaleType.CashSale, SaleSource.TolmarServer));
+            sales.SetCurrentSale(new Sale(AntiCheatDateTime.UtcNow.AddHours(9), SaleType.CashSale, SaleSource.TolmarServer));
+            Assert.InRange((sales.CurrentSale!.Expiration - AntiCheatDateTime.UtcNow).TotalHours, 1.9, 2.1);
+            StorageController.Save();
+            game.Host.RunFor(1);
+        }
+        using (TestGame game = new TestGame(_folder.Path) { TurnedBy = TimeSpan.FromMinutes(110) }.EnterTown()) Assert.True(game.Game.SaleManager.HasCashSale);
+        using (TestGame game = new TestGame(_folder.Path) { TurnedBy = TimeSpan.FromMinutes(130) }.EnterTown()) Assert.Null(game.Game.SaleManager.CurrentSale);
+    }
+}
