@@ -49,7 +49,7 @@ public sealed class DailyBargain : Component
         _name.LocalizedString = _building.LocalizedName;
         _currencyIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(full, CurrencySpriteSize.Medium);
         _price.LocalizedString = Localization.Integer(Price.Value);
-        _discount.LocalizedString = Localization.Format(Localization.Key("bargain.discount"), Localization.Integer(tenths), Localization.Integer((10 - tenths) * 10));
+        _discount.LocalizedString = Localization.Key($"bargain.{tenths}");
     }
 
     public void Buy()
