@@ -1,4 +1,5 @@
 using System.IO.Pipes;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -11,7 +12,7 @@ namespace Lanting.Engine;
 sealed class FolderGuard : IDisposable
 {
     const string FileName = "open.lock";
-    const int MillisecondsForAnswer = 5000;
+    const int MillisecondsForAnswer = 5000, AnyProcess = -1;
 
     readonly FileStream _lock;
     readonly CancellationTokenSource _end = new();
@@ -50,6 +51,8 @@ sealed class FolderGuard : IDisposable
         using NamedPipeClientStream pipe = new(".", PipeFor(folder), PipeDirection.In, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
         try
         {
+            // Windows lets only the program in front pass its place on.
+            if (OperatingSystem.IsWindows()) AllowSetForegroundWindow(AnyProcess);
             pipe.Connect(MillisecondsForAnswer);
             Task<int> answer = pipe.ReadAsync(new byte[1]).AsTask();
             return answer.Wait(MillisecondsForAnswer) && answer.Result == 1;
@@ -88,6 +91,9 @@ sealed class FolderGuard : IDisposable
             // Whoever calls then reads that the game is open and doesn't answer.
         }
     }
+
+    [DllImport("user32.dll")]
+    static extern bool AllowSetForegroundWindow(int process);
 
     static string PipeFor(string folder) => "lanting-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(folder))))[..16];
 }

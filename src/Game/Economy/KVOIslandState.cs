@@ -60,6 +60,10 @@ public sealed class KVOIslandState : Component
         }
     }
 
+    /// <summary>The open save has this island's numbers.</summary>
+    public static bool IsSaved(IslandId island) =>
+        StorageController.GameRoot.GetStorageDict(island.ToString()).GetStorageDict("IslandState").Contains(HappinessKey);
+
     /// <param name="readOnly">A friend's island shows what was saved and reaches no totals.</param>
     public void Initialize(StorageDictionary storage, GameState gameState, int baseHappiness, bool readOnly)
     {

@@ -130,12 +130,14 @@ public static partial class MyGameServer
         {
             int island = row.Int("num") - 1;
             if (island < 0 || island >= Const.curHappyNums.Length) continue;
+            Deeds.Share((IslandId)island, column => row.Int(column));
+            // Of islands that the town has opened the save knows more: the answer may be older than the last house.
+            if (KVOIslandState.IsSaved((IslandId)island)) continue;
             Const.curHappyNums[island] = row.Int("happy");
             Const.curRKnums[island] = row.Int("people");
             Const.curYGnums[island] = row.Int("staff");
             Const.curJobs[island] = row.Int("business");
             Const.curHouses[island] = row.Int("house");
-            Deeds.Share((IslandId)island, column => row.Int(column));
         }
         StorageController.Save();
     }
