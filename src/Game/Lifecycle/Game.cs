@@ -40,6 +40,8 @@ public sealed class Game
         KeyDealsManager = Keep("KeyDealsManager", node => new KeyDealsManager(node, GameState, GameStats, gameServer.WebService.Multipliers, BuildingWarehouseManager, GameRoutineRunner, Properties));
         PendingRewards = Keep("PendingRewards", node => new PendingRewards(node, GameState, CraneManager, BuildingWarehouseManager, Properties));
         GiftPackManager = new GiftPackManager(Properties, PendingRewards, OwnTown);
+        LotteryManager = new LotteryManager(GameState, Properties, PendingRewards);
+        PrizeEvents = new PrizeEvents(Properties);
         CityAdvisor = new CityAdvisor(GameStats, GameState, PopupManager, Properties);
         IslandsManager = Keep("IslandsManager", node => new IslandsManager(node, GameStats));
         WorldMap = new WorldMap(IslandsManager);
@@ -82,6 +84,8 @@ public sealed class Game
     public DailyRewardsManager DailyRewardsManager { get; }
     public ArcadeManager ArcadeManager { get; }
     public GiftPackManager GiftPackManager { get; }
+    public LotteryManager LotteryManager { get; }
+    public PrizeEvents PrizeEvents { get; }
     public LocalNotificationManager LocalNotificationManager { get; }
     public ExpansionCostManager ExpansionCostManager { get; }
     public CraneManager CraneManager { get; }

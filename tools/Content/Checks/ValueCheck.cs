@@ -64,6 +64,7 @@ static class ValueCheck
         ["currencyConversions"] = "unlockLevel:int enabled:bool",
         ["dailyRewards"] = "minimumLevel:int minutesUntilDailyRewardIsShownWithoutAVideo:int",
         ["expansionCost"] = "cashCost:ints",
+        ["lottery"] = "goldPrices:ints silverPrices:ints friendPrices:ints singleOdds:ints tenOdds:ints dailyLimit:int",
         ["featureFlags"] = "landmarkIAPsEnabled:bool cashBuildingsForGoldAfterMaxEnabled:bool",
         ["fishingEvent"] = "startLocationsActive:int locationsIntervalSeconds:number",
         ["fishingMinigame"] = "durationSeconds:number markerPercentagePerSecond:number greenAreaStartSizePercentage:number yellowAreaStartSizePercentage:number areaPositionPaddingPercentage:number areaScaleMultiplier:number",

@@ -32,7 +32,7 @@ public static class PlayerFigure
 
     static string Name(string who, string skin, string part) => $"figure/{who} {skin} {part}";
 
-    static PuppetRig Rig(string who) => new([.. Array.ConvertAll(Figure.Parts, Joint)], [Idle()],
+    static PuppetRig Rig(string who) => new([.. Array.ConvertAll(Figure.Parts, Joint)], [Idle(), Click()],
         (skin, part) => Pictures.Has(Name(who, skin, part)) ? Name(who, skin, part) : null);
 
     static PuppetPart Joint(FigurePart part)
@@ -49,6 +49,15 @@ public static class PlayerFigure
         new PuppetKeys("body", Y: Wave(1.8f, 0)), new PuppetKeys("skirt", Wave(0.5f, 0.5f)), new PuppetKeys("head", Wave(1.4f, 0.3f, 2)),
         new PuppetKeys("near sleeve", Wave(2.6f, 0.35f)), new PuppetKeys("far sleeve", Wave(-1.8f, 0.35f)),
         new PuppetKeys("hair", Wave(1.6f, 0.7f)), new PuppetKeys("cape", Wave(1.8f, 0.7f)));
+
+    /// <summary>Draws breath, swings both sleeves up over the head, and lets them sink again.</summary>
+    static PuppetClip Click() => new("Click", 0.9f,
+        new PuppetKeys("body", Y: Curves.Of((0, 0, 0, 0), (0.15f, -9, 0, 0), (0.35f, 14, 0, 0), (0.6f, 6, 0, 0), (0.9f, 0, 0, 0))),
+        new PuppetKeys("skirt", Curves.Of((0, 0, 0, 0), (0.35f, -2, 0, 0), (0.6f, 2, 0, 0), (0.9f, 0, 0, 0))),
+        new PuppetKeys("head", Curves.Of((0, 0, 0, 0), (0.15f, 6, 0, 0), (0.35f, -7, 0, 0), (0.9f, 0, 0, 0))),
+        new PuppetKeys("near sleeve", Curves.Of((0, 0, 0, 0), (0.15f, -16, 0, 0), (0.35f, 58, 0, 0), (0.6f, 50, 0, 0), (0.9f, 0, 0, 0))),
+        new PuppetKeys("far sleeve", Curves.Of((0, 0, 0, 0), (0.15f, 12, 0, 0), (0.35f, -96, 0, 0), (0.6f, -86, 0, 0), (0.9f, 0, 0, 0))),
+        new PuppetKeys("hair", Curves.Of((0, 0, 0, 0), (0.4f, -7, 0, 0), (0.9f, 0, 0, 0))), new PuppetKeys("cape", Curves.Of((0, 0, 0, 0), (0.4f, -9, 0, 0), (0.9f, 0, 0, 0))));
 
     /// <summary>Runs through whole breaths, so that the clip's end meets its beginning.</summary>
     static Curve Wave(float height, float late, int breaths = 1)

@@ -1,0 +1,82 @@
+namespace Lanting;
+
+/// <summary>Prizes for all top-ups together, and how far the next one is.</summary>
+public sealed class ChongzhifanliPopup : Popup
+{
+    const float Width = 1150, Height = 616, Side = 37, BarWidth = 360;
+
+    public static readonly Template Template = Ui.View("ChongzhifanliPopup", Place.Fill(), box => new ChongzhifanliPopup(box));
+
+    readonly SceneObject _page, _kezaichong;
+    readonly LocalizedText _now, _next;
+    readonly Image _bar;
+    PrizeEvents _events = null!;
+    PrizePage? _prizes;
+
+    ChongzhifanliPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -40))
+    {
+        new PopupFrame(View, OnCloseClicked).Title = Localization.Key("events.topups");
+        SceneObject head = Ui.Box(View, "Head", Place.TopStrip(44, 42, Side + 8, Side + 8));
+        GameText.Create(head, "NowWords", Place.LeftStrip(210), "events.total", 19, Palette.Ink, Align.Left).TextField.Fit = TextFit.Shrink;
+        _now = GameText.Create(head, "Now", Place.LeftStrip(130, 214), 23, Palette.Lacquer, Align.Left);
+        _now.TextField.Typeface = Typeface.Title;
+        SceneObject track = Pieces.Passive(Ui.Image(head, "Track", Place.Left(BarWidth, 22, 350), "ui/bar")).Owner;
+        _bar = Pieces.Passive(Ui.Image(track, "Bar", Place.Fill(3, 3, 3, 3), "ui/bar fill"));
+        _kezaichong = Ui.Box(head, "ToNext", Place.RightStrip(330));
+        _next = GameText.Create(_kezaichong, "Next", Place.Fill(), 19, Palette.Ink, Align.Right);
+        _next.TextField.Fit = TextFit.Shrink;
+        _page = Ui.Box(View, "Prizes", Place.Top(Width - 2 * Side - 8, 478, 97));
+    }
+
+    public override string AnalyticsScreenName => "ChongzhifanliPpup";
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _events = model.Game!.PrizeEvents;
+        _prizes = new PrizePage(_page, _events.TopUps, 6, prize => Localization.Format(Localization.Key("total.yuan"), Localization.Integer(prize.Goal)), _ => null, _ => { });
+        _events.TopUps.ChangedEvent += RefreshText;
+    }
+
+    public override void Open(PopupRequest request)
+    {
+        base.Open(request);
+        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
+        ShowAgain();
+        _events.TopUps.Refresh();
+    }
+
+    /// <summary>As the server saw it last.</summary>
+    public void ShowAgain()
+    {
+        _prizes!.Show();
+        RefreshText();
+    }
+
+    protected override void Closed()
+    {
+        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        base.Closed();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        if (_events != null) _events.TopUps.ChangedEvent -= RefreshText;
+        _prizes?.Release();
+        base.OnDestroy();
+    }
+
+    void RefreshText()
+    {
+        int total = MyGameServer.MainPrices;
+        _now.LocalizedString = Localization.Format(Localization.Key("total.yuan"), Localization.Integer(total));
+        _kezaichong.Active = _events.MissingToNext != null;
+        int missing = _events.MissingToNext ?? 0;
+        _next.LocalizedString = Localization.Format(Localization.Key("events.next"), Localization.Integer(missing));
+        _bar.Owner.Active = total > 0;
+        _bar.Rect.Set(Place.LeftStrip(Math.Max(16, (BarWidth - 6) * total / Math.Max(1, total + missing)), 3, 3, 3));
+    }
+}
+
+public sealed class ChongzhifanliPpupRequest() : PopupRequest(typeof(ChongzhifanliPopup));

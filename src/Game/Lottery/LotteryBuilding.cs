@@ -1,0 +1,42 @@
+namespace Lanting;
+
+/// <summary>The card of a building that can be won, or was.</summary>
+public sealed class LotteryBuilding : Component
+{
+    public const float Width = 190, Height = 214;
+
+    public static readonly Template Template = Ui.View("LotteryBuilding", Place.TopLeft(Width, Height), box => new LotteryBuilding(box));
+
+    readonly Image _card, _backdrop;
+    readonly BuildingImage _buildingImage;
+    readonly LocalizedText _name;
+    PopupManager? _popupManager;
+
+    public LotteryBuilding(SceneObject box)
+    {
+        _card = box.Add(new Image { Sprite = Pictures.Get("ui/card") });
+        box.Add<Button>().Clicked += OnClick;
+        SceneObject scene = Ui.Box(box, "Scene", Place.Fill(12, 11, 12, 46));
+        scene.Add<ClipArea>();
+        _backdrop = Pieces.Passive(Ui.Image(scene, "Backdrop", Place.Fill()));
+        _buildingImage = Ui.Box(scene, "Building", Place.Fill(0, 6, 0, 4)).Add(new BuildingImage { AllowUpscale = true });
+        _name = GameText.Create(box, "Name", Place.BottomStrip(26, 15, 10, 10), 17, Palette.Ink);
+        (_name.TextField.Typeface, _name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+    }
+
+    public BuildingProperties? Building { get; private set; }
+
+    public void Initialize(PopupManager popupManager, BuildingProperties building)
+    {
+        (_popupManager, Building) = (popupManager, building);
+        _card.Sprite = Pictures.Get(BuildingImage.RarityOf(building) is { } rarity ? "ui/card " + rarity : "ui/card");
+        _backdrop.Sprite = Pictures.Get($"surface/{building.SurfaceType} Background");
+        _buildingImage.Initialize(building, 158);
+        _name.LocalizedString = building.LocalizedName;
+    }
+
+    void OnClick()
+    {
+        if (Building != null) _popupManager?.RequestPopup(new BuildingPopupRequest1(Building, BuildingPopupContent.Preview));
+    }
+}

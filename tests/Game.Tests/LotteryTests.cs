@@ -1,0 +1,92 @@
+namespace Lanting;
+
+public class LotteryTests
+{
+    [Theory]
+    [InlineData(1, 649, 0)]
+    [InlineData(1, 650, 1)]
+    [InlineData(1, 874, 1)]
+    [InlineData(1, 875, 2)]
+    [InlineData(1, 975, 3)]
+    [InlineData(1, 994, 4)]
+    [InlineData(10, 879, 1)]
+    [InlineData(10, 980, 3)]
+    [InlineData(10, 994, 3)]
+    [InlineData(10, 995, 4)]
+    public void A_roll_decides_the_rarity(int draws, int roll, int tier)
+    {
+        LotteryProperties lottery = new Properties(new Dictionary<string, string>()).LotteryProperties;
+        Assert.Equal(tier, LotteryManager.TierOf(roll, draws == 1 ? lottery.SingleOdds : lottery.TenOdds));
+    }
+
+    [Fact]
+    public void What_was_won_is_in_the_warehouse_also_when_the_game_ends_before_it_was_seen()
+    {
+        using TemporaryFolder folder = new();
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            GameState purse = game.Game.GameState;
+            purse.GiveCurrencies(Currencies.Parse("Gold,305"), CurrenciesEarnedReason.CheatMenu);
+            game.Game.PopupManager.RequestPopup(new LotteryPopupRequest());
+            game.Host.RunFor(1);
+            game.Host.Click("LotteryPopup/View/Tabs/Tabs/Tab0");
+            game.Host.RunFor(0.5f);
+            game.Host.Click("Single");
+            game.Host.RunFor(0.2f);
+            Assert.Equal((300m, 0), (purse.Balance.GetValue("Gold"), game.Game.BuildingWarehouseManager.NewBuildingCount));
+
+            // One tap shows the card, the next one takes it.
+            game.Host.Click("Waiting");
+            game.Host.RunFor(0.2f);
+            game.Host.Click("Result/Dusk");
+            game.Host.RunFor(0.5f);
+            Assert.Equal(1, game.Game.BuildingWarehouseManager.NewBuildingCount);
+
+            game.Host.Click("Ten");
+            game.Host.RunFor(6);
+            Assert.Equal((30m, 1), (purse.Balance.GetValue("Gold"), game.Game.BuildingWarehouseManager.NewBuildingCount));
+            Assert.Equal(DrawOutcome.Waiting, game.Game.LotteryManager.Draw(1));
+
+            // Another reward shown meanwhile doesn't bring it along.
+            game.Game.PendingRewards.Present(new Reward(Currency.GoldCurrency(1)));
+            game.Host.RunFor(1);
+            game.Host.Click("Take");
+            Assert.Equal(1, game.Game.BuildingWarehouseManager.NewBuildingCount);
+            Assert.Empty(game.Errors);
+        }
+        for (int start = 0; start < 2; start++)
+        {
+            using TestGame later = new TestGame(folder.Path).EnterTown();
+            Assert.Equal(11, later.Game.BuildingWarehouseManager.NewBuildingCount);
+        }
+    }
+
+    [Fact]
+    public void Unique_buildings_come_once_and_the_daily_count_ends_at_midnight()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        LotteryManager lottery = game.Game.LotteryManager;
+        game.Game.GameState.GiveCurrencies(Currencies.Parse("GoldKey,4000000"), CurrenciesEarnedReason.CheatMenu);
+        lottery.Choose(LotteryPool.Silver);
+        for (int i = 0; i < 100; i++)
+        {
+            Assert.Equal(DrawOutcome.Drawn, lottery.Draw(LotteryManager.Ten));
+            lottery.Take();
+        }
+        string[] uniques = [.. lottery.Buildings.Where(building => building.BuildingType == "cswy").Select(building => building.BaseKey)];
+        Assert.Equal(LotteryManager.Won.Distinct(), LotteryManager.Won);
+        Assert.All(uniques, unique => Assert.InRange(game.Game.BuildingWarehouseManager.GetBuildingCount(unique), 0, 1));
+
+        Assert.Equal((1000, DrawOutcome.LimitReached), (lottery.DrawnToday, lottery.Draw(1)));
+        PlayerStore.Set("DrawDay", PlayerStore.GetInt("DrawDay") - 1);
+        Assert.Equal((0, DrawOutcome.Drawn), (lottery.DrawnToday, lottery.Draw(1)));
+
+        lottery.Take();
+        lottery.Choose(LotteryPool.Friend);
+        (UserInfo.friendPoint, decimal keys) = (99, game.Game.GameState.Balance.GetValue("GoldKey"));
+        Assert.Equal((DrawOutcome.NoFriendPoints, false), (lottery.Draw(1), lottery.IsOffered(1)));
+        UserInfo.friendPoint = 100;
+        Assert.Equal((false, DrawOutcome.Drawn, 0), (lottery.IsOffered(1), lottery.Draw(1), UserInfo.friendPoint));
+        Assert.Equal(keys, game.Game.GameState.Balance.GetValue("GoldKey"));
+    }
+}
