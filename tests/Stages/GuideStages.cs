@@ -26,6 +26,24 @@ public sealed class GuideShopStage : Stage
     }
 }
 
+/// <summary>The last step of the opening guide: the first home waits for its ribbon to be cut.</summary>
+public sealed class GuideRibbonStage : Stage
+{
+    public override bool IsGuided => true;
+    public override float SecondsToSettle => 3;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return new TownPlan(model).Road(RoadType.Road, 12, 14, 20, 14).Building("grassHouse05", 15, 13, state: BuildingState.WaitingForConstructionFinish)
+            .Building("grassBakery", 18, 13, state: BuildingState.WaitingForConstructionFinish).Building("grassKindergarten", 15, 17, state: BuildingState.WaitingForConstructionFinish).Open();
+        yield return Wait.While(() => CinematicEffect.Instance.IsShowing);
+        TutorialManager guides = model.Game!.TutorialManager;
+        while (guides.ActiveTutorial is StepTutorial guide and not JianCaiTutorial) guide.TextShown();
+        if (guides.ActiveTutorial is JianCaiTutorial last) last.GoTo(JianCaiTutorial.Ribbon);
+        else Log.Error("The opening guide stops before its end.");
+    }
+}
+
 /// <summary>A small street in which one guide has come to the step worth looking at.</summary>
 public abstract class GuideStage(TutorialType type, int flag, int step) : Stage
 {

@@ -47,13 +47,14 @@ public sealed partial class KVOCommercialBuilding
         if (material != null) earned += new Currencies([new Currency("suiPian", 1)]);
         if (equipment != null) earned += new Currencies([new Currency("zhuangBei", 1)]);
 
-        // A drop has its own pop-up: then nothing flies, but the counters still hear of the coins.
-        Services.GameState.EarnCurrencies(earned, waiting.CurrenciesEarnedReason, new FlyingCurrenciesData(this, material == null && equipment == null ? 1 : 0));
+        // A drop has its own pop-up, unless a guide is speaking: then nothing flies, but the counters still hear of the coins.
+        bool isAnnounced = Const.yindaofinish && (material != null || equipment != null);
+        Services.GameState.EarnCurrencies(earned, waiting.CurrenciesEarnedReason, new FlyingCurrenciesData(this, isAnnounced ? 0 : 1));
         PlingManager.ShowCurrencyPlings(Services.Timing, earned, null);
         AudioManager.Play(Clip.CollectCoinsCash);
         Services.GameStats.AddProfitCollected(earned);
         Bounce();
-        SuiPianLingQu.ShowDrops(material, equipment);
+        if (isAnnounced) SuiPianLingQu.ShowDrops(material, equipment);
     }
 
     /// <summary>What a shop yields besides money, credited at once.</summary>

@@ -8,6 +8,9 @@ public sealed class TutorialPointer : Component
 {
     const float Margin = 8, HandSize = 104, TapSeconds = 0.9f;
 
+    /// <summary>Above a roof on the island: ribbons and other signs can be tapped, too.</summary>
+    const float SignHeight = 70;
+
     /// <summary>The tip of the finger in its picture.</summary>
     static readonly Vector2 Fingertip = new(0.29f, 0.95f);
 
@@ -153,7 +156,7 @@ public sealed class TutorialPointer : Component
         if (Camera.Main is not { } island || _picture == null) return null;
         RectF picture = _picture.Painted;
         Vector3 foot = _target.Transform.Position;
-        return OnScreen(island, new RectF(foot.X + picture.X, foot.Y + picture.Y, picture.Width, picture.Height));
+        return OnScreen(island, new RectF(foot.X + picture.X, foot.Y + picture.Y, picture.Width, picture.Height + SignHeight));
     }
 
     static RectF OnScreen(Camera camera, in RectF world) =>

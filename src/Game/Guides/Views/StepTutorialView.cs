@@ -34,6 +34,7 @@ public abstract class StepTutorialView : TutorialView
         step.Shown?.Invoke();
         RectTransform? frame = step.Frame?.Invoke();
         if (step.Text is { } text) Say(text, step.Side, OnContinueClicked, step.Shade, IsLow(frame));
+        else Hush();
         if (frame != null) Tools.Pointer.ShowOnIsland_gaoguang(this, frame, 0, false);
         if (step.Target is { } target) Tools.Pointer.Show(this, target(), 0, true);
         if (step.PointsAtBuilding && Tutorial.FindBuilding()) PointAt(Tutorial.Building!);

@@ -57,12 +57,15 @@ public abstract class TutorialView : Component
 
     protected virtual void Hide()
     {
-        if (Tools.Speaker == null || Tools.Speaker == this)
-        {
-            Tools.Dialog.Hide();
-            Tools.Speaker = null;
-        }
+        Hush();
         Tools.Pointer.Hide(this);
+    }
+
+    protected void Hush()
+    {
+        if (Tools.Speaker != this) return;
+        Tools.Dialog.Hide();
+        Tools.Speaker = null;
     }
 
     /// <param name="waits">Goes on with a tap; without it the text stays until the step ends.</param>
