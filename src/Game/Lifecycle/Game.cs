@@ -97,9 +97,20 @@ public sealed class Game
     public EngagementTracker EngagementTracker { get; }
     public PendingRewards PendingRewards { get; }
 
+    /// <summary>One that fails keeps what it had saved last. The others shall not lose an evening with it.</summary>
     public void Serialize()
     {
-        foreach (IKeeper keeper in _keepers) keeper.Serialize();
+        foreach (IKeeper keeper in _keepers)
+        {
+            try
+            {
+                keeper.Serialize();
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, $"saving the {keeper.GetType().Name}");
+            }
+        }
     }
 
     public void Release()
