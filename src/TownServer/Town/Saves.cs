@@ -85,7 +85,14 @@ static class Saves
     static async Task<Answer> StoreSealed(HttpRequest request, Call call)
     {
         request.EnableBuffering(LargestInMemory, 2 * LargestSave);
-        await request.Body.CopyToAsync(Stream.Null);
+        try
+        {
+            await request.Body.CopyToAsync(Stream.Null);
+        }
+        catch (IOException error)
+        {
+            throw new BadRequestException($"The upload is broken: {error.Message}");
+        }
         request.Body.Position = 0;
         await Sealed.WaitAsync();
         try
