@@ -108,6 +108,30 @@ public sealed class StreetTests
     }
 
     [Fact]
+    public void Lamps_burn_in_the_evening_and_only_then() => InTown.Play(game =>
+    {
+        InTown.Finished(game, "residential", 12, 12);
+        SceneObject evening = new("Evening");
+        SpriteRenderer veil = evening.Add(new SpriteRenderer { Color = Color.White with { A = 0 } });
+        evening.Add(new LampLighter(veil, Scenes.FindAll<IsometricGrid>()[0]));
+        evening.SetParent(Scenes.Active.Root);
+
+        Assert.Equal(0, Burning());
+        veil.Color = Color.White;
+        Assert.Equal(1, Burning());
+        InTown.Finished(game, "residential", 16, 12);
+        Assert.Equal(2, Burning());
+        evening.Active = false;
+        Assert.Equal(0, Burning());
+
+        int Burning()
+        {
+            game.Host.RunFor(1.5f);
+            return Scenes.FindAll<SpriteRenderer>().Count(renderer => renderer.Enabled && renderer.Owner.Name == "Lamps");
+        }
+    });
+
+    [Fact]
     public void People_talk_now_and_then_and_fall_silent() => InTown.Play(game =>
     {
         Lay(RoadType.Road, 10, 14, 22, 14);

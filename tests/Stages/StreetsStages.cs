@@ -68,6 +68,20 @@ public sealed class FullTownStage : Stage
     }
 }
 
+/// <summary>An evening from near, where every window counts.</summary>
+public sealed class LampsStage : Stage
+{
+    public override float SecondsToSettle => 5;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return StreetsStage.Town(model).Weather(3).Open();
+        IsometricIsland island = IsometricIsland.Current!;
+        island.CameraOperator.Zoom = island.CameraOperator.MaxZoom;
+        island.CameraOperator.SetPosition(IsometricGrid.GetPositionForGridIndex(new GridIndex(20, 18)));
+    }
+}
+
 public sealed class RainStage() : WeatherStage(IslandId.Island01, 4);
 public sealed class EveningStage() : WeatherStage(IslandId.Island01, 3);
 public sealed class MistStage() : WeatherStage(IslandId.Island01, 2);

@@ -16,6 +16,13 @@ public static class TownPainter
             site.Floor is null ? null : stage => Ground(stage, site, site.Floor.Value), fineness: fineness);
     }
 
+    /// <summary>What shines on a building in the evening: to be added to its picture, not laid over it.</summary>
+    public static Painted Lights(Recipe recipe)
+    {
+        Site site = Layout(recipe);
+        return Easel.PaintLights(recipe.Size, Headroom(recipe.Size), recipe.Seed, recipe.Turned, stage => Raised(stage, site, site.Plot.Paint));
+    }
+
     /// <summary>Where smoke rises, in units from the lower corner of the plot.</summary>
     public static SKPoint? Chimney(Recipe recipe) => Layout(recipe) is { Plot.Vent: { } vent } site ? Stage.Project(vent, site.Size, recipe.Turned) : null;
 

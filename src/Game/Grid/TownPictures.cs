@@ -23,12 +23,22 @@ public static partial class TownPictures
     /// <summary>Buildings are released when their island closes.</summary>
     public const string Buildings = "buildings";
 
+    /// <summary>Lit windows and lanterns of the houses that have seen an evening.</summary>
+    public const string Lights = "lights";
+
     sealed record House(Sprite Picture, Sprite[][] Moving, Vector2? Chimney);
 
     /// <summary>A saved town asks for the same few kinds hundreds of times.</summary>
     static readonly Dictionary<(string Key, int Growth, bool Mirrored), House> Houses = [];
 
-    static TownPictures() => Statics.OnReset(Houses.Clear);
+    /// <summary>How each picture of a building was painted.</summary>
+    static readonly Dictionary<Sprite, (string Name, Recipe Recipe)> Recipes = [];
+
+    static TownPictures() => Statics.OnReset(() =>
+    {
+        Houses.Clear();
+        Recipes.Clear();
+    });
 
     /// <param name="key">The building's base key.</param>
     /// <param name="level">A house grows three times on its way to the highest level.</param>
@@ -43,6 +53,14 @@ public static partial class TownPictures
     /// <summary>Where <see cref="ChimneySmoke"/> rises, from the building's corner; none for houses without a fire.</summary>
     public static Vector2? Chimney(string key, int level = 0, bool mirrored = false) => HouseOf(key, level, mirrored).Chimney;
 
+    /// <summary>What shines in the given picture of a building, to be added to it; none in other pictures.</summary>
+    public static Sprite? LightsIn(Sprite building)
+    {
+        if (!Recipes.TryGetValue(building, out var house)) return null;
+        string name = house.Name + " lights";
+        return Ask(name, Footprint(name, house.Recipe.Size, TownPainter.Headroom(house.Recipe.Size), () => TownPainter.Lights(house.Recipe), house.Recipe.Turned) with { Group = Lights });
+    }
+
     static House HouseOf(string key, int level, bool mirrored)
     {
         Recipe recipe = BuildingLook.Of(key).At(level, mirrored);
@@ -51,7 +69,9 @@ public static partial class TownPictures
         Sprite[][] moving = [.. Enumerable.Range(0, TownPainter.CountMoving(recipe)).Select(which =>
             Frames(TownPainter.Phases, phase => Declare($"{name} moving {which} {phase}", () => TownPainter.Moving(recipe, which, phase))))];
         Vector2? chimney = TownPainter.Chimney(recipe) is { } top ? new Vector2(mirrored ? -top.X : top.X, -top.Y) : null;
-        return Houses[(key, recipe.Growth, mirrored)] = new House(Declare(name, () => TownPainter.Building(recipe)), moving, chimney);
+        Sprite picture = Declare(name, () => TownPainter.Building(recipe));
+        Recipes[picture] = (name, recipe);
+        return Houses[(key, recipe.Growth, mirrored)] = new House(picture, moving, chimney);
 
         Sprite Declare(string part, Func<Painted> paint) =>
             Ask(part, Footprint(part, recipe.Size, TownPainter.Headroom(recipe.Size), paint, mirrored) with { Group = Buildings });

@@ -61,7 +61,7 @@ public sealed class IslandBootstrapper : Component
         _islandState = root.Add<KVOIslandState>();
 
         IslandSky sky = root.AddChild("Sky").Add(new IslandSky(camera));
-        _weatherManager = sky.Owner.Add(IslandWeathers.Create(setup, sky));
+        _weatherManager = sky.Owner.Add(IslandWeathers.Create(setup, sky, _grid));
 
         SceneObject overlays = new("Overlays", Place.Center(setup.IslandBounds.Width, setup.IslandBounds.Height));
         overlays.SetParent(root);

@@ -22,14 +22,15 @@ public static class IslandWeathers
     };
 
     /// <param name="sky">Carries what the weathers show.</param>
-    public static WeatherManager Create(IslandSetup setup, IslandSky sky)
+    /// <param name="grid">Its houses light their lamps in the evening.</param>
+    public static WeatherManager Create(IslandSetup setup, IslandSky sky, IsometricGrid grid)
     {
         int snow = setup.Tiles.Count(ground => ground == SurfaceType.Snow), sand = setup.Tiles.Count(ground => ground == SurfaceType.Sand), grown = setup.Tiles.Count(ground => ground.IsLand()) / 2;
         return new WeatherManager(
             State(sky, "Fair", 8, 240, 480),
             State(sky, "Clouds", 1, 120, 200, root => [Light(sky, root, "overcast", 0.6f)]),
             State(sky, "Mist", 1, 90, 150, root => [Light(sky, root, "mist", 1)]),
-            State(sky, "Evening", 1.5f, 120, 200, root => [Light(sky, root, "dusk", 0.85f)]),
+            State(sky, "Evening", 3, 120, 200, root => [Evening(sky, root, grid)]),
             snow > grown ? State(sky, "Snow", 3, 120, 240, root => [Light(sky, root, "overcast", 1), Fall(root, Snow)])
             : sand > grown ? State(sky, "Sandstorm", 1.5f, 60, 110, root => [Light(sky, root, "mist", 1, new Color(232, 168, 84)), Fall(root, Dust), Fall(root, Sand)])
             : State(sky, "Rain", 2, 100, 200, root => [Light(sky, root, "overcast", 1), Fall(root, Rain), Splash(root)]));
@@ -46,10 +47,20 @@ public static class IslandWeathers
         return root.Add(new WeatherState(weight, minDuration, maxDuration, tweeners));
     }
 
-    static SpriteRendererColorTweenerTrack Light(IslandSky sky, SceneObject root, string picture, float strength, Color? colour = null)
+    static SpriteRendererColorTweenerTrack Light(IslandSky sky, SceneObject root, string picture, float strength, Color? colour = null) =>
+        Light(sky.AddVeil(root, picture), strength, colour ?? Color.White);
+
+    static SpriteRendererColorTweenerTrack Light(SpriteRenderer veil, float strength, Color colour)
     {
-        Color full = (colour ?? Color.White) with { A = (byte)(strength * 255) };
-        return new SpriteRendererColorTweenerTrack(sky.AddVeil(root, picture)) { From = full with { A = 0 }, To = full, Duration = Change };
+        Color full = colour with { A = (byte)(strength * 255) };
+        return new SpriteRendererColorTweenerTrack(veil) { From = full with { A = 0 }, To = full, Duration = Change };
+    }
+
+    static SpriteRendererColorTweenerTrack Evening(IslandSky sky, SceneObject root, IsometricGrid grid)
+    {
+        SpriteRenderer veil = sky.AddVeil(root, "dusk");
+        root.Add(new LampLighter(veil, grid));
+        return Light(veil, 0.85f, Color.White);
     }
 
     /// <summary>The first drops come when the light has begun to change.</summary>

@@ -38,6 +38,31 @@ static class Easel
         }
     }
 
+    /// <summary>Lamps and lit windows with the haze round them, to be added to the picture in the evening.</summary>
+    public static Painted PaintLights(float cells, float headroom, int seed, bool turned, Action<Stage> body)
+    {
+        SKRect area = Area(cells, headroom);
+        using SKBitmap lamps = Render(area, 1, canvas =>
+        {
+            using var stage = new Stage(canvas, cells, new Luck(seed), turned) { Night = true };
+            body(stage);
+        });
+        // Black hides what lies behind it and is then as good as nothing.
+        foreach (ref uint pixel in MemoryMarshal.Cast<byte, uint>(lamps.GetPixelSpan()))
+            pixel = pixel & 0xFFFFFF | Math.Max(pixel & 0xFF, Math.Max(pixel >> 8 & 0xFF, pixel >> 16 & 0xFF)) << 24;
+        using SKBitmap whole = Render(area, Painted.LightDensity, canvas =>
+        {
+            using SKImage image = SKImage.FromBitmap(lamps);
+            using var haze = SKImageFilter.CreateBlur(6, 6);
+            using var soft = new SKPaint { ImageFilter = haze, BlendMode = SKBlendMode.Plus };
+            var sampling = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
+            canvas.DrawImage(image, area.Left, area.Top, sampling);
+            for (int i = 0; i < 2; i++) canvas.DrawImage(image, area.Left, area.Top, sampling, soft);
+        });
+        var (trimmed, corner) = Trim(whole);
+        return new Painted(trimmed, new SKPoint(-area.Left * Painted.LightDensity - corner.X, -area.Top * Painted.LightDensity - corner.Y)) { Fineness = Painted.LightDensity / Painted.Density };
+    }
+
     /// <summary>One part of a building by itself, without the shape of what stands before it.</summary>
     public static Painted PaintPart(float cells, float headroom, int seed, bool turned, Action<Stage> part, Action<Stage> before, bool rimmed)
     {

@@ -29,20 +29,20 @@ readonly struct Face : IDisposable
     public Luck Luck => stage.Luck;
 
     public void Rect(SKColor colour, float x, float y, float width, float height, float round = 0) =>
-        Canvas.DrawRoundRect(x, y, width, height, round, round, stage.Fill(colour.Lit(Light)));
+        Canvas.DrawRoundRect(x, y, width, height, round, round, stage.Fill(stage.Lit(colour, Light)));
 
     public void Disc(SKColor colour, float x, float y, float radius) =>
-        Canvas.DrawCircle(x, y, radius, stage.Fill(colour.Lit(Light)));
+        Canvas.DrawCircle(x, y, radius, stage.Fill(stage.Lit(colour, Light)));
 
     public void Ring(SKColor colour, float x, float y, float radius, float width) =>
-        Canvas.DrawCircle(x, y, radius, stage.Pen(colour.Lit(Light), width));
+        Canvas.DrawCircle(x, y, radius, stage.Pen(stage.Lit(colour, Light), width));
 
     public void Line(SKColor colour, float width, float x0, float y0, float x1, float y1) =>
-        Canvas.DrawLine(x0, y0, x1, y1, stage.Pen(colour.Lit(Light), width));
+        Canvas.DrawLine(x0, y0, x1, y1, stage.Pen(stage.Lit(colour, Light), width));
 
-    public void Path(SKColor colour, SKPath path) => Canvas.DrawPath(path, stage.Fill(colour.Lit(Light)));
+    public void Path(SKColor colour, SKPath path) => Canvas.DrawPath(path, stage.Fill(stage.Lit(colour, Light)));
 
-    public void Stroke(SKColor colour, float width, SKPath path) => Canvas.DrawPath(path, stage.Pen(colour.Lit(Light), width));
+    public void Stroke(SKColor colour, float width, SKPath path) => Canvas.DrawPath(path, stage.Pen(stage.Lit(colour, Light), width));
 
     /// <summary>The outline of a gate or niche as large as the face, round above.</summary>
     public SKPath Arch()
@@ -59,14 +59,17 @@ readonly struct Face : IDisposable
     /// <summary>Colour that fades downwards (or upwards, with the alphas swapped): dirt, damp, shade under eaves.</summary>
     public void Veil(SKColor colour, float x, float y, float width, float height, float alphaTop, float alphaBottom)
     {
+        if (stage.Night && !colour.IsLamp()) return;
         using var shader = SKShader.CreateLinearGradient(new(0, y), new(0, y + height),
             [colour.Fade(alphaTop), colour.Fade(alphaBottom)], SKShaderTileMode.Clamp);
-        Canvas.DrawRect(x, y, width, height, stage.Fill(shader));
+        using var veil = new SKPaint { Shader = shader };
+        Canvas.DrawRect(x, y, width, height, veil);
     }
 
     /// <summary>Writing always reads from left to right, whichever way the wall runs.</summary>
     public void Write(string text, float x, float y, float size, SKColor colour, bool downwards = false)
     {
+        if (stage.Night) return;
         Canvas.Save();
         Canvas.Translate(x, y);
         if (Mirrored) Canvas.Scale(-1, 1);

@@ -24,7 +24,7 @@ static class Openings
     static void Lattice(Face face, float x, float y, float width, float height, SKColor post)
     {
         face.Rect(post.Towards(Palette.Outline, 0.3f), x - 1.4f, y - 1.4f, width + 2.8f, height + 2.8f, 0.6f);
-        face.Rect(Palette.Paper.Towards(Palette.Glow, 0.5f), x, y, width, height);
+        face.Rect(Palette.Window, x, y, width, height);
         face.Veil(new SKColor(0xFF, 0x9A, 0x3C), x, y, width, height, 0, 0.5f);
         int columns = Math.Max(2, (int)(width / 3.4f)), rows = Math.Max(2, (int)(height / 4.2f));
         for (int i = 1; i < columns; i++) face.Line(post, 0.75f, x + width * i / columns, y, x + width * i / columns, y + height);
@@ -52,7 +52,7 @@ static class Openings
     static void Open(Face face, float x, float y, float width, float height)
     {
         face.Rect(Dark, x, y, width, height);
-        face.Veil(new SKColor(0xFF, 0xB4, 0x4A), x, y, width, height, 0.25f, 0.75f);
+        face.Veil(Palette.Hearth, x, y, width, height, 0.25f, 0.75f);
         float shelf = height * 0.26f;
         for (int row = 0; row < 2; row++)
         {
@@ -102,7 +102,7 @@ static class Openings
     static void Shutter(Face face, float x, float y, float width, float height, SKColor post)
     {
         face.Rect(Dark, x, y, width, height);
-        face.Veil(new SKColor(0xFF, 0xA0, 0x40), x, y, width, height, 0.1f, 0.6f);
+        face.Veil(Palette.Hearth, x, y, width, height, 0.1f, 0.6f);
         float leaf = width * 0.3f;
         face.Rect(post.Towards(Palette.Jade, 0.4f), x - leaf * 0.7f, y - 0.5f, leaf, height + 1);
         face.Rect(post.Towards(Palette.Jade, 0.4f), x + width - leaf * 0.3f, y - 0.5f, leaf, height + 1);

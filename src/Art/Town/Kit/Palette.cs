@@ -18,6 +18,9 @@ static class Palette
     public static readonly SKColor Lantern = new(0xF2, 0x3E, 0x22);
     public static readonly SKColor Gold = new(0xFF, 0xC8, 0x3D);
     public static readonly SKColor Glow = new(0xFF, 0xD5, 0x7A);
+
+    /// <summary>Paper before a lamp, and a room that is open to the street.</summary>
+    public static readonly SKColor Window = new(0xFF, 0xDF, 0x99), Hearth = new(0xFF, 0xB4, 0x4A);
     public static readonly SKColor Lacquer = new(0x3A, 0x20, 0x1C);
     public static readonly SKColor Jade = new(0x35, 0x9C, 0x7C);
     public static readonly SKColor Indigo = new(0x2F, 0x5A, 0xA8);
@@ -37,6 +40,9 @@ static class Palette
     public static readonly SKColor RustRoof = new(0xC8, 0x5F, 0x3C);
     public static readonly SKColor GoldRoof = new(0xE8, 0xA5, 0x2C);
     public static readonly SKColor PlumRoof = new(0x8A, 0x5A, 0x83);
+
+    /// <summary>Whatever is painted in one of these colours shines at night.</summary>
+    public static bool IsLamp(this SKColor colour) => colour.WithAlpha(255) is var full && (full == Glow || full == Window || full == Hearth);
 
     /// <summary>Light 1 keeps the colour, 0 is deep cool shade, above 1 leans to warm sun.</summary>
     public static SKColor Lit(this SKColor colour, float light)

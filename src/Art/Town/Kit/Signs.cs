@@ -85,15 +85,22 @@ static class Signs
         stage.Line(SKColors.White.Fade(0.5f), 0.8f, stage.At(x0, y + depth, low), stage.At(x1, y + depth, low));
     }
 
+    /// <summary>The lit paper of a lantern, without its hook and tassel.</summary>
+    public static void Paper(Stage stage, SKColor colour, SKPoint at, float radius)
+    {
+        using var light = SKShader.CreateRadialGradient(new(at.X - radius * 0.2f, at.Y), radius * 1.25f,
+            [new SKColor(0xFF, 0xD0, 0x60), colour, colour.Lit(0.5f)], [0, 0.55f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = light, IsAntialias = true };
+        stage.Canvas.DrawOval(at.X, at.Y, radius, radius * 0.88f, paint);
+    }
+
     public static void Lantern(Stage stage, float x, float y, float z, float radius = 4, SKColor? paper = null)
     {
         SKColor colour = paper ?? Palette.Lantern;
         SKPoint at = stage.At(x, y, z - radius * 1.4f);
         stage.Glow(at, radius * 3.4f, Palette.Glow.Fade(0.5f));
         stage.Line(Palette.TimberDark, 0.8f, stage.At(x, y, z + 2), at);
-        using (var light = SKShader.CreateRadialGradient(new(at.X - radius * 0.2f, at.Y), radius * 1.25f,
-                   [new SKColor(0xFF, 0xD0, 0x60), colour, colour.Lit(0.5f)], [0, 0.55f, 1], SKShaderTileMode.Clamp))
-            stage.Canvas.DrawOval(at.X, at.Y, radius, radius * 0.88f, stage.Fill(light));
+        Paper(stage, colour, at, radius);
         for (int i = -1; i <= 1; i += 2) stage.Canvas.DrawOval(at.X, at.Y, radius * 0.45f, radius * 0.88f, stage.Pen(colour.Lit(0.4f).Fade(0.5f), 0.5f));
         stage.Canvas.DrawRect(at.X - radius * 0.4f, at.Y - radius, radius * 0.8f, 1.2f, stage.Fill(Palette.Gold));
         stage.Canvas.DrawRect(at.X - radius * 0.4f, at.Y + radius * 0.72f, radius * 0.8f, 1.2f, stage.Fill(Palette.Gold));

@@ -34,6 +34,9 @@ sealed class Stage : IDisposable
     /// <summary>Degrees by which everything is turned about the middle; up to 45, or the hidden sides would show.</summary>
     public float Swing { get; init; }
 
+    /// <summary>Only lamps and lit windows have a colour, all else is black and hides them: what a house adds to the evening.</summary>
+    public bool Night { get; init; }
+
     public SKPoint At(float x, float y, float z = 0) => At(new Vector3(x, y, z));
 
     public SKPoint At(Vector3 p)
@@ -61,11 +64,16 @@ sealed class Stage : IDisposable
         return Math.Clamp(0.56f + 0.7f * Vector3.Dot(Vector3.Normalize(normal), Sun), 0, 1.15f);
     }
 
+    /// <summary>The colour as it looks in the given light; see <see cref="Palette.Lit"/>.</summary>
+    public SKColor Lit(SKColor colour, float light) => Night ? AtNight(colour) : colour.Lit(light);
+
+    SKColor AtNight(SKColor colour) => Night && !colour.IsLamp() ? SKColors.Black.WithAlpha(colour.Alpha) : colour;
+
     public SKPaint Fill(SKColor colour)
     {
         fill.Shader = null;
         fill.MaskFilter = null;
-        fill.Color = colour;
+        fill.Color = AtNight(colour);
         return fill;
     }
 
@@ -73,7 +81,7 @@ sealed class Stage : IDisposable
     {
         fill.MaskFilter = null;
         fill.Color = SKColors.Black;
-        fill.Shader = shader;
+        fill.Shader = Night ? null : shader;
         return fill;
     }
 
@@ -93,14 +101,14 @@ sealed class Stage : IDisposable
         using var rim = SKImageFilter.CreateColorFilter(tint, grown);
         using var both = SKImageFilter.CreateMerge(rim, null);
         using var layer = new SKPaint { ImageFilter = both };
-        Canvas.SaveLayer(bounds, layer);
+        Canvas.SaveLayer(bounds, Night ? null : layer);
         paint();
         Canvas.Restore();
     }
 
     public SKPaint Pen(SKColor colour, float width)
     {
-        pen.Color = colour;
+        pen.Color = AtNight(colour);
         pen.StrokeWidth = width;
         return pen;
     }

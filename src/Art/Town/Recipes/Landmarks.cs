@@ -71,7 +71,7 @@ static partial class Landmarks
         {
             float angle = -0.7f + i * 2.97f / bays, next = angle + 2.97f / bays, light = Math.Clamp(0.25f + (angle + 0.7f) * 0.34f, 0.25f, 1);
             SKPoint At(float a, float up) => stage.At(x + MathF.Cos(a) * radius, y + MathF.Sin(a) * radius, z + up);
-            if (i < bays) stage.Polygon(Palette.Glow.Lit(light), At(angle + 0.07f, height * 0.2f), At(next - 0.07f, height * 0.2f), At(next - 0.07f, height * 0.74f), At(angle + 0.07f, height * 0.74f));
+            if (i < bays) stage.Polygon(stage.Lit(Palette.Glow, light), At(angle + 0.07f, height * 0.2f), At(next - 0.07f, height * 0.2f), At(next - 0.07f, height * 0.74f), At(angle + 0.07f, height * 0.74f));
             stage.Line(post.Lit(light), 2.4f, At(angle, 0), At(angle, height));
         }
     }

@@ -50,7 +50,7 @@ static class Prosperity
                 SKPoint hook = rope[i], next = rope[i + 1];
                 if (i % 2 == 0)
                 {
-                    Solid.Ball(stage, Palette.Lantern, new SKPoint(hook.X, hook.Y + 4.6f), 3.2f, 0.9f);
+                    Signs.Paper(stage, Palette.Lantern, new SKPoint(hook.X, hook.Y + 4.6f), 3.4f);
                     stage.Line(Palette.Gold, 0.9f, new SKPoint(hook.X, hook.Y + 7), new SKPoint(hook.X, hook.Y + 10));
                 }
                 else if (site.Growth > 2)

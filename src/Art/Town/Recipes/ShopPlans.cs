@@ -177,7 +177,7 @@ static class ShopPlans
     public static void Arch(Face face, SKColor post, bool door)
     {
         using SKPath arch = face.Arch();
-        face.Path(Palette.Paper.Towards(Palette.Glow, 0.6f), arch);
+        face.Path(Palette.Window, arch);
         face.Canvas.Save();
         face.Canvas.ClipPath(arch, SKClipOperation.Intersect, true);
         for (float at = 3; at < face.Width; at += 4) face.Line(post, 0.9f, at, 0, at, face.Height);

@@ -76,7 +76,7 @@ static class Wonders
             float angle = -0.7f + i * 2.97f / bays, next = angle + 2.97f / bays;
             SKPoint At(float a, float up) => stage.At(x + MathF.Cos(a) * radius, y + MathF.Sin(a) * radius, z + up);
             float light = Math.Clamp(0.25f + (angle + 0.7f) * 0.34f, 0.25f, 1);
-            if (i < bays) stage.Polygon(Palette.Glow.Lit(light), At(angle + 0.06f, height * 0.2f), At(next - 0.06f, height * 0.2f), At(next - 0.06f, height * 0.72f), At(angle + 0.06f, height * 0.72f));
+            if (i < bays) stage.Polygon(stage.Lit(Palette.Glow, light), At(angle + 0.06f, height * 0.2f), At(next - 0.06f, height * 0.2f), At(next - 0.06f, height * 0.72f), At(angle + 0.06f, height * 0.72f));
             stage.Line(Palette.Vermilion.Lit(light), 2.6f, At(angle, 0), At(angle, height));
             stage.Line(Palette.Gold.Lit(light), 1.2f, At(angle, height * 0.82f), At(next, height * 0.82f));
         }

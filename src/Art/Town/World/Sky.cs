@@ -51,7 +51,7 @@ public static class Sky
         return light switch
         {
             Daylight.Afternoon => (sun, Hex(0x18205A), corner * 0.25f),
-            Daylight.Dusk => (Hex(0x40180C) * Step(0.2f, 1, y), Blend(Hex(0x2A2470), Hex(0x8A3454), y), 0.3f - 0.1f * y + corner * 0.2f),
+            Daylight.Dusk => (Hex(0x38140C) * Step(0.2f, 1, y), Blend(Hex(0x0C1252), Hex(0x441446), y), 0.46f - 0.1f * y + corner * 0.14f),
             Daylight.Overcast => (default, Hex(0x2C3C60), 0.24f + corner * 0.12f),
             _ => (default, Hex(0xEEF5FC), 0.2f + 0.22f * Step(0.9f, 0, y)),
         };

@@ -1,0 +1,73 @@
+namespace Lanting;
+
+/// <summary>
+/// Lights lanterns and windows while the evening's veil falls over an island, one house after the other. It lives in the evening's
+/// own object, so by day it costs nothing.
+/// </summary>
+public sealed class LampLighter(SpriteRenderer veil, IsometricGrid grid) : Component
+{
+    const float SecondsBetweenLooks = 1;
+
+    readonly List<Lamps> _lamps = [];
+    float _sinceLook = SecondsBetweenLooks;
+
+    protected override void OnUpdate()
+    {
+        _sinceLook += Time.UnscaledDelta;
+        if (_sinceLook >= SecondsBetweenLooks) LookRound();
+        float dusk = veil.Color.A / 255f;
+        foreach (Lamps lamps in _lamps) lamps.Shine(dusk);
+    }
+
+    protected override void OnDisable()
+    {
+        foreach (Lamps lamps in _lamps) lamps.Shine(0);
+        _lamps.Clear();
+        _sinceLook = SecondsBetweenLooks;
+    }
+
+    /// <summary>Houses come, go and grow in the evening as well.</summary>
+    void LookRound()
+    {
+        _sinceLook = 0;
+        _lamps.Clear();
+        bool isNew = false;
+        foreach (GridTile tile in grid.Tiles)
+        {
+            if (tile is not Building || tile.SpriteRenderer.Sprite is not { } picture || TownPictures.LightsIn(picture) is not { } lights) continue;
+            Lamps lamps = tile.SpriteRenderer.Owner.Get<Lamps>() ?? tile.SpriteRenderer.Owner.Add(new Lamps(tile.SpriteRenderer, Dice.Value));
+            isNew |= lamps.Show(lights);
+            _lamps.Add(lamps);
+        }
+        if (isNew) Pictures.Load(TownPictures.Lights);
+    }
+
+    /// <param name="patience">0 to 1: how dark it must be until somebody gets up and lights them.</param>
+    sealed class Lamps(SpriteRenderer house, float patience) : Component
+    {
+        readonly SpriteRenderer _light = new() { Material = Material.Additive, Enabled = false };
+
+        protected override void OnCreate()
+        {
+            SceneObject owner = new("Lamps");
+            owner.Add(_light);
+            owner.SetParent(Owner);
+        }
+
+        /// <returns>Whether it is another picture than before.</returns>
+        public bool Show(Sprite lights)
+        {
+            if (_light.Sprite == lights) return false;
+            _light.Sprite = lights;
+            return true;
+        }
+
+        public void Shine(float dusk)
+        {
+            float strength = Math.Clamp(dusk * 3 - patience * 1.4f, 0, 1) * house.Color.A / 255f;
+            _light.Enabled = house.Enabled && strength > 0;
+            _light.Color = Color.White with { A = (byte)(strength * 255) };
+            (_light.SortingLayer, _light.SortingOrder) = (house.SortingLayer, house.SortingOrder + 2);
+        }
+    }
+}
