@@ -12,7 +12,7 @@ public static class IslandWeathers
     static readonly DriftLook Rain = new("rain") { Count = 420, Speed = new Vector2(-210, -945), Size = (1, 1.7f) };
     static readonly DriftLook Snow = new("snowflake") { Count = 320, Speed = new Vector2(-26, -74), Size = (0.7f, 2.8f), Sway = 16 };
     static readonly DriftLook Sand = new("rain") { Count = 380, Speed = new Vector2(1150, -90), Size = (0.9f, 2.4f), Turn = 98, Color = new Color(255, 232, 176) };
-    static readonly DriftLook Dust = new("dust", "chip", "dust") { Count = 150, Speed = new Vector2(640, -50), Size = (0.6f, 3.2f), Spin = 120, Color = new Color(255, 232, 190, 150) };
+    static readonly DriftLook Dust = new("dust streak") { Count = 130, Speed = new Vector2(640, -50), Size = (0.6f, 3.2f), Turn = 4, Color = new Color(255, 232, 190, 150) };
 
     /// <summary>Where drops hit the ground. Houses stand over it.</summary>
     static readonly ParticleLook Splashes = new()

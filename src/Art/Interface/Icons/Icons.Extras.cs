@@ -82,9 +82,9 @@ public static partial class Icons
         using (var rim = Frames.Notched(new SKRect(16, 24, 84, 76), 8)) a.Line(rim, Inks.GoldLight, 2.4f);
         if (rank == 1)
         {
-            using var sun = Brush.Star(50, 56, 24, 15, 14);
+            using var sun = Brush.Star(50, 53, 18, 11.5f, 14);
             a.Form(sun, Inks.GoldLight, 2.4f, 3);
-            a.Fill("M20 56 H80 V70 H20 Z", ground.Dim(.2f));
+            a.Fill("M22 56 H78 V69 H22 Z", ground.Dim(.2f));
             a.Line("M24 60 q7 -5 14 0 q7 5 14 0 q7 -5 14 0 q5 4 9 0", Inks.PaperLight, 2.4f);
         }
         else if (rank == 2)

@@ -47,6 +47,19 @@ public static partial class Icons
         });
     }
 
+    /// <summary>A wall that had its day, and the hammer on its way back for more.</summary>
+    public static void Demolish(Brush a)
+    {
+        a.Form("M8 90 V52 L20 48 L26 56 L38 44 L46 60 L60 58 L66 68 L80 66 L84 90 Z", SKColor.Parse("#C98A6A"), 3.4f, 5);
+        a.Line("M10 66 H40 M9 78 H82 M24 54 V66 M38 66 V78 M20 78 V89 M54 66 V78 M50 78 V89 M68 78 V89", SKColor.Parse("#8A4F3A"), 3);
+        a.Line("M52 56 L48 46 M62 54 L66 46 M42 40 L36 34", Inks.Gold, 4);
+        a.At(64, 37, .8f, -38, h =>
+        {
+            h.Rope("M0 -12 V46", SKColor.Parse("#D39A58"), 10);
+            h.Slab(-28, -36, 56, 26, 6, SKColor.Parse("#9DB0BF"), 4, 6);
+        });
+    }
+
     /// <summary>Houses seen through: what is in the way becomes glass.</summary>
     public static void Glass(Brush a)
     {
@@ -67,12 +80,15 @@ public static partial class Icons
         });
     }
 
+    /// <summary>A paved way over a meadow, off to somewhere else.</summary>
     public static void Road(Brush a)
     {
-        a.Form("M28 92 C20 70 56 62 50 46 C46 34 40 26 46 10 H66 C62 26 72 36 78 48 C88 66 72 74 84 92 Z", SKColor.Parse("#C9B8A0"), 3.4f, 6);
-        a.Line("M47 28 H65 M50 42 H75 M46 57 H82 M32 72 H78 M57 28 V42 M64 42 V57 M57 57 V72 M47 72 V92 M66 72 V92 M56 10 V28", SKColor.Parse("#867662"), 2.8f);
-        a.Form("M8 90 C6 74 16 68 20 76 C26 70 32 78 28 90 Z", Inks.Leaf, 3, 4);
-        a.Form("M78 32 C78 18 88 16 90 24 C96 22 98 30 94 36 Z", Inks.Leaf, 3, 3);
+        a.Form("M4 56 C16 34 84 30 96 54 C98 82 76 92 50 92 C22 92 2 82 4 56 Z", Inks.Leaf, 3.5f, 6);
+        const string Way = "M26 90 C34 74 74 74 70 60 C66 50 36 54 40 40 C42 34 50 34 56 33 L62 36 C56 38 54 40 58 44 C66 48 92 50 88 66 C84 78 62 80 60 91 C48 93 36 92 26 90 Z";
+        a.Form(Way, SKColor.Parse("#F0DDB8"), 3, 4);
+        a.Line("M36 80 L60 84 M52 72 L74 76 M66 62 L88 62 M54 52 L72 48", SKColor.Parse("#B89A70"), 2.6f);
+        a.Rope("M22 50 V20", Inks.Wood, 5);
+        a.Form("M10 12 H36 L44 20 L36 28 H10 Z", Inks.WoodLight, 3, 4);
     }
 
     public static void Map(Brush a)

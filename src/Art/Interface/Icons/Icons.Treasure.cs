@@ -75,13 +75,15 @@ public static partial class Icons
     }
 
     /// <summary>A shadow play runs behind its paper screen.</summary>
+    /// <summary>A shadow play behind its paper screen, about to begin.</summary>
     public static void Video(Brush a)
     {
-        a.Slab(8, 16, 84, 62, 8, Inks.Wood, 3.6f, 5);
-        a.Slab(16, 24, 68, 46, 4, SKColor.Parse("#FFE9AE"), 2.4f, 3);
-        a.Form("M40 32 L66 47 L40 62 Z", Inks.Lacquer, 3, 4);
-        a.Line("M28 78 L20 94 M72 78 L80 94", Inks.WoodDark, 6);
-        a.Dot(23, 31, 3, SKColors.White.Veil(.8f));
+        a.Slab(14, 26, 72, 52, 3, SKColor.Parse("#FFE9AE"), 3, 3);
+        a.Glow(50, 52, 30, SKColors.White.Veil(.8f));
+        a.Form("M41 38 L66 52 L41 66 Z", Inks.Lacquer, 3, 4);
+        a.Form("M8 22 H28 C28 44 22 62 10 76 Z M92 22 H72 C72 44 78 62 90 76 Z", Inks.Lacquer.Bright(.12f), 3, 4);
+        a.Form("M4 24 C10 10 18 16 24 8 H76 C82 16 90 10 96 24 Z", Inks.Gold, 3.4f, 4);
+        a.Slab(6, 76, 88, 14, 3, Inks.Wood, 3.4f, 4);
     }
 
     public static void Keys(Brush a)
@@ -126,12 +128,18 @@ public static partial class Icons
         a.Icon(Tick, 46, 46, 54);
     }
 
-    /// <summary>An empty place in the storehouse.</summary>
+    /// <summary>An empty board between two full ones in the storehouse.</summary>
     public static void StoreSlot(Brush a)
     {
-        a.Slab(8, 12, 84, 76, 8, Inks.Wood, 3.6f, 5);
-        a.Slab(16, 20, 68, 60, 5, Inks.WoodDark, 2.4f, 0);
-        a.Fill("M16 66 H84 V80 H16 Z", Inks.WoodLight.Dim(.1f));
-        a.Icon(Plus, 31, 27, 38);
+        a.Slab(12, 8, 76, 84, 3, SKColor.Parse("#F6DFB4"), 2.4f, 0);
+        a.Ball(30, 24, 8, 8, Inks.Lacquer, 2.6f, 3);
+        a.Slab(44, 15, 17, 17, 2, Inks.Jade, 2.6f, 3);
+        a.Ball(73, 24, 7, 8, Inks.Gold, 2.6f, 3);
+        a.Slab(22, 74, 24, 13, 2, Inks.WoodLight, 2.6f, 3);
+        a.Slab(54, 70, 20, 17, 4, SKColor.Parse("#4E8FB0"), 2.6f, 3);
+        foreach (float shelf in (ReadOnlySpan<float>)[32, 61, 87]) a.Slab(9, shelf, 82, 7, 2, Inks.Wood, 2.8f, 2);
+        a.Slab(7, 5, 9, 91, 3, Inks.Wood, 3.2f, 3);
+        a.Slab(84, 5, 9, 91, 3, Inks.Wood, 3.2f, 3);
+        a.Icon(Plus, 37, 36, 26);
     }
 }

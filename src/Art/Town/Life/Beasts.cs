@@ -39,7 +39,9 @@ static class Beasts
 
     static void Head(Stage stage, Coat coat, Func<float, float, float, SKPoint> spot, float size, bool face)
     {
-        float lift = coat.Mane || coat.Humps > 0 ? 18 : 12.5f;
+        // Seen from the front or from behind the neck is as short as the back.
+        float lift = coat.Mane || coat.Humps > 0 ? 18 : 12.5f, side = MathF.Abs(spot(1, 0, 0).X - spot(0, 0, 0).X) / size;
+        lift -= Math.Max(0, 0.8f - side) * (lift - 9);
         SKPoint neck = spot(6, 10, 0), head = spot(10.5f, lift, 0), nose = spot(13.5f, lift - 2.2f, 0);
         stage.Line(coat.Colour, 4.8f * size, neck, head);
         if (coat.Mane) stage.Line(Palette.TimberDark, 2.4f * size, spot(4, 14, 0), spot(8.5f, lift + 2.4f, 0));

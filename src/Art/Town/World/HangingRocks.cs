@@ -5,13 +5,18 @@ namespace Lanting.Art;
 /// <summary>Land above the clouds ends in crags that hang down from its near edges.</summary>
 sealed class HangingRocks
 {
-    const float Apart = 13, Step = 3, Longest = 210;
+    const float Apart = 13, Step = 3, Longest = 190;
 
-    static readonly SKColor Stone = new(0xB4, 0xA8, 0xA6), Haze = new(0xA9, 0xC4, 0xEA);
+    /// <summary>A narrower strip of land is the rim of a hill or a far islet; nothing could hang from it.</summary>
+    const float Thinnest = 44;
 
-    readonly record struct Crag(SKPoint Left, SKPoint Middle, SKPoint Right, SKPoint Tip, SKColor Tone);
+    static readonly SKColor Haze = new(0xA9, 0xC4, 0xEA);
+    static readonly SKColor[] Stones = [new(0xB4, 0xA8, 0xA6), new(0xA4, 0x98, 0x9C), new(0xC0, 0xB2, 0xAA)];
 
-    readonly Crag[] crags;
+    /// <summary>What hangs between two columns: the flank of a crag, lit if it looks to the left.</summary>
+    readonly record struct Flank(SKPoint Left, SKPoint Right, float LeftLength, float RightLength, SKColor Tone);
+
+    readonly Flank[] flanks;
 
     /// <param name="area">Where to look for shores.</param>
     /// <param name="shore">Above zero on land.</param>
@@ -22,57 +27,52 @@ sealed class HangingRocks
         var edges = new List<(float Edge, float Room)>[columns];
         Parallel.For(0, columns, i =>
         {
-            float x = area.Left + i * Apart;
+            float x = area.Left + i * Apart, from = 0;
             edges[i] = [];
             bool land = false;
             for (float y = area.Top; y < area.Bottom; y += Step)
             {
                 bool here = shore(x, y) > 0;
-                if (here && !land && edges[i].Count > 0) edges[i][^1] = (edges[i][^1].Edge, y - edges[i][^1].Edge);
-                if (land && !here && cloudy(x, y)) edges[i].Add((y, Longest * 2));
+                if (here && !land)
+                {
+                    from = y;
+                    if (edges[i].Count > 0) edges[i][^1] = (edges[i][^1].Edge, y - edges[i][^1].Edge);
+                }
+                if (land && !here && y - from > Thinnest && cloudy(x, y)) edges[i].Add((y, Longest * 2));
                 land = here;
             }
         });
-        var all = new List<Crag>();
-        var luck = new Luck(5);
-        for (int i = 7; i < columns - 7; i++)
+        var all = new List<Flank>();
+        for (int i = 0; i < columns - 1; i++)
             foreach (var (edge, room) in edges[i])
-            {
-                int reach = 3 + luck.Below(4);
-                float left = Beside(i - reach, edge), right = Beside(i + reach, edge), x = area.Left + i * Apart;
-                float length = Math.Min(room - 8, Longest * (0.22f + 0.78f * MathF.Pow(Noise.At(i * 0.11f, edge * 0.002f, 341), 1.6f)) * luck.Between(0.55f, 1.1f));
-                if (length < 10) continue;
-                all.Add(new Crag(new(x - reach * Apart, left), new(x + luck.Between(-0.2f, 0.5f) * Apart, edge + 3), new(x + reach * Apart, right), new(x + luck.Between(-10, 10), edge + length), Stone.Vary(luck, 0.12f)));
-            }
-        // The longest first, so that short ones stand before them.
-        crags = [.. all.OrderByDescending(crag => crag.Tip.Y - crag.Middle.Y)];
+                foreach (var (next, nextRoom) in edges[i + 1])
+                    if (MathF.Abs(next - edge) < 45)
+                        all.Add(new Flank(new(area.Left + i * Apart, edge), new(area.Left + (i + 1) * Apart, next), Length(i, edge, room), Length(i + 1, next, nextRoom), Stones[(int)(Noise.At(i / 4, 7, 343) * 2.99f)]));
+        // From far to near.
+        flanks = [.. all.OrderBy(flank => flank.Left.Y + flank.Right.Y)];
+    }
 
-        float Beside(int column, float edge)
-        {
-            float best = edge, apart = 40;
-            foreach (var (other, _) in edges[column])
-                if (MathF.Abs(other - edge) is var far && far < apart) (best, apart) = (other, far);
-            return best;
-        }
+    /// <summary>Crags of uneven width side by side, long ones in company.</summary>
+    static float Length(int column, float edge, float room)
+    {
+        float place = column * 0.19f + Noise.At(column * 0.13f, 3, 347) * 1.6f, tip = 1 - MathF.Abs(place % 1 * 2 - 1);
+        float length = Longest * (0.2f + 0.8f * MathF.Pow(Noise.At(column * 0.06f, edge * 0.002f, 341), 1.5f)) * (0.45f + 0.55f * tip);
+        return Math.Max(0, Math.Min(length, room - 8));
     }
 
     public void Paint(SKCanvas canvas, SKRect area)
     {
         using var paint = new SKPaint { IsAntialias = true };
-        foreach (Crag crag in crags)
+        foreach (var (left, right, leftLength, rightLength, tone) in flanks)
         {
-            if (crag.Right.X < area.Left || crag.Left.X > area.Right || crag.Tip.Y < area.Top || crag.Middle.Y - 40 > area.Bottom) continue;
-            Half(crag.Left, 0.92f);
-            Half(crag.Right, 0.22f);
-
-            void Half(SKPoint side, float light)
-            {
-                SKColor near = crag.Tone.Lit(light);
-                using var fading = SKShader.CreateLinearGradient(new(0, crag.Middle.Y), new(0, crag.Middle.Y + Longest), [near, near.Towards(Haze, 0.25f), near.Towards(Haze, 0.85f)], [0, 0.35f, 1], SKShaderTileMode.Clamp);
-                using SKPath path = Stage.Outline([side, crag.Middle, crag.Tip, new((side.X + crag.Tip.X * 2) / 3, side.Y + (crag.Tip.Y - side.Y) * 0.45f)]);
-                paint.Shader = fading;
-                canvas.DrawPath(path, paint);
-            }
+            float top = Math.Min(left.Y, right.Y), low = Math.Max(left.Y + leftLength, right.Y + rightLength);
+            if (right.X < area.Left || left.X > area.Right || low < area.Top || top > area.Bottom) continue;
+            SKColor near = tone.Lit(rightLength > leftLength ? 0.9f : 0.34f);
+            using var fading = SKShader.CreateLinearGradient(new(0, top), new(0, top + Longest), [near.Towards(Palette.Outline, 0.2f), near, near.Towards(Haze, 0.3f), near.Towards(Haze, 0.85f)], [0, 0.06f, 0.4f, 1], SKShaderTileMode.Clamp);
+            // Half a pixel over the next flank, or the sky would shine through the joint.
+            using SKPath path = Stage.Outline([new(left.X, left.Y - 4), new(right.X + 0.6f, right.Y - 4), new(right.X + 0.6f, right.Y + rightLength), new(left.X, left.Y + leftLength)]);
+            paint.Shader = fading;
+            canvas.DrawPath(path, paint);
         }
         paint.Shader = null;
     }

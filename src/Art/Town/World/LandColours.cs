@@ -18,7 +18,7 @@ static class LandColours
         {
             Land.Grass => Grass(x, y, broad, fine) * (1 + grain * 0.06f),
             Land.Snow => Drifts(x, y, broad) * (1 + grain * 0.02f),
-            Land.Sand => Blend(Dune, DuneShade, Step(0.3f, 0.95f, Ripple(x, y, broad) * 0.5f + fine * 0.5f)) * (1 + grain * 0.07f),
+            Land.Sand => Blend(Dune, DuneShade, Step(0.3f, 0.95f, 0.25f + Ripple(x, y, broad) + fine * 0.5f) * 0.75f) * (1 + grain * 0.05f),
             Land.Beach => Blend(Beach, BeachShade, Step(0.4f, 0.95f, fine) * 0.6f) * (1 + grain * 0.06f),
             Land.Rock => Slabs(x, y, broad) * (1 + grain * 0.06f),
             _ => Blend(Blend(Mud, MudShade, Step(0.35f, 0.95f, fine) * 0.55f), Clover, Step(0.5f, 0.7f, broad) * 0.75f) * (1 + grain * 0.08f),
@@ -58,7 +58,9 @@ static class LandColours
         colour = Blend(colour, Lush, Step(0.54f, 0.3f, broad) * 0.85f);
         colour = Blend(colour, Clover, Step(0.5f, 0.8f, Noise.Cloud(x * 0.9f, y * 0.9f, 23)) * 0.6f);
         colour = Blend(colour, Wood, Step(0.36f, 0.24f, broad) * 0.55f);
-        return Blend(colour, Trail, Trodden(x, y) * 0.62f) * (0.955f + fine * 0.09f);
+        // A little grey in it, so that roofs and lanterns carry the picture.
+        colour = Blend(colour, new Vector3(Vector3.Dot(colour, new Vector3(0.3f, 0.59f, 0.11f))), 0.1f);
+        return Blend(colour, Trail, Trodden(x, y) * 0.62f) * (0.925f + fine * 0.09f);
     }
 
     /// <summary>Footpaths that wind over the meadows and lose themselves now and then.</summary>
@@ -68,5 +70,7 @@ static class LandColours
         return aside > 0.03f ? 0 : Step(0.026f, 0.012f, aside) * Step(0.3f, 0.5f, Noise.At(x * 0.21f, y * 0.21f, 117));
     }
 
-    static float Ripple(float x, float y, float bend) => 0.5f + 0.5f * MathF.Sin((x * 0.9f + y * 2.4f + bend * 9) * 3.2f);
+    /// <summary>The wind's combing, here and there.</summary>
+    static float Ripple(float x, float y, float bend) =>
+        0.22f * Step(0.5f, 0.68f, Noise.Cloud(x * 0.3f, y * 0.3f, 141)) * MathF.Sin((x * 0.9f + y * 2.4f + bend * 9) * 3.2f);
 }

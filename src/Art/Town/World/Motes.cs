@@ -10,6 +10,11 @@ public static class Motes
     [
         ("smoke", 40, canvas => Puff(canvas, new(0xFF, 0xFB, 0xF2), 0.75f)),
         ("dust", 40, canvas => Puff(canvas, new(0xD8, 0xB4, 0x80), 0.8f)),
+        ("dust streak", 120, canvas =>
+        {
+            canvas.Scale(1, 0.2f);
+            Soft(canvas, 58, new(0xE8, 0xC8, 0x94), 0.5f);
+        }),
         ("snow puff", 40, canvas => Puff(canvas, new(0xF4, 0xF9, 0xFF), 0.9f)),
         ("steam", 40, canvas => Puff(canvas, SKColors.White, 0.4f)),
         ("glow", 80, canvas => Soft(canvas, 40, new(0xFF, 0xD0, 0x70), 0.85f)),

@@ -7,7 +7,7 @@ static class IconPictures
 {
     static readonly (string Name, Motif Paint)[] All =
     [
-        ("smile", Icons.Smile), ("people", Icons.People), ("jobs", Icons.Jobs), ("demolish", Icons.Jobs), ("house", Icons.House), ("build", Icons.Build), ("road", Icons.Road),
+        ("smile", Icons.Smile), ("people", Icons.People), ("jobs", Icons.Jobs), ("demolish", Icons.Demolish), ("house", Icons.House), ("build", Icons.Build), ("road", Icons.Road),
         ("map", Icons.Map), ("scroll", Icons.Scroll), ("crate", Icons.Crate), ("friends", Icons.Friends), ("mail", Icons.Mail), ("trophy", Icons.Trophy),
         ("lantern", Icons.Lottery), ("knot", Icons.Fetter), ("lotus", Icons.Lotus), ("gear", Icons.Gear), ("fishing", Icons.Fishing),
         ("lock", Icons.Lock), ("tick", Icons.Tick), ("plus", Icons.Plus), ("cross", Icons.RedCross), ("clock", Icons.Clock), ("gift", Icons.Gift),

@@ -22,7 +22,7 @@ static class SignPictures
     /// <summary>tile/…: what floats above houses, walkers and fishing spots, 72 wide.</summary>
     static readonly (string Type, Motif Paint)[] Tiles =
     [
-        ("Activate", a => Icons.Pin(a, Inks.Jade, Icons.Spark)), ("Demolish", a => Icons.Pin(a, Inks.Lacquer, Icons.Jobs)),
+        ("Activate", a => Icons.Pin(a, Inks.Jade, Icons.Spark)), ("Demolish", a => Icons.Pin(a, Inks.Lacquer, Icons.Demolish)),
         ("MissingRoad", a => Icons.Pin(a, Inks.Lacquer, Icons.NoRoad)), ("NoEmployees", a => Icons.Pin(a, Inks.Lacquer, Icons.NoWorkers)),
         ("Level", Icons.LevelShield), ("Profit", a => Icons.Coins(a, true)), ("LowProfit", a => Icons.Coins(a, false)),
         ("UpgradeArrow", Icons.Arrow), ("WalkerBalloon", Icons.SkyLantern), ("OpeningBanner", Icons.Banner), ("MultiTapCollect", Icons.MultiTap),
@@ -37,7 +37,7 @@ static class SignPictures
         ("GameIcon", Icons.Game), ("FiveStarIcon", Icons.FiveStars), ("Crane", Icons.Crane), ("RedCross", Icons.RedCross),
         ("FishingQuestIcon", Icons.Fishing), ("FishingRodBalloonIcon", Icons.Balloon(Icons.Rod, Inks.Water)), ("VideoRewardIcon", Icons.Video),
         ("CitizensIcon", Icons.People), ("JobsIcon", Icons.Jobs), ("HappinessIcon", Icons.Smile), ("BalloonIcon", Icons.Balloon(Icons.Gift, Inks.Gold)),
-        ("ExpansionChest", Icons.Chest(Rarity.Common)), ("DemolishIcon", Icons.Jobs), ("DemolishCancelIcon", Icons.KeepHouse), ("WaitIcon", Icons.Clock),
+        ("ExpansionChest", Icons.Chest(Rarity.Common)), ("DemolishIcon", Icons.Demolish), ("DemolishCancelIcon", Icons.KeepHouse), ("WaitIcon", Icons.Clock),
         ("UpgradeIcon", Icons.Arrow), ("LevelUp", Icons.LevelUp), ("WoodenChest", Icons.Chest(Rarity.Common)), ("SilverChest", Icons.Chest(Rarity.Rare)),
         ("GoldChest", Icons.Chest(Rarity.Epic)), ("PlatinumChest", Icons.Chest(Rarity.Legend)), ("Keys", Icons.Keys), ("VideoSmallest", Icons.Video),
         ("ExclamationBalloonIcon", Icons.Balloon(Icons.Exclamation, Inks.Lacquer)), ("CashBalloonIcon", Icons.Balloon(Icons.Ingot, Inks.Gold)),
