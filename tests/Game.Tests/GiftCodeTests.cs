@@ -51,6 +51,15 @@ public class GiftCodeTests
         }
     }
 
+    [Fact]
+    public void A_code_may_bring_a_chest() => InTown.Play(game =>
+    {
+        game.Host.Click("Settings");
+        Redeem(game, "XIANGZI");
+        game.Host.RunFor(1);
+        Assert.Equal(TreasureChestType.Silver, Assert.IsType<TreasureChestPopupRequest>(Assert.Single(game.Game.PopupManager.OpenedPopupRequests)).Rewards.TreasureChestType);
+    });
+
     static void Redeem(TestGame game, string code)
     {
         game.Host.RunFor(1);

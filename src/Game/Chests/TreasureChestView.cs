@@ -48,6 +48,7 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
         area.Color = new Color(255, 255, 255, 0);
         _stand = Ui.Box(box, "Stand", Place.Bottom(0, 0, 112));
         _light = Pieces.Passive(Ui.Image(_stand, "Light", Place.Center(760, 700, 0, 110), "ui/glow"));
+        _light.Material = Material.Additive;
         _shadow = Pieces.Passive(Ui.Image(_stand, "Shadow", Place.Center(400, 190, 0, -6), "ui/glow"));
         _chest = Pieces.Passive(Ui.Image(_stand, "Chest", Place.Center(0, 0)));
         _outburst = Ui.Box(_stand, "Outburst", Place.Center(0, 0, 0, 150)).Add(new ParticleSystem(Outburst));
@@ -158,7 +159,7 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
         _chest.Transform.LocalAngles = new Vector3(0, 0, _tilt.Value);
         _chest.Rect.AnchoredPosition = new Vector2(0, _drop.Value);
         _chest.Sprite = _lids[Math.Clamp((int)MathF.Round(_lid.Value * (_lids.Length - 1)), 0, _lids.Length - 1)];
-        _light.Color = new Color(255, 226, 150, (int)(230 * Math.Clamp(_warmth.Value, 0, 1)));
+        _light.Color = new Color(255, 196, 110, (int)(210 * Math.Clamp(_warmth.Value, 0, 1)));
         _shadow.Color = new Color(40, 20, 10, (int)(190 * Math.Clamp(1 - _drop.Value / 400, 0, 1)));
     }
 
