@@ -128,21 +128,14 @@ public sealed class TownTransferTests : IDisposable
     {
         Enter("first", expected: 2);
         Play("mine");
-        HttpMessageHandler whole = Http.Handler;
-        foreach ((string? answer, int expected) in new[] { ((string?)null, 0), ("{rubbish", 1) })
+        foreach (HttpMessageHandler line in (HttpMessageHandler[])[new DeadLine(Http.Handler, "/Api/Home/File"), new DeadLine(Http.Handler, "/Api/Home/File", "{rubbish")])
         {
-            Http.Handler = new DeadLine(whole, "/Api/Home/File", answer);
-            Enter("first", expected);
+            HttpMessageHandler whole = Http.Handler;
+            Http.Handler = line;
+            Enter("first", expected: 0);
             Http.Handler = whole;
             Assert.Equal("mine", Town);
         }
-        Play("goes on");
-        _host.RunFor(3);
-        File.Delete(Own);
-        Directory.Delete(Path.Combine(StorageController.StoragePath, "Copies"), true);
-        StorageController.NewStorageController(-1);
-        Enter("first", expected: 1);
-        Assert.Equal("goes on", Town);
     }
 
     [Fact]

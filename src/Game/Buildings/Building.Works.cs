@@ -3,12 +3,6 @@ namespace Lanting;
 /// <summary>Building and pulling down: work that takes time, needs cranes and can be hurried or stopped.</summary>
 public abstract partial class Building
 {
-    /// <summary>Seconds saved of every hundred, by cultivation rank from 1.</summary>
-    static readonly int[] SavedByRank = [0, 5, 10, 15, 20, 25, 30, 35, 40];
-
-    /// <summary>How much faster a player of this rank of practice builds.</summary>
-    public static int SavedPercent(int rank) => SavedByRank[Math.Clamp(rank, 1, SavedByRank.Length) - 1];
-
     UpspeedableProcess? _constructionProcess, _demolishProcess;
     IEnumerator? _constructionRoutine, _demolishRoutine;
     ProgressOverlay? _constructionProgressOverlay;
@@ -156,7 +150,7 @@ public abstract partial class Building
     double ConstructionSeconds()
     {
         int seconds = BuildingProperties.ConstructionDurationSeconds;
-        return seconds - SavedPercent(UserInfo.Level_xl) * (seconds / 100);
+        return seconds - CultivationRank.Current.BuildSpeed * (seconds / 100);
     }
 
     IEnumerator Demolish()

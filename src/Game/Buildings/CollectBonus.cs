@@ -6,8 +6,6 @@ namespace Lanting;
 /// </summary>
 public static class CollectBonus
 {
-    const int FirstRankWithBonus = 2;
-
     static readonly Set[] Sets =
     [
         new(SurfaceType.Grass, 2, 3, 2.5f, (SurfaceType.Grass, 5), (SurfaceType.Water, 3)),
@@ -36,7 +34,7 @@ public static class CollectBonus
     public static Currencies Apply(Currencies collected, SurfaceType surface, WornEquipment worn, int rank, int extra)
     {
         if (collected.KeyCount < 2 || worn.Hat < 0 || worn.Clothes < 0 || worn.Ornament < 0) return collected;
-        int common = extra + (rank >= FirstRankWithBonus ? 5 * rank + 5 : 0);
+        int common = extra + CultivationRank.Of(rank).Income;
         if (worn.IsWholeSet)
         {
             if (worn.Hat >= Sets.Length) return collected;

@@ -55,7 +55,7 @@ public sealed class ConstructionYard : Component
         SceneObject smoke = Owner.AddChild("Smoke");
         smoke.Transform.LocalPosition = new Vector3(PositionOf(size.u / 2f, size.v / 2f), 0);
         _smoke = smoke.Add(new ParticleSystem(BuildingEffects.YardDust(size)) { SortingLayer = SortingLayer.GridObjects, SortingOrder = order + BehindBuilding });
-        if (Building.SavedPercent(UserInfo.Level_xl) > 0) ShowBonus(size, order);
+        if (CultivationRank.Current.BuildSpeed > 0) ShowBonus(size, order);
         StartRoutine();
     }
 

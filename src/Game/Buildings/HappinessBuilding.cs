@@ -43,8 +43,11 @@ public abstract class HappinessBuilding : ActivatableBuilding
     protected int ExtraNextLevel(IReadOnlyList<int> perLevel) =>
         CurrentLevel < 0 || CurrentLevel >= perLevel.Count - 1 ? 0 : perLevel[CurrentLevel + 1] - perLevel[CurrentLevel];
 
-    /// <summary>An amount with the landmarks' share on top, rounded up.</summary>
-    protected int Boosted(int amount) => amount + (int)MathF.Ceiling(amount * ClampedBoostPercentage / 100f);
+    /// <summary>An amount with the landmarks' share on top, rounded up, and that of the fetter, rounded down.</summary>
+    protected int Boosted(int amount) => (int)MathF.Ceiling(amount * ClampedBoostPercentage / 100f) + (int)(amount * (1 + FetterPercent / 100.0));
+
+    /// <summary>What a fetter adds to people, jobs and happiness.</summary>
+    protected virtual int FetterPercent => 0;
 
     protected override void OnConstructionFinished()
     {

@@ -12,7 +12,22 @@ public abstract class KVOBuilding : HappinessBuilding
     FetterEffects? _fetterEffects;
 
     /// <summary>What its fetters give, in words.</summary>
-    public string JiBanJieShao { get; set; } = "";
+    public string JiBanJieShao { get; private set; } = "";
+
+    /// <summary>The complete set to which the building belongs, and whose gift it enjoys.</summary>
+    public Fetter? Fetter
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            JiBanJieShao = value?.MemberLine(BuildingProperties) ?? "";
+            if (value == null) TeXiaoHide();
+            OnFetterChanged();
+            if (State == BuildingState.Normal) OnBoostedPercentageChanged();
+        }
+    }
 
     /// <summary>Deaf to taps while a guide has it moved.</summary>
     public bool move { get; set; }
@@ -75,6 +90,13 @@ public abstract class KVOBuilding : HappinessBuilding
         }
         _fetterEffects.Show(num);
     }
+
+    protected override int FetterPercent => GiftOf(FetterGift.Life);
+
+    /// <summary>Percent, 0 without such a fetter.</summary>
+    protected int GiftOf(FetterGift gift) => Fetter?.Gift == gift ? Fetter.Percent : 0;
+
+    protected virtual void OnFetterChanged() => UpdateJiaCheng = 100 - GiftOf(FetterGift.UpgradeTime);
 
     public void TeXiaoHide() => _fetterEffects?.Show(-1);
 

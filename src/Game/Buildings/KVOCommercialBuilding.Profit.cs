@@ -14,7 +14,8 @@ public sealed partial class KVOCommercialBuilding
     /// <summary>The rolls' upper bounds, and the fetter's share of the bonus. Fetters change them.</summary>
     public int ChanChuGaiLv { get; set; } = 100;
     public int ZhuangBeiGaiLv { get; set; } = 100;
-    public int ChanChuZengJia { get; set; }
+    public int CardGaiLv { get; private set; } = 100;
+    public int ChanChuZengJia { get; private set; }
 
     double CycleSeconds => CommercialProperties.ProfitDurationSeconds * ShouYiJiaSu / 100.0;
 

@@ -179,6 +179,14 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
         StartProfitRoutine();
     }
 
+    protected override void OnFetterChanged()
+    {
+        base.OnFetterChanged();
+        ChanChuZengJia = GiftOf(FetterGift.Profit);
+        ShouYiJiaSu = 100 - GiftOf(FetterGift.ProfitTime);
+        (ChanChuGaiLv, ZhuangBeiGaiLv, CardGaiLv) = (100 - GiftOf(FetterGift.MaterialChance), 100 - GiftOf(FetterGift.PieceChance), 100 - GiftOf(FetterGift.CardChance));
+    }
+
     protected override void OnBoostedPercentageChanged()
     {
         base.OnBoostedPercentageChanged();

@@ -7,7 +7,7 @@ namespace Lanting;
 public static class GuidedFeatures
 {
     /// <summary>Add XiuLian, HaoYou or TianGongLu together with the feature's window.</summary>
-    public static readonly HashSet<TutorialType> Ready = [];
+    public static readonly HashSet<TutorialType> Ready = [TutorialType.XiuLian, TutorialType.TianGongLu];
 
     /// <summary>Parts: Practise, Backpack, Outfit. Sets <see cref="Const.jilu1"/>.</summary>
     public const string CultivationWindow = "XiuLianPopup";

@@ -43,6 +43,8 @@ public sealed class Game
         LotteryManager = new LotteryManager(GameState, Properties, PendingRewards);
         PrizeEvents = new PrizeEvents(Properties);
         CityAdvisor = new CityAdvisor(GameStats, GameState, PopupManager, Properties);
+        FetterManager = Keep(new FetterManager());
+        Cultivation = new Cultivation(GameState);
         IslandsManager = Keep("IslandsManager", node => new IslandsManager(node, GameStats));
         WorldMap = new WorldMap(IslandsManager);
         CraneOfferManager = Keep("CraneOfferManager", node => new CraneOfferManager(node, CraneManager, PopupManager, GameRoutineRunner, gameServer.IAPStore, Properties.CraneOfferManagerProperties, OwnTown));
@@ -73,6 +75,8 @@ public sealed class Game
     public TutorialIntermediary TutorialIntermediary { get; }
     public WorldMap WorldMap { get; }
     public IslandsManager IslandsManager { get; }
+    public FetterManager FetterManager { get; }
+    public Cultivation Cultivation { get; }
     public PopupManager PopupManager { get; }
     public CurrencyConversionManager CurrencyConversionManager { get; }
     public BuildingWarehouseManager BuildingWarehouseManager { get; }
@@ -97,20 +101,9 @@ public sealed class Game
     public EngagementTracker EngagementTracker { get; }
     public PendingRewards PendingRewards { get; }
 
-    /// <summary>One that fails keeps what it had saved last. The others shall not lose an evening with it.</summary>
     public void Serialize()
     {
-        foreach (IKeeper keeper in _keepers)
-        {
-            try
-            {
-                keeper.Serialize();
-            }
-            catch (Exception error)
-            {
-                Log.Exception(error, $"saving the {keeper.GetType().Name}");
-            }
-        }
+        foreach (IKeeper keeper in _keepers) keeper.Serialize();
     }
 
     public void Release()

@@ -6,14 +6,26 @@ namespace Lanting;
 public readonly record struct WornEquipment(int Hat, int Clothes, int Ornament)
 {
     /// <summary>Of the player who is logged in.</summary>
-    public static WornEquipment Current
+    public static WornEquipment Current => Parse(UserInfo.Level_zb);
+
+    /// <summary>As the server writes it: "2,-1,-1". Anything else is nothing, since it may come from another player.</summary>
+    public static WornEquipment Parse(string text)
     {
-        get
-        {
-            int[] worn = [.. UserInfo.Level_zb.Split(',').Select(set => int.Parse(set, CultureInfo.InvariantCulture))];
-            return new WornEquipment(worn[0], worn[1], worn[2]);
-        }
+        int[] worn = [.. text.Split(',').Select(set => int.TryParse(set, CultureInfo.InvariantCulture, out int number) && number < Wardrobe.Sets ? number : -1)];
+        return worn.Length == 3 ? new WornEquipment(worn[0], worn[1], worn[2]) : new WornEquipment(-1, -1, -1);
     }
+
+    public int this[OutfitSlot slot] => slot switch { OutfitSlot.Hat => Hat, OutfitSlot.Robe => Clothes, _ => Ornament };
+
+    public WornEquipment With(OutfitSlot slot, int set) => slot switch
+    {
+        OutfitSlot.Hat => this with { Hat = set }, OutfitSlot.Robe => this with { Clothes = set }, _ => this with { Ornament = set }
+    };
+
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Hat},{Clothes},{Ornament}");
+
+    /// <summary>Of <see cref="PlayerFigure"/>: only a whole set is seen on it.</summary>
+    public string Skin => IsWholeSet ? $"ZB{Hat + 1}" : "ZB0";
 
     public bool IsAny => Hat >= 0 || Clothes >= 0 || Ornament >= 0;
     public bool IsWholeSet => Hat >= 0 && Hat == Clothes && Hat == Ornament;

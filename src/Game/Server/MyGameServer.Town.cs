@@ -79,7 +79,7 @@ public static partial class MyGameServer
     {
         if (patience?.End() == false) return;
         if (town == null) Answer(TownArrival.Failed);
-        else if (player == UserInfo.userID) Answer(TownArrival.TakeOwn(ref town));
+        else if (player == UserInfo.userID) Answer(TownArrival.TakeOwn(town));
         else ServerLink.Instance.Run(TownArrival.TakeFriend(player, town.Save, Answer));
 
         void Answer(int outcome)

@@ -29,15 +29,22 @@ static class TownArrival
     /// Of the player's own town the later state stands, and only where it went on at two computers the server's. A town that never
     /// reached the server is still a town. Without any, the player begins anew, and settings of whoever played before end.
     /// </summary>
-    /// <param name="town">Loses its number when it can't be read: nobody knows yet what the server really has.</param>
-    public static int TakeOwn(ref TownDownload town)
+    public static int TakeOwn(TownDownload town)
     {
-        byte[]? save = town.Save;
-        if (!TryRead(save, out TownStamp? there))
+        try
         {
-            if (FindHere() == null) return Failed;
-            (town, save) = (new TownDownload(0, null), null);
+            return TakeOwn(town.Save);
         }
+        catch (Exception error)
+        {
+            Log.Warn($"The player's town can't be read: {error}");
+            return Failed;
+        }
+    }
+
+    static int TakeOwn(byte[]? save)
+    {
+        TownStamp? there = save == null ? null : TownStamp.Of(SaveReader.Read(save));
         Kinship? kinship = null;
         if (FindHere() is { } here)
         {
@@ -58,22 +65,6 @@ static class TownArrival
         StorageController.Replace(save);
         if (kinship == Kinship.Apart) StorageController.Tell(SaveNews.Elsewhere(there!.Changed));
         return save == null ? None : Ready;
-    }
-
-    /// <summary>A town that isn't there is no trouble.</summary>
-    public static bool TryRead(byte[]? save, out TownStamp? stamp)
-    {
-        stamp = null;
-        try
-        {
-            if (save != null) stamp = TownStamp.Of(SaveReader.Read(save));
-            return true;
-        }
-        catch (Exception error)
-        {
-            Log.Warn($"The player's town from the server can't be read: {error.Message}");
-            return false;
-        }
     }
 
     /// <summary>The player's town on this machine: the open one, or the newest copy when somebody else has played since.</summary>

@@ -110,13 +110,13 @@ sealed class TownUpload
         else if (sitting == _sitting) MyGameServer.Download(UserInfo.userID, town => Compare(town, sitting));
     }
 
-    /// <summary>The newer town may be an earlier state of this one that came late, or no town at all. Then this one goes on, and the server gets it again.</summary>
+    /// <summary>The newer town may be an earlier state of this one that came late. Then this one goes on, and the server gets it again.</summary>
     void Compare(TownDownload? town, Sitting sitting)
     {
         if (sitting != _sitting) return;
         _seen = default; // whatever comes of it, the next save is sent
-        if (!Const.isEnterGame || Const.isVisting || town == null || StorageController.Stamp is not { } here) return;
-        if (!TownArrival.TryRead(town.Save, out TownStamp? there) || there == null || here.To(there) is Kinship.Same or Kinship.Later)
+        if (!Const.isEnterGame || Const.isVisting || town?.Save == null || StorageController.Stamp is not { } here || TownStamp.Of(SaveReader.Read(town.Save)) is not { } there) return;
+        if (here.To(there) is Kinship.Same or Kinship.Later)
         {
             sitting.Base = town.Number;
             StorageController.Save();

@@ -80,6 +80,9 @@ public sealed class ShopGroundBar : Component
         if (!_buttons[Ground].Back.Owner.Active && Here is { } island) Ground = island.Fallback;
     }
 
+    /// <summary>Of the open island, its main one first.</summary>
+    public static IReadOnlyList<SurfaceType> GroundsHere => Here?.Grounds ?? [];
+
     /// <summary>Without an island every ground is.</summary>
     public static bool IsFoundHere(SurfaceType ground) => ground == SurfaceType.AnyTypeOfLand || Here?.Grounds.Contains(ground) != false;
 }

@@ -51,6 +51,23 @@ static class RewardClips
             .Add(0, i.Chime(Do + 24, 0.7, 0.55))
             .Add(0.012, i.Chime(Do + 31, 0.5, 0.45), 0.45)),
 
+        Practice(1, 0), Practice(2, 4), Practice(3, 7), Practice(4, 9), Practice(5, 12),
+
+        new("PracticeFull", Family.Reward, Room.Courtyard, (t, i) => t
+            .Add(0, i.SmallGong(440, 0.5), 0.4, 0, 0.4)
+            .Play(0.02, 0.11, Do + 12, "1_ 3_ 5_ 1'_ 3'", i.Chime, 0.6, 0.3, 0.4, 0)),
+
+        new("BreakThrough", Family.Reward, Room.Courtyard, (t, i) => t
+            .Add(0, i.Whoosh(0.5, 300, 2200, 0.5), 0.6)
+            .Add(0.42, i.Thud(70, 0.9), 0.7)
+            .Add(0.44, i.SmallGong(294, 0.8), 0.5, 0, 0.6)
+            .Play(0.5, 0.16, Do, "1_ 5_ 1'_ 3'_ 5'", i.Guzheng, 0.8, ring: 0.6)
+            .Play(0.66, 0.12, Do + 24, "1_ 3_ 5_ 1'", i.Chime, 0.35, 0.3, 0.4, 0)),
+
+        new("PutOn", Family.Interface, Room.Workshop, (t, i) => t
+            .Add(0, i.Cloth(0.3, 0.5), 0.8)
+            .Add(0.16, i.Chime(Do + 24, 0.5, 0.4), 0.5)),
+
         Landing(1, 12), Landing(2, 19), Landing(3, 24), Landing(4, 31), Landing(5, 36),
 
         new("CurrencyFountain", Family.Coins, Room.Workshop, (t, i) => t
@@ -74,6 +91,11 @@ static class RewardClips
             .Add(0.98, i.Block(370, 0.6), 0.5)
             .Add(1.10, i.Block(294, 0.5), 0.45)),
     ];
+
+    /// <summary>Breath after breath the bowl sings higher.</summary>
+    static ClipRecipe Practice(int step, int note) => new($"Practice{step}", Family.Step, Room.Workshop, (t, i) => t
+        .Add(0, i.Whoosh(0.3, 260 + 60 * step, 520 + 120 * step, 0.3), 0.4)
+        .Add(0.04, i.Chime(Do + 12 + note, 0.5, 0.7), 0.7));
 
     /// <summary>Icons that reach their counter one after the other climb by fifths and fourths.</summary>
     static ClipRecipe Landing(int step, int note) => new($"Landing{step}", Family.Step, Room.None, (t, i) => t

@@ -85,14 +85,7 @@ static class Saves
     static async Task<Answer> StoreSealed(HttpRequest request, Call call)
     {
         request.EnableBuffering(LargestInMemory, 2 * LargestSave);
-        try
-        {
-            await request.Body.CopyToAsync(Stream.Null);
-        }
-        catch (IOException error)
-        {
-            throw new BadRequestException($"The upload is broken: {error.Message}");
-        }
+        await request.Body.CopyToAsync(Stream.Null);
         request.Body.Position = 0;
         await Sealed.WaitAsync();
         try

@@ -17,6 +17,16 @@ public static partial class Icons
         a.Ball(50, 54, 5, 5, Inks.Gold, 2.4f, 2);
     }
 
+    /// <summary>What is left of a brew that failed.</summary>
+    public static void Smoke(Brush a)
+    {
+        SKColor grey = SKColor.Parse("#C9C2BC");
+        a.Form("M46 94 C30 84 40 74 50 68 C60 60 46 54 52 44 L62 48 C60 58 72 62 64 74 C58 82 56 88 60 94 Z", grey.Dim(.08f), 3.2f, 4);
+        a.Ball(36, 34, 19, 17, grey, 3.4f, 5);
+        a.Ball(66, 38, 21, 18, grey.Bright(.12f), 3.4f, 5);
+        a.Ball(52, 20, 17, 14, grey.Bright(.25f), 3.2f, 4);
+    }
+
     /// <summary>First, second and third place.</summary>
     public static Motif Medal(int place) => a =>
     {

@@ -213,9 +213,9 @@ public sealed class BuildingPopup : Popup
     /// <param name="top">Where the numbers end.</param>
     void ShowBonuses(float top)
     {
-        int rank = UserInfo.Level_xl;
-        Show(0, rank > 1, Localization.Format(Localization.Key("cultivation.bonus"), Localization.Integer(5 * (rank - 1)), Localization.Integer(5 * rank + 5)));
-        Show(1, Building!.JiBanJieShao.Length > 0, Localization.Literal(Building.JiBanJieShao));
+        CultivationRank rank = CultivationRank.Current;
+        Show(0, rank.Number > 1, Localization.Format(Localization.Key("cultivation.bonus"), Localization.Integer(rank.BuildSpeed), Localization.Integer(rank.Income)));
+        Show(1, Building!.JiBanJieShao.Length > 0, Localization.Key(Building.JiBanJieShao));
         Show(2, WornEquipment.Current.IsAny, Const.ZhuangBei());
         _tale.Show(Building.BuildingProperties, top);
 

@@ -47,7 +47,7 @@ public sealed class SpeedupPopup : Popup
         _process = open.UpspeedableProcess;
         _frame.Title = open.Title;
         _subtitle.LocalizedString = open.Subtitle;
-        int saved = KVOBuilding.SavedPercent(UserInfo.Level_xl);
+        int saved = CultivationRank.Current.BuildSpeed;
         _practice.Owner.Active = saved > 0;
         _practice.LocalizedString = Localization.Format(Localization.Key("speedup.practice"), Localization.Integer(saved));
         _cancelAction = _cancelButton.Show(open.CancelButton);

@@ -45,6 +45,43 @@ public abstract class HUDButton : HUDRegionElement, IHUDButton
     }
 }
 
+/// <summary>Stands under lock and key until the player has reached a level; the lock says which.</summary>
+public abstract class HUDLockedButton : HUDButton
+{
+    readonly Button _disc;
+    readonly SceneObject _cover;
+    readonly int _level;
+    GameState? _gameState;
+
+    protected HUDLockedButton(Button disc, int level) : base(disc)
+    {
+        (_disc, _level) = (disc, level);
+        _cover = Pieces.Passive(Ui.Image(disc.Owner, "Lock", Place.Center(40, 40, 0, 6), "icon/lock")).Owner;
+        LocalizedText words = GameText.Create(_cover, "Level", Place.Center(70, 20, 0, -10), 14, Palette.Gilded);
+        words.LocalizedString = Localization.Format(Localization.Key("level_x"), Localization.Integer(level));
+        words.Owner.Add(new Outline { Color = Palette.Ink, Width = 2.2f });
+    }
+
+    protected bool IsLocked => UserInfo.level < _level;
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _gameState = model.Game!.GameState;
+        _gameState.VisuallyLevelledUpEvent += OnVisuallyLevelledUp;
+        UpdateLock();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_gameState != null) _gameState.VisuallyLevelledUpEvent -= OnVisuallyLevelledUp;
+    }
+
+    void OnVisuallyLevelledUp(int level) => UpdateLock();
+
+    void UpdateLock() => (_cover.Active, _disc.Interactable) = (IsLocked, !IsLocked);
+}
+
 /// <summary>The plain case: a click asks for a window.</summary>
 public sealed class HUDPopupButton(Button disc, Func<PopupRequest> request) : HUDButton(disc)
 {

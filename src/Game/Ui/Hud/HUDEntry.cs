@@ -43,8 +43,8 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
         new("Rankings", HUDGroup.Neighbours, HUDRegionType.LeaderboardButton, "ranking", "hud.rankings"),
         new("News", HUDGroup.Neighbours, HUDRegionType.SocialButton, "notice", "hud.news"),
 
-        new("Cultivation", HUDGroup.Town, HUDRegionType.XiuLianButton, "cultivation", "hud.cultivation"),
-        new("Fetters", HUDGroup.Town, HUDRegionType.FetterButton, "fetters", "hud.fetters"),
+        new("Cultivation", HUDGroup.Town, HUDRegionType.XiuLianButton, "cultivation", "hud.cultivation", disc => new HUDXiuLianButton(disc)),
+        new("Fetters", HUDGroup.Town, HUDRegionType.FetterButton, "fetters", "hud.fetters", disc => new HUDPopupButton(disc, () => new FetterPopupRequest())),
 
         new("Lottery", HUDGroup.Market, HUDRegionType.LotteryButton, "lottery", "hud.lottery", disc => new HUDPopupButton(disc, () => new LotteryPopupRequest())),
         new("KeyDeals", HUDGroup.Market, HUDRegionType.KeyDealsButton, "keys", "hud.keydeals",

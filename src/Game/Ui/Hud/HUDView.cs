@@ -12,6 +12,7 @@ public sealed class HUDView : Component
     readonly List<HUDRegion> _regions = [];
     readonly Dictionary<string, (SceneObject Disc, KaiGuan? Fold)> _entries = [];
     readonly HUDLevelView _levelView;
+    readonly BonusRings _rings;
     readonly HUDCurrencyBar _cashCurrencyBar, _goldCurrencyBar;
     readonly CraneCurrencyBarHUD _craneCurrencyBar;
     readonly HUDGameStateCityProgressBars _cityProgressBars;
@@ -35,6 +36,10 @@ public sealed class HUDView : Component
         SceneObject profile = Ui.Box(display, "Profile", Place.TopLeft(290, 100, 12, 5));
         _levelView = profile.Add(new HUDLevelView(profile, card.Show));
         Region(HUDRegionType.Level, profile.Add(new HUDRegionCurrencyElement(_levelView)));
+
+        SceneObject rings = Ui.Box(display, "Rings", Place.TopLeft(180, 64, 304, 58));
+        _rings = rings.Add(new BonusRings(rings));
+        Region(HUDRegionType.Quests, _rings);
 
         // One row, its money on the upper canvas.
         SceneObject cash = Counter(counters, "Cash", 324, 174), gold = Counter(counters, "Gold", 520, 124), cranes = Counter(counters, "Cranes", 666, 90);
@@ -146,6 +151,7 @@ public sealed class HUDView : Component
             _craneCurrencyBar.Initialize(game.CraneManager);
             _levelView.Initialize(game.GameState, game.PopupManager);
             _story.Initialize(model);
+            _rings.Initialize(model);
             foreach (var (disc, _) in _entries.Values) disc.Get<IHUDButton>()?.Initialize(model);
         }
         IsometricIsland.IslandLoadedEvent += OnIslandLoaded;

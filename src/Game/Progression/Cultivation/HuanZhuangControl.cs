@@ -1,0 +1,159 @@
+namespace Lanting;
+
+/// <summary>The chest of clothes: hats, robes and ornaments, what they do, and what the player wears.</summary>
+public sealed class HuanZhuangControl : Component
+{
+    const int Columns = 5;
+    const float CellWidth = 114, CellHeight = 78;
+
+    static readonly OutfitSlot[] Slots = [OutfitSlot.Hat, OutfitSlot.Robe, OutfitSlot.Ornament];
+    static readonly string[] Words = ["hat", "robe", "ornament"];
+
+    readonly PracticeScene _scene;
+    readonly Image[] _types = new Image[3], _curEquip = new Image[3];
+    readonly LocalizedText[] _typeWords = new LocalizedText[3];
+    readonly (SceneObject Owner, Image Picture, LocalizedText Count, SceneObject Mark)[] _cells = new (SceneObject, Image, LocalizedText, SceneObject)[Wardrobe.Sets];
+    readonly LocalizedText _curDesc, _zbDesc, _taozhuang;
+    readonly Button _wear, _sell;
+    OutfitSlot _curType;
+    int _selectIndex = -1;
+    Game _game = null!;
+
+    public HuanZhuangControl(SceneObject box, PracticeScene scene)
+    {
+        _scene = scene;
+        SceneObject worn = Ui.Image(box, "Worn", Place.TopStrip(76), "ui/band").Owner;
+        for (int i = 0; i < 3; i++)
+        {
+            Pieces.Item(worn, $"Worn{i}", Place.Left(60, 60, 10 + i * 66), null, " gold");
+            _curEquip[i] = worn.Find($"Worn{i}/Picture")!.Need<Image>();
+        }
+        _curDesc = GameText.Create(worn, "Bonus", Place.Fill(216, 4, 14, 6), 17, Palette.Ink, Align.Left);
+        _curDesc.TextField.Fit = TextFit.Shrink;
+
+        for (int i = 0; i < 3; i++)
+        {
+            OutfitSlot slot = Slots[i];
+            Button type = Ui.IconButton(box, Words[i], Place.TopLeft(136, 42, i * 142, 84), "ui/button paper", () => OnTypeClick(slot));
+            _types[i] = type.Owner.Need<Image>();
+            _typeWords[i] = GameText.Create(type.Owner, "Word", Place.Fill(10, 2, 10, 7), $"wardrobe.{Words[i]}", 19, Palette.Ink);
+        }
+        SceneObject chest = Ui.Box(box, "Chest", Place.TopLeft(Columns * CellWidth, 3 * CellHeight, 0, 132));
+        for (int i = 0; i < Wardrobe.Sets; i++) _cells[i] = CreateCell(chest, i);
+
+        _zbDesc = GameText.Create(box, "Piece", Place.TopStrip(24, 370, 4, 250), "wardrobe.choose", 17, Palette.Ink, Align.Left);
+        _taozhuang = GameText.Create(box, "Set", Place.TopStrip(56, 394, 4, 250), 14, Palette.InkSoft, Align.TopLeft);
+        _zbDesc.TextField.Fit = _taozhuang.TextField.Fit = TextFit.Shrink;
+        _wear = Ui.IconButton(box, "Wear", Place.BottomRight(118, 62, 0, 0), "ui/button gold", OnEquipClick);
+        _sell = Ui.IconButton(box, "Sell", Place.BottomRight(118, 62, 124, 0), "ui/button paper", OnSaleClick);
+        GameText.Caption(_wear, "wardrobe.wear", 24);
+        GameText.Create(_sell.Owner, "Caption", Place.Fill(12, 2, 12, 8), "wardrobe.sell", 22, Palette.Ink).TextField.Fit = TextFit.Shrink;
+    }
+
+    public void Initialize(Game game) => _game = game;
+
+    public void Show()
+    {
+        UpdateBiaoQian();
+        ShowEquip();
+    }
+
+    (SceneObject, Image, LocalizedText, SceneObject) CreateCell(SceneObject chest, int set)
+    {
+        LocalizedText count = Pieces.Item(chest, $"Set{set}", Place.TopLeft(CellWidth - 8, CellHeight - 6, set % Columns * CellWidth, set / Columns * CellHeight), null);
+        SceneObject cell = chest.Find($"Set{set}")!;
+        cell.Add<Button>().Clicked += () => SetSelect(set);
+        SceneObject mark = Pieces.Passive(Ui.Image(cell, "Chosen", Place.TopRight(26, 26, -2, -4), "icon/tick")).Owner;
+        return (cell, cell.Find("Picture")!.Need<Image>(), count, mark);
+    }
+
+    void OnTypeClick(OutfitSlot slot)
+    {
+        if (_curType == slot) return;
+        AudioManager.Play(Clip.ToggleClick);
+        (_curType, _selectIndex) = (slot, -1);
+        UpdateBiaoQian();
+    }
+
+    void UpdateBiaoQian()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            bool isChosen = Slots[i] == _curType;
+            _types[i].Sprite = Pictures.Get(isChosen ? "ui/button" : "ui/button paper");
+            _typeWords[i].TextField.Color = isChosen ? Palette.PaperLight : Palette.Ink;
+        }
+        UpDateBeiBao();
+    }
+
+    /// <summary>Pieces that the player lacks are shades; a tap still tells what they would be.</summary>
+    void UpDateBeiBao()
+    {
+        for (int set = 0; set < _cells.Length; set++)
+        {
+            int held = Wardrobe.Held(set, _curType);
+            _cells[set].Picture.Sprite = Pictures.Get($"equipment/{Wardrobe.PieceOf(set, _curType)}");
+            _cells[set].Picture.Color = held > 0 ? Color.White : new Color(120, 96, 80, 110);
+            _cells[set].Count.LocalizedString = held > 0 ? Localization.Literal($"×{held}") : Localization.EmptyLocalizedString;
+            _cells[set].Mark.Active = set == _selectIndex;
+        }
+        _wear.Interactable = _sell.Interactable = _selectIndex >= 0 && Wardrobe.Held(_selectIndex, _curType) > 0;
+        if (_selectIndex >= 0) Show_JieShao(_selectIndex);
+        else (_zbDesc.LocalizedString, _taozhuang.LocalizedString) = (Localization.Key("wardrobe.choose"), Localization.EmptyLocalizedString);
+    }
+
+    void SetSelect(int set)
+    {
+        AudioManager.Play(Clip.ToggleClick);
+        _selectIndex = set;
+        UpDateBeiBao();
+    }
+
+    void Show_JieShao(int set)
+    {
+        _zbDesc.LocalizedString = Localization.Format("{0}: {1}", Wardrobe.NameOf(set, _curType), Wardrobe.BonusOf(set, _curType));
+        _taozhuang.LocalizedString = Localization.Format(Localization.Key("outfit.set_card"),
+            [.. Slots.Select(slot => Wardrobe.NameOf(set, slot)), Wardrobe.BonusOfSet(set)]);
+    }
+
+    void ShowEquip()
+    {
+        WornEquipment worn = WornEquipment.Current;
+        for (int i = 0; i < 3; i++)
+        {
+            _curEquip[i].Owner.Active = worn[Slots[i]] >= 0;
+            if (worn[Slots[i]] >= 0) _curEquip[i].Sprite = Pictures.Get($"equipment/{Wardrobe.PieceOf(worn[Slots[i]], Slots[i])}");
+        }
+        _curDesc.LocalizedString = !worn.IsAny ? Localization.Key("outfit.none") : worn.IsWholeSet ? Localization.Format(Localization.Key("outfit.set"), worn.Description) : worn.Description;
+    }
+
+    void OnEquipClick()
+    {
+        if (_selectIndex < 0 || !Wardrobe.Wear(_selectIndex, _curType)) return;
+        AudioManager.Play(Clip.PutOn);
+        if (Wardrobe.Held(_selectIndex, _curType) == 0) _selectIndex = -1;
+        _scene.Dress();
+        _scene.Pulse();
+        ShowEquip();
+        UpDateBeiBao();
+    }
+
+    /// <summary>The question names the piece it was asked for: neither a click beside it nor another page changes what is sold.</summary>
+    void OnSaleClick()
+    {
+        if (_selectIndex < 0) return;
+        (int set, OutfitSlot slot) = (_selectIndex, _curType);
+        _game.PopupManager.RequestPopup(new GenericPopupRequest("equipment_sale", enqueue: false)
+            .SetTexts(Wardrobe.NameOf(set, slot), Localization.Format(Localization.Key("outfit.sell"), Localization.Integer(Wardrobe.PriceOf(set, slot))))
+            .SetIcon(Pictures.Get($"equipment/{Wardrobe.PieceOf(set, slot)}"))
+            .SetGreenOkButton(() => OnSaleSuccess(set, slot))
+            .SetRedCancelButton());
+    }
+
+    void OnSaleSuccess(int set, OutfitSlot slot)
+    {
+        if (!Wardrobe.Sell(set, slot, _game.GameState, this)) return;
+        if (Wardrobe.Held(set, slot) == 0 && _selectIndex == set && _curType == slot) _selectIndex = -1;
+        UpDateBeiBao();
+    }
+}

@@ -1,0 +1,76 @@
+namespace Lanting;
+
+/// <summary>The player's own way: practice with its breakthroughs and herbs on one page, clothes on the other. The figure stands before both.</summary>
+public sealed class XiuLianPopup : Popup
+{
+    public static readonly Template Template = Ui.View("XiuLianPopup", Place.Fill(), box => new XiuLianPopup(box));
+
+    public const int XiuLian = 0, HuanZhuang = 1;
+
+    const float Width = 1130, Height = 600, Side = 40, SceneSize = 446;
+
+    readonly TabView _tabs;
+    readonly PracticeScene _scene;
+    readonly PracticePage _xiuLianPanel;
+    readonly HuanZhuangControl _hzControl;
+
+    XiuLianPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -20))
+    {
+        PopupFrame frame = new(View, OnCloseClicked) { Title = Localization.Key("practice.title") };
+        _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), 170, Localization.Key("practice.tab"), Localization.Key("practice.wardrobe"));
+        _scene = Ui.Box(View, "Scene", Place.TopLeft(SceneSize, SceneSize, Side, 102)).With(scene => new PracticeScene(scene));
+        Place page = Place.Fill(Side + SceneSize + 18, 102, Side, 50);
+        _xiuLianPanel = Ui.Box(View, "XiuLian", page).With(part => new PracticePage(part, _scene));
+        _hzControl = Ui.Box(View, "HuanZhuang", page).With(part => new HuanZhuangControl(part, _scene));
+        _tabs[HuanZhuang].Owner.Name = "Outfit";
+        _tabs.TabIndexChangedEvent += (_, tab) => Show(tab);
+    }
+
+    public override string AnalyticsScreenName => "XiuLianHuanZhuang";
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _xiuLianPanel.Initialize(model.Game!);
+        _hzControl.Initialize(model.Game!);
+        _tabs.SetActiveTab(XiuLian);
+    }
+
+    public override void Open(PopupRequest request)
+    {
+        base.Open(request);
+        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
+        Show(_tabs.ActiveTabIndex!.Value);
+    }
+
+    protected override void Closed()
+    {
+        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        base.Closed();
+    }
+
+    /// <summary>A question has come over the window, or it is closing: the hand is no longer on the button.</summary>
+    protected override void OnFocusChanged() => _xiuLianPanel.LetGo();
+
+    protected override void OnDestroy()
+    {
+        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        base.OnDestroy();
+    }
+
+    void Show(int tab)
+    {
+        _xiuLianPanel.Owner.Active = tab == XiuLian;
+        _hzControl.Owner.Active = tab == HuanZhuang;
+        if (!IsOpen) return;
+        _scene.Dress();
+        if (tab == XiuLian) _xiuLianPanel.Show();
+        else
+        {
+            _hzControl.Show();
+            Const.jilu1 = 2;
+        }
+    }
+}
+
+public sealed class XiuLianPopupRequest() : PopupRequest(typeof(XiuLianPopup));

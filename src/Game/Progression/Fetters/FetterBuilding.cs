@@ -1,0 +1,61 @@
+namespace Lanting;
+
+/// <summary>A kind in the collection: what it is, and whether the island has it. A tap shows it closer.</summary>
+public sealed class FetterBuilding : Component
+{
+    public const float Width = 204, Height = 208;
+
+    const float MaxImageWidth = 170;
+
+    public static readonly Template Template = Ui.View("FetterBuilding", Place.TopLeft(Width, Height), box => new FetterBuilding(box));
+
+    readonly Image _backdrop;
+    readonly BuildingImage _buildingImage;
+    readonly LocalizedText _name, _kind, _size, _level;
+    readonly SceneObject _lock;
+    PopupManager? _popupManager;
+    BuildingProperties? _buildingProperties;
+
+    FetterBuilding(SceneObject box)
+    {
+        box.Add(new Image { Sprite = Pictures.Get("ui/card") });
+        box.Add<Button>().Clicked += OnClick;
+        SceneObject scene = Ui.Box(box, "Scene", Place.TopStrip(128, 11, 12, 12));
+        scene.Add<ClipArea>();
+        _backdrop = Pieces.Passive(Ui.Image(scene, "Backdrop", Place.Fill()));
+        _buildingImage = Ui.Box(scene, "Building", Place.Fill(0, 4, 0, 4)).Add(new BuildingImage { ShowsStanding = true });
+        _name = GameText.Create(box, "Name", Place.TopStrip(24, 140, 10, 10), 17, Palette.Ink);
+        (_name.TextField.Typeface, _name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _kind = Line(box, "Kind", Place.TopLeft(94, 20, 12, 166), Align.Left);
+        _size = Line(box, "Size", Place.TopRight(90, 20, 12, 166), Align.Right);
+        _lock = Ui.Box(box, "Level", Place.TopStrip(20, 166, 10, 10));
+        _level = Line(_lock, "Words", Place.Fill(), Align.Center);
+        _level.TextField.Color = Palette.Lacquer;
+    }
+
+    public void Initialize(PopupManager popupManager, BuildingProperties buildingProperties)
+    {
+        (_popupManager, _buildingProperties) = (popupManager, buildingProperties);
+        Owner.Name = buildingProperties.BaseKey;
+        _backdrop.Sprite = Pictures.Get($"surface/{(buildingProperties.SurfaceType == SurfaceType.AnyTypeOfLand ? SurfaceType.Grass : buildingProperties.SurfaceType)} Background");
+        _buildingImage.Initialize(buildingProperties, MaxImageWidth);
+        _name.LocalizedString = buildingProperties.LocalizedName;
+        _kind.LocalizedString = Localization.Key($"fetter.type.{buildingProperties.Type}");
+        _size.LocalizedString = Localization.Format(Localization.Key("fetter.size"), Localization.Integer(buildingProperties.Size.u), Localization.Integer(buildingProperties.Size.v));
+        bool isLocked = _buildingImage.Type == 1;
+        (_lock.Active, _kind.Owner.Active, _size.Owner.Active) = (isLocked, !isLocked, !isLocked);
+        if (isLocked) _level.LocalizedString = Localization.Format(Localization.Key("fetter.unlocklevel"), Localization.Integer(ShopBuildings.FirstLevel(buildingProperties)));
+    }
+
+    public void OnClick()
+    {
+        if (_buildingProperties != null) _popupManager!.RequestPopup(new BuildingPopupRequest1(_buildingProperties, BuildingPopupContent.Preview));
+    }
+
+    static LocalizedText Line(SceneObject box, string name, in Place place, Align align)
+    {
+        LocalizedText line = GameText.Create(box, name, place, 14, Palette.InkSoft, align);
+        line.TextField.Fit = TextFit.Shrink;
+        return line;
+    }
+}

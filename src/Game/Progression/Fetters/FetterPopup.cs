@@ -1,0 +1,178 @@
+namespace Lanting;
+
+/// <summary>All kinds that can stand on the open island, and the fetters between some of them.</summary>
+public sealed class FetterPopup : Popup
+{
+    public static readonly Template Template = Ui.View("FetterPopup", Place.Fill(), box => new FetterPopup(box));
+
+    const int Columns = 5, Collection = 0, Bonds = 1;
+    const float Width = 1150, Height = 600, Side = 40, PageGap = 18;
+
+    static readonly string[] Filters = ["all", "owned", "unlocked", "locked"];
+
+    readonly TabView _tabs;
+    readonly SceneObject _jzsc, _tgjb, _strip;
+    readonly Dropdown _collectiondown;
+    readonly RecyclerGridLayoutGroup _recyclerGrid;
+    readonly LocalizedText _empty, _jbName, _jbJieshao, _state;
+    readonly Image _stateMark;
+    readonly HuaDong _pages;
+
+    /// <summary>The fetter that each island showed last.</summary>
+    readonly Dictionary<IslandId, int> _lastPage = [];
+
+    List<BuildingProperties> _shown = [];
+    IslandId _islandId = IslandId.None;
+    Game _game = null!;
+
+    FetterPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -20))
+    {
+        PopupFrame frame = new(View, OnCloseClicked) { Title = Localization.Key("fetter.title") };
+        _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), 190, Localization.Key("fetter.collection"), Localization.Key("fetter.bonds"));
+        _tabs[Bonds].Owner.Name = "Bonds";
+        _tabs.TabIndexChangedEvent += (_, tab) => Show(tab);
+
+        _jzsc = Ui.Box(View, "Jzsc", Place.Fill(Side, 100, Side - 8, 42));
+        SceneObject filter = Ui.Image(View, "Filter", Place.TopRight(210, 44, Side, 42), "ui/button paper").Owner;
+        Text chosen = Ui.Text(filter, "Chosen", Place.Fill(18, 0, 44, 5), "", 18, Align.Left);
+        Pieces.Passive(Ui.Image(filter, "Arrow", Place.Right(34, 34, 6, 2), "menu/down"));
+        _collectiondown = filter.Add(new Dropdown(chosen));
+        _collectiondown.Changed += _ => SetCollection();
+        _recyclerGrid = RecyclerGridLayoutGroup.Create(_jzsc, "Kinds", Place.Fill(), FetterBuilding.Template, new Vector2(FetterBuilding.Width, FetterBuilding.Height), new Vector2(8, 8), Columns);
+        _empty = GameText.Create(_jzsc, "Empty", Place.Fill(120, 0, 120, 60), "fetter.empty", 22, Palette.InkSoft);
+
+        _tgjb = Ui.Box(View, "Tgjb", Place.Fill(Side, 100, Side, 42));
+        SceneObject view = Ui.Box(_tgjb, "Pages", Place.TopStrip(FetterBuilding.Height + 40, 16, 60, 60));
+        view.Add<ClipArea>();
+        _strip = Ui.Box(view, "Strip", Place.Fill());
+        _pages = view.Add(new HuaDong(view, _strip));
+        _pages.TurnedEvent += OnPageTurned;
+        SceneObject plate = Ui.Image(_tgjb, "Plate", Place.BottomStrip(172, 8, 120, 120), "ui/band").Owner;
+        _jbName = GameText.Create(plate, "JBname", Place.TopStrip(44, 14, 20, 20), 30, Palette.Lacquer);
+        _jbName.TextField.Typeface = Typeface.Title;
+        _jbJieshao = GameText.Create(plate, "JBjieshao", Place.TopStrip(30, 62, 20, 20), 20, Palette.Ink);
+        SceneObject state = Ui.Box(plate, "State", Place.Bottom(420, 40, 16));
+        state.Add(new Row { Spacing = 10, ChildAlign = Align.Center });
+        _stateMark = Ui.Image(state, "Mark", Place.Center(32, 32));
+        _state = GameText.Create(state, "Words", Place.Center(0, 32), 20, Palette.Jade, Align.Left);
+        _state.Owner.Add(new FitToContent { Width = true });
+    }
+
+    public override string AnalyticsScreenName => "fetterpop";
+
+    static IslandId Island => IsometricIsland.Current?.IslandId ?? IslandId.None;
+    IReadOnlyList<Fetter> Fetters => Fetter.On(Island);
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _game = model.Game!;
+        Const.UnLockedBuildings.Clear();
+        Const.LockedBuildings.Clear();
+        foreach (BuildingProperties kind in _game.Properties.AllPoolBuildingProperties)
+            if (kind.SurfaceType != SurfaceType.AnyTypeOfLand) (kind.IsUnlocked(_game.GameState.Level) ? Const.UnLockedBuildings : Const.LockedBuildings).Add(kind);
+    }
+
+    public override void Open(PopupRequest request)
+    {
+        base.Open(request);
+        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
+        if (_islandId != Island) _recyclerGrid.Rect.AnchoredPosition = Vector2.Zero;
+        _collectiondown.Options = [.. Filters.Select(filter => Localization.Key($"fetter.filter.{filter}").Translate())];
+        if (_tabs.ActiveTabIndex is { } tab) Show(tab);
+        else _tabs.SetActiveTab(Collection);
+    }
+
+    protected override void Closed()
+    {
+        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        _recyclerGrid.PushInstances();
+        _strip.DestroyChildren();
+        _islandId = Island;
+        base.Closed();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        base.OnDestroy();
+    }
+
+    void Show(int tab)
+    {
+        _jzsc.Active = _collectiondown.Owner.Active = tab == Collection;
+        _tgjb.Active = tab == Bonds;
+        if (tab == Collection) SetCollection();
+        else CreatJB();
+    }
+
+    /// <summary>Kinds for the grounds that the island has, in the order of the shop, or what stands there.</summary>
+    void SetCollection()
+    {
+        List<BuildingProperties> owned = Have();
+        IEnumerable<BuildingProperties> kinds = ShopGroundBar.GroundsHere.SelectMany(ground => _game.Properties.AllPoolBuildingProperties.Where(kind => kind.SurfaceType == ground));
+        _shown = Filters[_collectiondown.Selected] switch
+        {
+            "owned" => owned,
+            "unlocked" => [.. kinds.Where(kind => Const.UnLockedBuildings.Contains(kind) && !owned.Contains(kind))],
+            "locked" => [.. kinds.Where(kind => Const.LockedBuildings.Contains(kind) && !owned.Contains(kind))],
+            _ => [.. kinds]
+        };
+        _recyclerGrid.PushInstances();
+        _recyclerGrid.Init(_shown.Count, InitializeFetterBuilding);
+        _empty.Owner.Active = _shown.Count == 0;
+    }
+
+    bool InitializeFetterBuilding(SceneObject cell, int index)
+    {
+        if (index < 0 || index >= _shown.Count) return false;
+        cell.Need<FetterBuilding>().Initialize(_game.PopupManager, _shown[index]);
+        return true;
+    }
+
+    /// <summary>One page a fetter, its kinds side by side.</summary>
+    void CreatJB()
+    {
+        _strip.DestroyChildren();
+        float width = _pages.Rect.Size.X;
+        for (int i = 0; i < Fetters.Count; i++)
+        {
+            SceneObject page = Ui.Box(_strip, Fetters[i].Key, Place.LeftStrip(width, i * width));
+            page.Add(new Row { Spacing = PageGap, ChildAlign = Align.Center });
+            foreach (BuildingProperties kind in MembersOf(Fetters[i]))
+            {
+                FetterBuilding card = FetterBuilding.Template.Create<FetterBuilding>(page);
+                card.Initialize(_game.PopupManager, kind);
+            }
+        }
+        _pages.Show(Fetters.Count, _lastPage.GetValueOrDefault(Island));
+        ShowFetter();
+    }
+
+    void OnPageTurned(int page)
+    {
+        _lastPage[Island] = page;
+        ShowFetter();
+    }
+
+    void ShowFetter()
+    {
+        if (_pages.Index >= Fetters.Count) return;
+        Fetter fetter = Fetters[_pages.Index];
+        (_jbName.LocalizedString, _jbJieshao.LocalizedString) = (fetter.Name, fetter.Description);
+        List<BuildingProperties> owned = Have();
+        int missing = MembersOf(fetter).Count(kind => !owned.Contains(kind));
+        _stateMark.Owner.Parent!.Active = fetter.Size > 0;
+        _stateMark.Sprite = Pictures.Get(missing == 0 ? "icon/knot" : "icon/build");
+        _state.LocalizedString = missing == 0 ? Localization.Key("fetter.complete") : Localization.Format(Localization.Key("fetter.missing"), Localization.Integer(missing));
+        _state.TextField.Color = missing == 0 ? Palette.Jade : Palette.InkSoft;
+    }
+
+    IEnumerable<BuildingProperties> MembersOf(Fetter fetter) => _game.Properties.AllPoolBuildingProperties.Where(kind => kind.IsHasJiBan(fetter.Key));
+
+    /// <summary>One entry for each building that stands.</summary>
+    static List<BuildingProperties> Have() =>
+        [.. Const.HaveBuildings.Select(building => building.BuildingProperties).Where(kind => kind.SurfaceType != SurfaceType.AnyTypeOfLand)];
+}
+
+public sealed class FetterPopupRequest() : PopupRequest(typeof(FetterPopup));

@@ -1,0 +1,72 @@
+namespace Lanting;
+
+/// <summary>Small rings beside the player: what the island's fetters, the rank of practice and the worn clothes add. Each is there once it is more than nothing.</summary>
+public sealed class BonusRings : HUDRegionElement, IHUDButton
+{
+    const float Size = 46;
+
+    readonly Ring _fetters, _practice, _outfit;
+    Game? _game;
+
+    public BonusRings(SceneObject row)
+    {
+        row.Add(new Row { Spacing = 14, ChildAlign = Align.TopLeft });
+        (_fetters, _practice, _outfit) = (new Ring(row, "Fetters", "icon/knot"), new Ring(row, "Practice", "icon/lotus"), new Ring(row, "Outfit", "equipment/13"));
+    }
+
+    public void Initialize(Model model)
+    {
+        _game = model.Game!;
+        _game.FetterManager.ChangedEvent += Refresh;
+        _game.PopupManager.PopupClosedEvent += OnPopupClosed;
+        IsometricIsland.IslandLoadedEvent += OnIslandLoaded;
+        Refresh();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_game == null) return;
+        _game.FetterManager.ChangedEvent -= Refresh;
+        _game.PopupManager.PopupClosedEvent -= OnPopupClosed;
+        IsometricIsland.IslandLoadedEvent -= OnIslandLoaded;
+    }
+
+    void OnPopupClosed(PopupRequest request, bool instant)
+    {
+        if (request is XiuLianPopupRequest) Refresh();
+    }
+
+    void OnIslandLoaded(IsometricIsland island) => Refresh();
+
+    void Refresh()
+    {
+        _fetters.Show(_game!.FetterManager.Percent);
+        _practice.Show(CultivationRank.Current.Ring);
+        _outfit.Show(Const.ZBShow());
+    }
+
+    sealed class Ring
+    {
+        readonly SceneObject _owner;
+        readonly Image _filling;
+        readonly LocalizedText _percent;
+
+        public Ring(SceneObject row, string name, string icon)
+        {
+            _owner = Ui.Image(row, name, Place.Center(Size, Size), "ui/ring").Owner;
+            _filling = Pieces.Passive(Ui.Image(_owner, "Filling", Place.Fill(), "ui/ring fill"));
+            _filling.Kind = ImageKind.FillRadial;
+            Image picture = Pieces.Passive(Ui.Image(_owner, "Icon", Place.Center(26, 26), icon));
+            picture.KeepAspect = true;
+            _percent = GameText.Create(_owner, "Percent", Place.BottomStrip(18, -9, -10, -10), 14, Palette.PaperLight);
+            _percent.Owner.Add(new Outline { Color = Palette.Ink, Width = 2.2f });
+        }
+
+        public void Show(float percent)
+        {
+            _owner.Active = percent > 0;
+            _filling.Fill = percent / 100;
+            _percent.LocalizedString = Localization.Percentage(percent / 100, percent % 1 == 0 ? 0 : 1);
+        }
+    }
+}

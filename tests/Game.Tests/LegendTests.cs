@@ -1,0 +1,115 @@
+using static Lanting.InTown;
+
+namespace Lanting;
+
+/// <summary>Fetters, practice and clothes: what makes a town's founder a legend.</summary>
+public class LegendTests
+{
+    /// <summary>Where the game itself proposes it: beside the street.</summary>
+    static KVOBuilding Build(TestGame game, BuildingProperties kind)
+    {
+        Builder builder = IsometricIsland.Current!.Builder;
+        builder.BeginBuild(kind, true, true, true);
+        KVOBuilding building = builder.FinishBuild(null)!;
+        game.Host.RunFor(1);
+        building.SpeedupConstruction();
+        game.Host.RunFor(0.2f);
+        if (building.State == BuildingState.WaitingForConstructionFinish) Tap(building);
+        return building;
+    }
+
+    [Fact]
+    public void A_whole_fetter_gives_every_member_its_gift_until_one_leaves() => Play(game =>
+    {
+        List<BuildingProperties> kinds = game.Game.Properties.AllBuildingProperties.FindAll(kind => kind.IsHasJiBan("jb13"));
+        Assert.Equal(4, kinds.Count);
+        Road(game, 9, 15, 22, 15);
+        KVOBuilding[] town = [.. kinds.Select(kind => Build(game, kind))];
+        game.Host.RunFor(0.2f);
+        Assert.Equal((20, true), (game.Game.FetterManager.Percent, town.All(building => building.Fetter?.Key == "jb13")));
+        int raised = 0;
+        foreach (KVOBuilding building in town)
+        {
+            (int plain, int now) = building switch
+            {
+                KVOResidentialBuilding home => (home.UnboostedMaxPeople, home.MaxPeople),
+                KVOCommercialBuilding shop => (shop.UnboostedMaxEmployees, shop.MaxEmployees),
+                _ => (building.UnboostedHappiness, building.Happiness)
+            };
+            Assert.Equal((int)(plain * 1.2), now);
+            raised += now - plain;
+        }
+        Assert.True(raised > 0);
+
+        town[0].DemolishImmediately(true);
+        game.Host.RunFor(0.1f);
+        Assert.Equal((0, true), (game.Game.FetterManager.Percent, town[1..].All(building => building.Fetter == null && building.JiBanJieShao == "")));
+        Assert.All(town[1..].OfType<KVOResidentialBuilding>(), home => Assert.Equal(home.UnboostedMaxPeople, home.MaxPeople));
+    });
+
+    [Theory]
+    [InlineData(1, 168, 10, PracticeOutcome.Filled, 170, 8)]
+    [InlineData(2, 318, 9, PracticeOutcome.Filled, 320, 6)]
+    [InlineData(1, 20, 1, PracticeOutcome.NoKeys, 20, 1)]
+    [InlineData(1, 170, 10, PracticeOutcome.IsFull, 170, 10)]
+    public void A_step_of_practice_costs_keys_and_never_goes_too_far(int rank, int progress, int keys, PracticeOutcome outcome, int after, int keysAfter) => Play(game =>
+    {
+        GameState purse = game.Game.GameState;
+        purse.SpendCurrencies(new Currency(GameState.SilverKeyCurrency, Balance(game, GameState.SilverKeyCurrency)), CurrenciesSpentReason.CheatMenu, null);
+        purse.EarnCurrencies(new Currency(GameState.SilverKeyCurrency, keys), CurrenciesEarnedReason.CheatMenu, null);
+        (UserInfo.Level_xl, UserInfo.Level_xljd) = (rank, progress);
+        Assert.Equal(outcome, game.Game.Cultivation.Step());
+        Assert.Equal((after, keysAfter), (UserInfo.Level_xljd, (int)purse.Balance.GetValue(GameState.SilverKeyCurrency)));
+    });
+
+    [Fact]
+    public void Herbs_lead_to_the_next_rank_once() => Play(game =>
+    {
+        Cultivation way = game.Game.Cultivation;
+        UserInfo.Level_xljd = 170;
+        Assert.False(way.BreakThrough());
+        foreach (int herb in new[] { 0, 1, 2 }) UserInfo.SetXLSP(herb, 2);
+        List<string> told = [];
+        MyGameServer.Reported += report => told.Add(report.Path);
+        Assert.True(way.BreakThrough());
+        Assert.False(way.BreakThrough()); // a second press on the same button
+        Assert.Equal((2, 0, 1, 1, 1), (UserInfo.Level_xl, UserInfo.Level_xljd, UserInfo.GetXLSP(0), UserInfo.GetXLSP(1), UserInfo.GetXLSP(2)));
+        Assert.Equal("/Api/User/PracticeLevel", told[0]);
+    });
+
+    [Fact]
+    public void Three_herbs_make_a_better_one_or_nothing() => Play(game =>
+    {
+        int made = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            UserInfo.SetXLSP(0, 4);
+            UserInfo.SetXLSP(1, 8);
+            UserInfo.SetXLSP(2, 6);
+            int before = Enumerable.Range(3, 3).Sum(UserInfo.GetXLSP);
+            int? herb = Cultivation.Blend(0);
+            Assert.Equal((0, 0, 0), (UserInfo.GetXLSP(0), UserInfo.GetXLSP(1), UserInfo.GetXLSP(2)));
+            Assert.Equal(herb is >= 3 and <= 5 ? 1 : 0, Enumerable.Range(3, 3).Sum(UserInfo.GetXLSP) - before);
+            if (herb != null) made++;
+        }
+        Assert.InRange(made, 30, 54);
+        Assert.False(Cultivation.CanBlend(0) || Cultivation.CanBlend(8));
+    });
+
+    [Fact]
+    public void Clothes_go_on_and_back_into_the_chest_and_can_be_sold() => Play(game =>
+    {
+        UserInfo.SetZBs(6, 1);
+        UserInfo.SetZBs(15, 1);
+        Assert.True(Wardrobe.Wear(2, OutfitSlot.Hat));
+        Assert.Equal(("2,-1,-1", 0, "ZB0"), (UserInfo.Level_zb, UserInfo.GetZBs(6), WornEquipment.Current.Skin));
+        Assert.True(Wardrobe.Wear(5, OutfitSlot.Hat));
+        Assert.Equal((1, 0), (UserInfo.GetZBs(6), UserInfo.GetZBs(15)));
+        decimal cash = Balance(game, "Cash");
+        Assert.True(Wardrobe.Sell(2, OutfitSlot.Hat, game.Game.GameState, this));
+        Assert.False(Wardrobe.Sell(2, OutfitSlot.Hat, game.Game.GameState, this));
+        Assert.Equal(cash + 4000, Balance(game, "Cash"));
+        Assert.Equal("ZB5", WornEquipment.Parse("4,4,4").Skin);
+        Assert.False(WornEquipment.Parse("4,x,99").IsWholeSet);
+    });
+}
