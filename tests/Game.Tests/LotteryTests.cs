@@ -88,5 +88,11 @@ public class LotteryTests
         UserInfo.friendPoint = 100;
         Assert.Equal((false, DrawOutcome.Drawn, 0), (lottery.IsOffered(1), lottery.Draw(1), UserInfo.friendPoint));
         Assert.Equal(keys, game.Game.GameState.Balance.GetValue("GoldKey"));
+
+        // Without any building to win nothing is taken.
+        lottery.Take();
+        GameInfo.landUnlockNum = -1;
+        lottery.Choose(LotteryPool.Silver);
+        Assert.Equal((DrawOutcome.Empty, keys), (lottery.Draw(1), game.Game.GameState.Balance.GetValue("GoldKey")));
     }
 }

@@ -55,3 +55,11 @@ public sealed class LotteryTenStage : LotterySingleStage
 {
     protected override int Draws => LotteryManager.Ten;
 }
+
+/// <summary>Ten cards still face down, light gathering round them.</summary>
+public sealed class LotteryFilmStage : LotterySingleStage
+{
+    public override float SecondsToSettle => 5.5f;
+
+    protected override int Draws => LotteryManager.Ten;
+}

@@ -10,7 +10,7 @@ public sealed class ChongjiPopup : IAPPopup
 
     readonly TabView _tabs;
     readonly SceneObject _levelBox, _rebateBox;
-    readonly LocalizedText _savings;
+    readonly LocalizedText _payment;
     PrizeEvents _events = null!;
     PrizePage? _levels, _rebates;
 
@@ -21,7 +21,7 @@ public sealed class ChongjiPopup : IAPPopup
         (_tabs[LevelTab].Icon, _tabs[RebateTab].Icon) = ("sign/LevelUp", "icon/gift");
         _levelBox = Ui.Box(View, "Levels", Place.Top(Width - 2 * Side - 8, 478, 99));
         _rebateBox = Ui.Box(View, "Rebates", Place.Top(Width - 2 * Side - 8, 450, 101));
-        _savings = GameText.Create(View, "Savings", Place.BottomStrip(22, 36), "gift.savings", 15, Palette.InkSoft);
+        _payment = GameText.Create(View, "Payment", Place.BottomStrip(22, 36), "gift.payment", 15, Palette.InkSoft);
         _tabs.TabIndexChangedEvent += (_, tab) => Load(tab);
     }
 
@@ -31,15 +31,15 @@ public sealed class ChongjiPopup : IAPPopup
     {
         base.Initialize(model);
         _events = model.Game!.PrizeEvents;
-        _levels = new PrizePage(_levelBox, _events.Levels, 5, prize => Localization.Format(Localization.Key("events.level"), Localization.Integer(prize.Goal)), _ => null, _ => { });
-        _rebates = new PrizePage(_rebateBox, _events.Rebates, 5, prize => Localization.Format(Localization.Key("events.rebate"), Localization.Integer(prize.Days)),
-            place => $"pack/libao{place / 2 + 1}", product => PurchaseHandler.Pay(product));
     }
 
     public override void Open(PopupRequest request)
     {
         base.Open(request);
         FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
+        _levels ??= new PrizePage(_levelBox, _events.Levels, 5, prize => Localization.Format(Localization.Key("events.level"), Localization.Integer(prize.Goal)), _ => null, _ => { });
+        _rebates ??= new PrizePage(_rebateBox, _events.Rebates, 5, prize => Localization.Format(Localization.Key("events.rebate"), Localization.Integer(prize.Days)),
+            place => $"pack/libao{place / 2 + 1}", product => PurchaseHandler.Pay(product));
         if (_tabs.ActiveTabIndex == LevelTab) Load(LevelTab);
         else _tabs.SetActiveTab(LevelTab);
     }
@@ -61,7 +61,7 @@ public sealed class ChongjiPopup : IAPPopup
     /// <summary>The page is there at once, as it was seen last; the server's answer brings it up to date.</summary>
     void Load(int tab)
     {
-        (_levelBox.Active, _rebateBox.Active, _savings.Owner.Active) = (tab == LevelTab, tab == RebateTab, tab == RebateTab);
+        (_levelBox.Active, _rebateBox.Active, _payment.Owner.Active) = (tab == LevelTab, tab == RebateTab, tab == RebateTab);
         (tab == LevelTab ? _levels : _rebates)?.Show();
         if (tab == RebateTab) _events.Rebates.Refresh(outcome =>
         {

@@ -17,9 +17,8 @@ public sealed class ChongzhifanliPopup : Popup
     {
         new PopupFrame(View, OnCloseClicked).Title = Localization.Key("events.topups");
         SceneObject head = Ui.Box(View, "Head", Place.TopStrip(44, 42, Side + 8, Side + 8));
-        GameText.Create(head, "NowWords", Place.LeftStrip(210), "events.total", 19, Palette.Ink, Align.Left).TextField.Fit = TextFit.Shrink;
-        _now = GameText.Create(head, "Now", Place.LeftStrip(130, 214), 23, Palette.Lacquer, Align.Left);
-        _now.TextField.Typeface = Typeface.Title;
+        _now = GameText.Create(head, "Now", Place.LeftStrip(320), 21, Palette.Lacquer, Align.Left);
+        (_now.TextField.Typeface, _now.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
         SceneObject track = Pieces.Passive(Ui.Image(head, "Track", Place.Left(BarWidth, 22, 350), "ui/bar")).Owner;
         _bar = Pieces.Passive(Ui.Image(track, "Bar", Place.Fill(3, 3, 3, 3), "ui/bar fill"));
         _kezaichong = Ui.Box(head, "ToNext", Place.RightStrip(330));
@@ -34,7 +33,6 @@ public sealed class ChongzhifanliPopup : Popup
     {
         base.Initialize(model);
         _events = model.Game!.PrizeEvents;
-        _prizes = new PrizePage(_page, _events.TopUps, 6, prize => Localization.Format(Localization.Key("total.yuan"), Localization.Integer(prize.Goal)), _ => null, _ => { });
         _events.TopUps.ChangedEvent += RefreshText;
     }
 
@@ -42,6 +40,7 @@ public sealed class ChongzhifanliPopup : Popup
     {
         base.Open(request);
         FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
+        _prizes ??= new PrizePage(_page, _events.TopUps, 6, prize => Localization.Format(Localization.Key("total.yuan"), Localization.Integer(prize.Goal)), _ => null, _ => { });
         ShowAgain();
         _events.TopUps.Refresh();
     }
@@ -70,7 +69,7 @@ public sealed class ChongzhifanliPopup : Popup
     void RefreshText()
     {
         int total = MyGameServer.MainPrices;
-        _now.LocalizedString = Localization.Format(Localization.Key("total.yuan"), Localization.Integer(total));
+        _now.LocalizedString = Localization.Format(Localization.Key("events.total"), Localization.Integer(total));
         _kezaichong.Active = _events.MissingToNext != null;
         int missing = _events.MissingToNext ?? 0;
         _next.LocalizedString = Localization.Format(Localization.Key("events.next"), Localization.Integer(missing));

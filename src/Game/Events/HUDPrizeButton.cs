@@ -7,6 +7,7 @@ public sealed class HUDPrizeButton(Button disc, Func<PrizeEvents, PrizeEvent> ch
     const int Over = 2;
 
     PrizeEvent? _event;
+    GameState? _gameState;
 
     public override void Initialize(Model model)
     {
@@ -15,7 +16,8 @@ public sealed class HUDPrizeButton(Button disc, Func<PrizeEvents, PrizeEvent> ch
         _event.ChangedEvent += Look;
         IsOffered = isRunning?.Invoke() ?? true;
         model.Game.OwnTown.WhenStanding(() => _event.Refresh());
-        model.Game.GameState.VisuallyLevelledUpEvent += _ => Look();
+        _gameState = model.Game.GameState;
+        _gameState.VisuallyLevelledUpEvent += OnLevelledUp;
     }
 
     protected override void OnClicked() => _event!.Refresh(outcome =>
@@ -28,6 +30,14 @@ public sealed class HUDPrizeButton(Button disc, Func<PrizeEvents, PrizeEvent> ch
         Const.ShowDescPanel("", MyGameServer.errorMsg, null);
         if (outcome == Over) IsOffered = false;
     });
+
+    protected override void OnDestroy()
+    {
+        if (_event != null) _event.ChangedEvent -= Look;
+        if (_gameState != null) _gameState.VisuallyLevelledUpEvent -= OnLevelledUp;
+    }
+
+    void OnLevelledUp(int level) => Look();
 
     void Look() => ShowNews(_event!.Prizes.Count(prize => _event.StateOf(prize) == PrizeState.Open));
 }

@@ -20,11 +20,19 @@ public sealed class LotteryBuilding : Component
         scene.Add<ClipArea>();
         _backdrop = Pieces.Passive(Ui.Image(scene, "Backdrop", Place.Fill()));
         _buildingImage = Ui.Box(scene, "Building", Place.Fill(0, 6, 0, 4)).Add(new BuildingImage { AllowUpscale = true });
-        _name = GameText.Create(box, "Name", Place.BottomStrip(26, 15, 10, 10), 17, Palette.Ink);
+        _name = GameText.Create(box, "Name", Place.BottomStrip(26, 15, 19, 19), 17, Palette.Ink);
         (_name.TextField.Typeface, _name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
     }
 
     public BuildingProperties? Building { get; private set; }
+
+    /// <summary>Its letters are made for the size at which the card is shown.</summary>
+    public void SharpenFor(float scale)
+    {
+        _name.TextField.Rect.Set(Place.Bottom((Width - 38) * scale, 26 * scale, 28 - 13 * scale));
+        _name.TextField.Size = 17 * scale;
+        _name.Transform.LocalScale = new Vector3(1 / scale, 1 / scale, 1);
+    }
 
     public void Initialize(PopupManager popupManager, BuildingProperties building)
     {

@@ -65,6 +65,7 @@ public sealed class LotteryFilm : Component
             card.Place.Active = i < _count;
             if (i >= _count) continue;
             card.Face.Initialize(popupManager, won[i]);
+            card.Face.SharpenFor(_count == 1 ? SingleScale : 1);
             string rarity = BuildingImage.RarityOf(won[i]) ?? "common";
             (card.Light, card.IsGreat) = (Lights[rarity], Array.IndexOf(Order, rarity) >= 2);
             best = Math.Max(best, Array.IndexOf(Order, rarity));

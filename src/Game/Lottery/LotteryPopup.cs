@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>The house of wishes: three pools with a fortune teller each, what can be won, and the draw itself.</summary>
 public sealed class LotteryPopup : Popup
 {
-    const float Width = 1150, Height = 616, Side = 37;
+    const float Width = 1150, Height = 616, Side = 37, BestScale = 1.16f;
 
     public static readonly Template Template = Ui.View("LotteryPopup", Place.Fill(), box => new LotteryPopup(box));
 
@@ -37,8 +37,9 @@ public sealed class LotteryPopup : Popup
         SceneObject fan = Ui.Box(stage, "Fan", Place.Center(10, 10, 236, 34));
         for (int i = -1; i <= 1; i += 2) Pieces.Passive(Ui.Image(fan, "Back", Place.Center(146, 215, i * 96, -14), "scene/card back")).Transform.LocalAngles = new Vector3(0, 0, -i * 13);
         SceneObject best = Ui.Box(fan, "Best", Place.Center(LotteryBuilding.Width, LotteryBuilding.Height));
-        best.Transform.LocalScale = new Vector3(1.16f, 1.16f, 1);
+        best.Transform.LocalScale = new Vector3(BestScale, BestScale, 1);
         _best = best.Add(new LotteryBuilding(best));
+        _best.SharpenFor(BestScale);
 
         SceneObject purse = Pieces.Passive(Ui.Image(stage, "Purse", Place.TopLeft(150, 38, 24, 14), "ui/pill")).Owner;
         _purseIcon = Pieces.Passive(Ui.Image(purse, "Icon", Place.Left(40, 40, -12, 1)));

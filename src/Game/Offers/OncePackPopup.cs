@@ -34,7 +34,7 @@ public abstract class OncePackPopup : IAPPopup
         Button buy = Ui.IconButton(View, "Buy", Place.Bottom(240, 64, 54, 175), "ui/button gold", OnClick);
         SceneObject plate = Pieces.Passive(Ui.Image(buy.Owner, "Price", Place.Center(130, 36, 0, 3), "ui/price")).Owner;
         _price = GameText.Create(plate, "Amount", Place.Fill(10, 0, 10, 1), 24, Palette.PaperLight);
-        GameText.Create(View, "Savings", Place.BottomStrip(20, 32, 378, 36), "gift.savings", 14, Palette.InkSoft).TextField.Fit = TextFit.Shrink;
+        GameText.Create(View, "Payment", Place.BottomStrip(20, 32, 378, 36), "gift.payment", 14, Palette.InkSoft).TextField.Fit = TextFit.Shrink;
     }
 
     protected abstract GiftPackProperties PackOf(GiftPackManager gifts);
