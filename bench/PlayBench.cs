@@ -66,7 +66,7 @@ static class PlayBench
             StageDirector.EnterTown();
             yield return Wait.Until(() => Scenes.Active.Name == "Game");
             Tell("town stands");
-            yield return Wait.Until(() => StageDirector.Stands("Game"));
+            yield return Wait.Until(() => StageDirector.Stands("Game") && IsometricIsland.Current != null);
             Tell("town to be seen");
             FrameMeter.Report("welcome to town");
             yield return Wait.RealSeconds(3);

@@ -59,7 +59,7 @@ public sealed class WhereaboutsTests
         game.Host.RunFor(1);
         game.Host.Click("BuildingPopup1/View/Buy");
         game.Host.RunFor(1);
-        game.Host.Click("Buttons/Red");
+        game.Host.Click("Buttons/Green");
         game.Host.RunFor(5);
         Assert.True(IsometricIsland.Current != null || game.Game.WorldMap.IsVisible);
         Assert.NotNull(Camera.Main);

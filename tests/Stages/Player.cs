@@ -22,6 +22,17 @@ public sealed class Player(TestGame game)
         if (!guided) StageDirector.DeclineGuides();
         Press(isNewcomer ? ["Accept", "Agree", "LogIn", "Read", "Play"] : ["LogIn", "Read", "Play"]);
         game.WaitFor("Game");
+        OpenIsland(IslandId.Island01);
+    }
+
+    /// <summary>From the map, with the card that a tap opens.</summary>
+    public void OpenIsland(IslandId island)
+    {
+        Rest(2);
+        Host.Click(Camera.Main!.ToScreen(new Vector3(WorldMapIsland.Places[(int)island], 0)));
+        Rest(1);
+        Press("Buttons/Open");
+        game.WaitForTown();
         Rest(2);
     }
 

@@ -16,12 +16,19 @@ public sealed class StageDirector(Stage stage) : Component
     public static bool Stands(string scene) =>
         !Loader.IsLoading && Scenes.Active.Name == scene && !(CinematicEffect.IsAvailable && CinematicEffect.Instance.IsShowing);
 
-    /// <summary>Agrees, logs in and steps into the town, as a player would.</summary>
+    /// <summary>Agrees, logs in and steps ashore on the first island, as a player would.</summary>
     /// <param name="guided">The advisor leads the way: her hand keeps everything else out of reach.</param>
     public static void EnterTown(bool guided = false)
     {
+        EnterMap(guided);
+        Begin(OpenFirstIsland());
+    }
+
+    /// <summary>The same as far as the map.</summary>
+    public static void EnterMap(bool guided = false)
+    {
         if (!guided) DeclineGuides();
-        Begin(EnterTownSteps());
+        Begin(EnterMapSteps());
     }
 
     /// <summary>The next town to be entered belongs to somebody who has seen it all.</summary>
@@ -45,7 +52,13 @@ public sealed class StageDirector(Stage stage) : Component
         guest.Run(steps);
     }
 
-    static IEnumerator EnterTownSteps()
+    static IEnumerator OpenFirstIsland()
+    {
+        yield return Wait.Until(() => RunningModel?.Game?.OwnTown.Stands == true);
+        if (!Whereabouts.Island.IsValid()) RunningModel!.Game!.IslandsManager.OpenIsland(IslandId.Island01);
+    }
+
+    static IEnumerator EnterMapSteps()
     {
         WelcomeView welcome = Scenes.FindFirst<WelcomeView>()!;
         Scenes.FindObject("Agree")!.Need<Toggle>().IsOn = true;
@@ -89,10 +102,15 @@ public sealed class StageDirector(Stage stage) : Component
     IEnumerator LeadToStage()
     {
         yield return Wait.Until(() => Stands("Welcome"));
-        if (stage.Scene != "Welcome")
+        if (stage.Scene == "Map")
+        {
+            EnterMap(stage.IsGuided);
+            yield return Wait.Until(() => Stands("Game"));
+        }
+        else if (stage.Scene != "Welcome")
         {
             EnterTown(stage.IsGuided);
-            yield return Wait.Until(() => Stands(stage.Scene));
+            yield return Wait.Until(() => Stands(stage.Scene) && IsometricIsland.Current != null);
         }
         yield return stage.Show(RunningModel!);
         yield return Wait.RealSeconds(stage.SecondsToSettle);

@@ -44,7 +44,22 @@ public sealed class TestGame : IDisposable
     {
         WaitFor("Welcome");
         StageDirector.EnterTown(guided);
+        return WaitForTown();
+    }
+
+    /// <summary>Past splash and welcome to the map.</summary>
+    public TestGame EnterMap()
+    {
+        WaitFor("Welcome");
+        StageDirector.EnterMap();
         return WaitFor("Game");
+    }
+
+    /// <summary>Runs until an island is open and the clouds have parted.</summary>
+    public TestGame WaitForTown()
+    {
+        if (!Host.RunUntil(() => StageDirector.Stands("Game") && IsometricIsland.Current != null)) throw new InvalidOperationException("No island opened. " + string.Join('\n', _errors));
+        return this;
     }
 
     public void Dispose()

@@ -12,6 +12,7 @@ public static class BuildingsAssetCollection
         ["scenery"] = kind => Scenery.Build(kind.BaseKey),
         ["expansionSign"] = kind => BuySign.Build(kind.BaseKey),
         ["expansionChest"] = kind => ExpansionChest.Build(kind.BaseKey),
+        ["airshipPlatform"] = kind => AirshipPlatform.Build(kind.BaseKey),
         ["residential"] = kind => Build(kind, parts => new KVOResidentialBuilding { Parts = parts, GridTileSpriteRenderer = parts.Looks }),
         ["community"] = kind => Build(kind, parts => new KVOCommunityBuilding { Parts = parts, GridTileSpriteRenderer = parts.Looks }),
         ["commercial"] = kind => Build(kind, parts => new KVOCommercialBuilding { Parts = parts, GridTileSpriteRenderer = parts.Looks }),

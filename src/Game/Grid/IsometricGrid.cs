@@ -256,7 +256,7 @@ public sealed partial class IsometricGrid : Component
         }
 
         StorageDictionary node = entry.GetStorageDict("GridTile");
-        GridTile tile = (ReadOnlyGrid && sample is not (Road or Scenery) ? ReadOnlyWrapper.Template : template).Create<GridTile>(Owner);
+        GridTile tile = (ReadOnlyGrid && sample is not (Road or Scenery or AirshipPlatform) ? ReadOnlyWrapper.Template : template).Create<GridTile>(Owner);
         try
         {
             if (tile is ReadOnlyWrapper wrapper) wrapper.Initialize(node, sample, _services, properties);

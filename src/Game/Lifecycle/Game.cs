@@ -46,7 +46,9 @@ public sealed class Game
         FetterManager = Keep(new FetterManager());
         Cultivation = new Cultivation(GameState);
         IslandsManager = Keep("IslandsManager", node => new IslandsManager(node, GameStats));
-        WorldMap = new WorldMap(IslandsManager);
+        WorldMap = Keep("WorldMap", node => new WorldMap(node, gameServer.WebService.Multipliers, GameState, IslandsManager, Properties.IslandConnections));
+        // What was paid without a connection is known to the save alone, and that is read after the game was built.
+        OwnTown.WhenStanding(WorldMap.Airship.Resume);
         CraneOfferManager = Keep("CraneOfferManager", node => new CraneOfferManager(node, CraneManager, PopupManager, GameRoutineRunner, gameServer.IAPStore, Properties.CraneOfferManagerProperties, OwnTown));
         FlyingStartDealManager = Keep("FlyingStartDeal", node => new FlyingStartDealManager(node, TutorialIntermediary, GameState, GameRoutineRunner, gameServer.IAPStore, Properties.FlyingStartDealProperties, OwnTown));
         EngagementTracker = new EngagementTracker(GameRoutineRunner);

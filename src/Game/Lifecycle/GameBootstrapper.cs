@@ -38,6 +38,7 @@ public sealed class GameBootstrapper : Component
         _scene.AudioManager.Initialize(model.Device.Settings);
         _scene.TimingView.Initialize(game.Timing);
         _scene.IslandsManagerView.Initialize(model);
+        _scene.WorldMapView.Initialize(model, _scene.IslandsManagerView);
         game.PendingRewards.ClaimAll();
         _scene.CurrencyAnimator.Initialize(game.GameState, game.BuildingWarehouseManager, game.CraneManager, game.Timing);
         _scene.HUDView.Initialize(model, _scene.SceneLoader);
@@ -55,7 +56,9 @@ public sealed class GameBootstrapper : Component
             .SetTexts(news.Title, news.Text)
             .SetGreenOkButton());
         game.OwnTown.Open();
-        game.IslandsManager.OpenIsland(Const.curLandId.IsValid() ? Const.curLandId : IslandId.Island01);
+        // Back from a visit or another language. Somebody else may have logged in since.
+        if (game.IslandsManager.IsUnlocked(Const.curLandId)) game.IslandsManager.OpenIsland(Const.curLandId);
+        else _scene.WorldMapView.Reveal();
     }
 
     protected override void OnPause(bool paused)

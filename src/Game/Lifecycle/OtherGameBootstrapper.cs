@@ -20,9 +20,11 @@ public sealed class OtherGameBootstrapper(TownScene scene) : Component
         scene.AudioManager.Initialize(model.Device.Settings);
         scene.TimingView.Initialize(game.Timing);
         scene.IslandsManagerView.Initialize(model);
+        scene.WorldMapView.Initialize(model, scene.IslandsManagerView);
         scene.CurrencyAnimator.Initialize(game.GameState, game.BuildingWarehouseManager, game.CraneManager, game.Timing);
         scene.HUDView.Initialize(model, scene.SceneLoader);
         scene.PopupManagerView.Initialize(game.PopupManager, model);
         scene.PopupManagerView.GetPopup<SettingsPopup>()!.Initialize(scene.SceneLoader);
+        scene.WorldMapView.Reveal();
     }
 }

@@ -58,6 +58,7 @@ public sealed class TownScene
         SceneObject islands = new("Islands");
         islands.SetParent(root);
         IslandsManagerView = islands.Add<IslandsManagerView>();
+        WorldMapView = WorldMapView.Create(root);
         SceneObject clouds = Ui.Canvas(root, "CinematicEffect", CanvasOrder.Fade);
         clouds.Add(new CinematicEffect(clouds));
 
@@ -69,6 +70,7 @@ public sealed class TownScene
         ModifyName rename = Panel.Create(_popupCanvas, box => new ModifyName(box));
         XinXiShow card = Panel.Create(_popupCanvas, box => new XinXiShow(box, rename));
         Panel.Create(_popupCanvas, box => new SuiPianLingQu(box));
+        Panel.Create(_popupCanvas, box => new UnlockCoditionBuilding(box));
         RandomEvents = Panel.Create(_popupCanvas, box => new RandomEvents(box));
         StoryReward storyReward = Panel.Create(_popupCanvas, box => new StoryReward(box));
         HUDView = display.Add(new HUDView(display, Ui.Canvas(root, "Counters", CanvasOrder.Popups), card, storyReward));
@@ -84,6 +86,7 @@ public sealed class TownScene
     public AudioManager AudioManager { get; }
     public GameSceneLoader SceneLoader { get; }
     public IslandsManagerView IslandsManagerView { get; }
+    public WorldMapView WorldMapView { get; }
     public HUDView HUDView { get; }
     public CurrencyAnimator CurrencyAnimator { get; }
     public PopupManagerView PopupManagerView { get; }

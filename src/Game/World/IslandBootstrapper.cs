@@ -21,6 +21,7 @@ public sealed class IslandBootstrapper : Component
     readonly KVOIslandState _islandState;
     readonly KVOExpansions _expansions;
     readonly KVOSceneryManager _sceneryManager;
+    readonly AirshipPlatformManager _platformManager;
     readonly GridColorManager _gridColorManager;
     readonly LandBorder _landBorder;
     readonly GlassTown _glassTown;
@@ -57,6 +58,7 @@ public sealed class IslandBootstrapper : Component
         _builder = grid.Add<Builder>();
         _expansions = grid.Add<KVOExpansions>();
         _sceneryManager = grid.Add<KVOSceneryManager>();
+        _platformManager = grid.Add<AirshipPlatformManager>();
         _roadAgentSpawner = grid.Add<RoadAgentSpawner>();
         _islandState = root.Add<KVOIslandState>();
 
@@ -104,6 +106,7 @@ public sealed class IslandBootstrapper : Component
             _sceneryManager.Initialize(storage.GetStorageDict(SceneryManagerStorageKey), _setup, _grid, _builder, _expansions, game.Properties.AllScenery);
         _roadAgentSpawner.Initialize(_grid, _roadBuilder, game.Timing, _overlayManager);
         _gridColorManager.Initialize(_grid, _builder, _expansions);
+        _platformManager.Initialize(_setup, _grid, _builder, _roadBuilder, game.Properties);
         _landBorder.Initialize(_grid, _expansions);
         _glassTown.Initialize(_grid, _roadBuilder);
         IsometricIsland.Initialize(_setup, _input, _cameraOperator, services, _builder, _roadBuilder, _expansions, game.LocalNotificationManager);

@@ -7,7 +7,6 @@ public sealed class IslandsManagerView : Component
 
     Model? _model;
     SceneObject? _currentIslandObject;
-    bool _hasShownIsland;
 
     public event Action<IslandId>? IslandLoadingStartedEvent;
 
@@ -47,10 +46,8 @@ public sealed class IslandsManagerView : Component
     {
         if (!id.IsValid()) yield break;
         IsLoading = true;
-        // Nothing lies below the first island: the clouds are there before the loading screen leaves.
-        if (animateIn && _hasShownIsland) yield return CinematicEffect.Instance.ShowAnimated(true);
+        if (animateIn) yield return CloseClouds(true);
         else CinematicEffect.Instance.ShowInstant();
-        _hasShownIsland = true;
 
         yield return DestroyIslandRoutine();
         Template template = IslandsAssetCollection.GetAsset(id);
@@ -93,11 +90,18 @@ public sealed class IslandsManagerView : Component
     IEnumerator UnloadCurrentIslandRoutine()
     {
         IsLoading = true;
-        yield return CinematicEffect.Instance.ShowAnimated(false);
+        yield return CloseClouds(false);
         yield return DestroyIslandRoutine();
         yield return CinematicEffect.Instance.HideAnimated(false);
         IsLoading = false;
         CatchUp(IslandId.None);
+    }
+
+    /// <summary>Those that are closed stay so: below the loading screen, over a map still to be painted, or when the player has changed his mind.</summary>
+    static IEnumerator CloseClouds(bool scaleUp)
+    {
+        if (Loader.IsLoading || CinematicEffect.Instance.IsShowing) CinematicEffect.Instance.ShowInstant();
+        else yield return CinematicEffect.Instance.ShowAnimated(scaleUp);
     }
 
     /// <summary>The player may have turned elsewhere while the clouds were closed.</summary>

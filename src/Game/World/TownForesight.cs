@@ -1,27 +1,44 @@
 namespace Lanting;
 
 /// <summary>
-/// Gets the pictures of the player's town ready while he still reads the welcome screen. What is foreseen wrongly, because
-/// another account logs in or another island opens, costs only the work.
+/// Gets the pictures of a town ready before it is opened: while the player still reads the welcome screen, or looks at an island
+/// on the map. What is foreseen wrongly costs only the work.
 /// </summary>
 static class TownForesight
 {
+    static string? _group;
+
+    static TownForesight() => Statics.OnReset(() => _group = null);
+
+    /// <summary>While the player reads the welcome screen: the map comes first, then the town he will probably open.</summary>
     public static IEnumerator Prepare(Game game, StorageDictionary save)
     {
         // The welcome screen itself comes first.
         yield return Pictures.Load(InterfacePictures.Group);
-        IslandId island = Const.curLandId.IsValid() ? Const.curLandId : IslandId.Island01;
+        if (!Const.curLandId.IsValid()) yield return Pictures.Load(ScenePictures.Map);
+        IslandId newest = IslandExtensions.GetIsland(Math.Clamp(game.GameStats.NumberOfIslandsUnlocked, 1, 8) - 1);
+        yield return Prepare(game.Properties, save, Const.curLandId.IsValid() ? Const.curLandId : newest);
+        yield return Pictures.Load(InterfacePictures.Icons);
+    }
+
+    /// <summary>The player looks at an island on the map. Its ground is painted while he reads about it.</summary>
+    public static void Expect(Game game, IslandId island) => game.GameRoutineRunner.StartRoutine(Prepare(game.Properties, StorageController.GameRoot, island));
+
+    static IEnumerator Prepare(Properties properties, StorageDictionary save, IslandId island)
+    {
         IslandSetup setup = IslandFile.Read(island);
         IslandGround ground = BackgroundLoader.GroundOf(setup);
+        // Only one ground waits in memory.
+        if (_group != null && _group != ground.Group && !Whereabouts.Island.IsValid()) Pictures.Release(_group);
+        _group = ground.Group;
         yield return Pictures.Load(ground.Group);
         if (Node(Node(save.InternalDictionary, IslandBootstrapper.GetIslandStorageKey(island)), IslandBootstrapper.IsometricGridStorageKey) is { } tiles)
-            foreach (string index in tiles.Keys) Declare(game.Properties, Node(tiles, index));
+            foreach (string index in tiles.Keys.ToArray()) Declare(properties, Node(tiles, index));
         else
-            foreach (string plant in setup.Plants) Declare(game.Properties.GetProperties<GridTileProperties>(plant)!, 0, false);
+            foreach (string plant in setup.Plants) Declare(properties.GetProperties<GridTileProperties>(plant)!, 0, false);
         RoadAgentsAssetCollection.AskForPictures();
         yield return Pictures.Load(TownPictures.Common);
         yield return Pictures.Load(TownPictures.Buildings);
-        yield return Pictures.Load(InterfacePictures.Icons);
     }
 
     /// <summary>Read as it lies there: asking a storage for a node would make it.</summary>

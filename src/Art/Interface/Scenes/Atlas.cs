@@ -34,20 +34,72 @@ public static class Atlas
         return far > 1 ? null : far > .8f ? rim : side is { } other && x > 60 ? other : heart;
     });
 
-    /// <summary>Open sea with long swells, made to repeat.</summary>
-    public static void Sea(Brush brush, float size)
+    /// <summary>The sea between the islands in broad washes: jade over the shallows, blue where it is deep, mist at the ends of the world.</summary>
+    /// <param name="islands">Middles of the islands, from the upper left.</param>
+    public static void Depths(Brush brush, float width, float height, params ReadOnlySpan<SKPoint> islands)
     {
-        using (var all = Brush.Box(0, 0, size, size)) brush.Fill(all, C("#4FB2C4"));
-        var random = new Random(4);
-        for (int i = 0; i < 70; i++)
+        using (var all = Brush.Box(0, 0, width, height)) brush.Fill(all, C("#3C9FB8"));
+        var random = new Random(11);
+        for (int i = 0; i < 46; i++)
         {
-            float x = random.NextSingle() * size, y = random.NextSingle() * size, w = 16 + random.NextSingle() * 30;
-            SKColor colour = i % 3 == 0 ? C("#3C9DB4").Veil(.3f) : SKColors.White.Veil(.14f);
-            // What crosses an edge comes in again on the other side.
-            foreach (var (dx, dy) in new[] { (0f, 0f), (-size, 0f), (0f, -size), (-size, -size) })
-                brush.Line($"M{x + dx} {y + dy} q{w / 4} -6 {w / 2} 0 q{w / 4} 6 {w / 2} 0", colour, 2.2f);
+            SKColor colour = (i % 4) switch { 0 => C("#2C86A8"), 1 => C("#2F93AE"), 2 => C("#55B7C0"), _ => C("#3A93B5") };
+            brush.Glow(random.NextSingle() * width, random.NextSingle() * height, 380 + random.NextSingle() * 520, colour.Veil(.55f));
+        }
+        for (int i = 1; i < islands.Length; i++)
+            brush.Glow((islands[i - 1].X + islands[i].X) / 2, (islands[i - 1].Y + islands[i].Y) / 2, 430, C("#5FC3C4").Veil(.4f));
+        foreach (SKPoint island in islands)
+        {
+            brush.Glow(island.X, island.Y + 20, 620, C("#66CBC6").Veil(.6f));
+            brush.Glow(island.X, island.Y + 20, 430, C("#9BE3D2").Veil(.6f));
+        }
+        // The far ends are still to be drawn: paper shows through the mist.
+        for (int i = 0; i < 90; i++)
+        {
+            float along = i / 90f * 2 * (width + height), x = along < width ? along : along < width + height ? width : along < 2 * width + height ? 2 * width + height - along : 0;
+            float y = along < width ? 0 : along < width + height ? along - width : along < 2 * width + height ? height : 2 * (width + height) - along;
+            brush.Glow(x, y, 300 + random.NextSingle() * 240, C("#E9F1E6").Veil(.5f));
         }
     }
+
+    /// <summary>Long swells over the depths, made to repeat.</summary>
+    public static void Sea(Brush brush, float size)
+    {
+        var random = new Random(4);
+        for (int i = 0; i < 34; i++)
+        {
+            float x = random.NextSingle() * size, y = random.NextSingle() * size, w = 18 + random.NextSingle() * 38;
+            SKColor colour = i % 3 == 0 ? C("#1F7396").Veil(.2f) : SKColors.White.Veil(.2f);
+            // What crosses an edge comes in again on the other side.
+            foreach (var (dx, dy) in new[] { (0f, 0f), (-size, 0f), (0f, -size), (-size, -size) })
+                brush.Line($"M{x + dx} {y + dy} q{w / 4} -6 {w / 2} 0 q{w / 4} 6 {w / 2} 0", colour, 2.4f);
+        }
+    }
+
+    /// <summary>One dash of a pilot's route, 34 by 12.</summary>
+    public static void Route(Brush brush)
+    {
+        brush.Line("M7 7 H27", C("#1C5D7C").Veil(.35f), 7);
+        brush.Line("M7 5.5 H27", C("#FFF6DC").Veil(.95f), 6);
+    }
+
+    /// <summary>The geomancer's needle: brass rings on lacquer, the red end points south as it should. 300 by 300.</summary>
+    public static void Compass(Brush brush) => brush.At(150, 150, 1, 0, a =>
+    {
+        a.Glow(0, 10, 148, C("#1C5D7C").Veil(.45f));
+        a.Ball(0, 0, 124, 124, C("#A9542F"), 4, 10);
+        a.Ball(0, 0, 104, 104, Inks.Paper, 3, 5);
+        for (int i = 0; i < 24; i++)
+        {
+            float angle = i * MathF.Tau / 24, inner = i % 3 == 0 ? 84 : 92;
+            a.Line($"M{MathF.Cos(angle) * inner:0.#} {MathF.Sin(angle) * inner:0.#} L{MathF.Cos(angle) * 100:0.#} {MathF.Sin(angle) * 100:0.#}", i % 3 == 0 ? Inks.Lacquer : Inks.InkSoft, i % 3 == 0 ? 5 : 2.6f);
+        }
+        using (var star = Brush.Star(0, 0, 78, 20, 8)) a.Form(star, Inks.PaperDeep, 2.2f, 4);
+        using (var star = Brush.Star(0, 0, 86, 24, 4)) a.Form(star, Inks.Gold, 2.8f, 6);
+        a.Form("M-11 0 L0 76 L11 0 Z", Inks.Lacquer, 2.8f, 4);
+        a.Form("M-11 0 L0 -76 L11 0 Z", Inks.Indigo, 2.8f, 4);
+        a.Ball(0, 0, 14, 14, Inks.Gold, 2.8f, 4);
+        a.Dot(-4, -5, 4, SKColors.White.Veil(.8f), 2);
+    });
 
     /// <summary>He has been smiling since the islands were charted. 180 by 96.</summary>
     public static void Whale(Brush brush) => brush.At(80, 66, 1, 0, a =>

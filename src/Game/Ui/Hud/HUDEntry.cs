@@ -37,7 +37,7 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
         new("Wheel", HUDGroup.Journey, HUDRegionType.MinigamesButton, "wheel", "hud.wheel", disc => new HUDMinigamesButton(disc).Region),
         new("Fishing", HUDGroup.Journey, HUDRegionType.FishingButton, "fishing", "hud.fishing"),
 
-        new("Map", HUDGroup.Map, HUDRegionType.MapButton, "map", "hud.map"),
+        new("Map", HUDGroup.Map, HUDRegionType.MapButton, "map", "hud.map", disc => new HUDMapButton(disc)),
         new("Friends", HUDGroup.Neighbours, HUDRegionType.SocialButton, "friends", "hud.friends"),
         new("Mail", HUDGroup.Neighbours, HUDRegionType.SocialButton, "mail", "hud.mail"),
         new("Rankings", HUDGroup.Neighbours, HUDRegionType.LeaderboardButton, "ranking", "hud.rankings"),

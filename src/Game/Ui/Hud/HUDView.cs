@@ -8,6 +8,8 @@ public sealed class HUDView : Component
 {
     const float SmallDisc = 64;
 
+    const HUDRegionType HiddenOverMap = HUDRegionType.All & ~(HUDRegionType.Level | HUDRegionType.CurrencyBars | HUDRegionType.SettingsButton | HUDRegionType.FlyingStartDealButton);
+
     readonly SceneObject _display;
     readonly List<HUDRegion> _regions = [];
     readonly Dictionary<string, (SceneObject Disc, KaiGuan? Fold)> _entries = [];
@@ -27,6 +29,7 @@ public sealed class HUDView : Component
     PopupManager _popupManager = null!;
     SceneLoader _sceneLoader = null!;
     IsometricIsland? _subscribedIsland;
+    WorldMap? _worldMap;
     bool _isHidingHud;
 
     /// <param name="counters">Lies above the popups: whoever buys something wants to see his money.</param>
@@ -154,13 +157,17 @@ public sealed class HUDView : Component
             _rings.Initialize(model);
             foreach (var (disc, _) in _entries.Values) disc.Get<IHUDButton>()?.Initialize(model);
         }
+        else _entries["Map"].Disc.Get<IHUDButton>()?.Initialize(model);
+        _worldMap = game.WorldMap;
+        _worldMap.VisibilityChangedEvent += OnMapVisibilityChanged;
         IsometricIsland.IslandLoadedEvent += OnIslandLoaded;
         if (IsometricIsland.Current is { } island) OnIslandLoaded(island);
+        OnMapVisibilityChanged(_worldMap.IsVisible);
         Builder.TilesHiddenChangedEvent += OnTilesHiddenChanged;
         UpgradableBuilding.ToggleLevelIconEvent += OnLevelIconsToggled;
         OnTilesHiddenChanged(Builder.TilesHidden);
         OnLevelIconsToggled(UpgradableBuilding.LevelIconsActive);
-        if (Const.isVisting) _hudRegionUpdater.RequestHide(_homeButton, HUDRegionType.All & ~(HUDRegionType.PopulationBars | HUDRegionType.SettingsButton));
+        if (Const.isVisting) _hudRegionUpdater.RequestHide(_homeButton, HUDRegionType.All & ~(HUDRegionType.PopulationBars | HUDRegionType.SettingsButton | HUDRegionType.MapButton));
         else _hudRegionUpdater.RequestHide(_homeButton, HUDRegionType.VisitingInfo);
     }
 
@@ -179,6 +186,7 @@ public sealed class HUDView : Component
     {
         if (_model == null) return;
         IsometricIsland.IslandLoadedEvent -= OnIslandLoaded;
+        _worldMap!.VisibilityChangedEvent -= OnMapVisibilityChanged;
         Builder.TilesHiddenChangedEvent -= OnTilesHiddenChanged;
         UpgradableBuilding.ToggleLevelIconEvent -= OnLevelIconsToggled;
         Unsubscribe();
@@ -256,21 +264,25 @@ public sealed class HUDView : Component
     {
         Unsubscribe();
         _subscribedIsland = island;
-        island.CinematicPlayingChangedEvent += UpdateVisibility;
-        UpdateVisibility(island.CinematicPlaying);
+        island.CinematicPlayingChangedEvent += OnCinematicPlayingChanged;
+        UpdateVisibility(_worldMap!.IsVisible, island.CinematicPlaying);
         _cityProgressBars.Initialize(island.IslandState);
     }
 
     void Unsubscribe()
     {
-        if (_subscribedIsland != null) _subscribedIsland.CinematicPlayingChangedEvent -= UpdateVisibility;
+        if (_subscribedIsland != null) _subscribedIsland.CinematicPlayingChangedEvent -= OnCinematicPlayingChanged;
     }
 
-    void UpdateVisibility(bool cinematicPlaying)
+    void OnMapVisibilityChanged(bool visible) => UpdateVisibility(visible, IsometricIsland.Current?.CinematicPlaying == true);
+    void OnCinematicPlayingChanged(bool playing) => UpdateVisibility(_worldMap!.IsVisible, playing);
+
+    /// <summary>Over the map only what belongs to the player stays: his level, his money and the settings.</summary>
+    void UpdateVisibility(bool worldMapVisible, bool cinematicPlaying)
     {
         if (_isHidingHud) _hudRegionUpdater.RequestShow(this);
-        _isHidingHud = cinematicPlaying;
-        if (cinematicPlaying) _hudRegionUpdater.RequestHide(this, HUDRegionType.All);
+        _isHidingHud = worldMapVisible || cinematicPlaying;
+        if (_isHidingHud) _hudRegionUpdater.RequestHide(this, cinematicPlaying ? HUDRegionType.All : HiddenOverMap);
     }
 
     /// <summary>To the friend whose number the server's client holds.</summary>
@@ -280,10 +292,18 @@ public sealed class HUDView : Component
         MyGameServer.CheckFriendFile(MyGameServer.friendID, new Patience(() => Const.ShowDescPanel("", "network.retry", null)), outcome =>
         {
             if (!this.Exists() || Const.isVisting) return;
-            if (outcome == 1) GoTo(() => TownSwitch.Visit(_model!, MyGameServer.friendID));
+            if (outcome == 1) LearnAboutFriend(MyGameServer.friendID);
             else Const.ShowDescPanel("", outcome == 2 ? "对方是新用户暂无数据" : "您的网络不稳定，请稍后再试", null);
         });
     }
+
+    /// <summary>His map shows the islands that he has opened, so his profile comes first.</summary>
+    void LearnAboutFriend(int friend) => MyGameServer.GetUserInfo(friend, outcome =>
+    {
+        if (!this.Exists() || Const.isVisting) return;
+        if (outcome == 1) GoTo(() => TownSwitch.Visit(_model!, friend));
+        else Const.ShowDescPanel("", "您的网络不稳定，请稍后再试", null);
+    });
 
     void OnVisitingBackClick()
     {

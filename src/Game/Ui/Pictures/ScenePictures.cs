@@ -12,6 +12,9 @@ static class ScenePictures
     /// <summary>The groups of the opening scene, most urgent first.</summary>
     public static readonly string[] Title = [Opening, Banks];
 
+    /// <summary>All that lies between the islands.</summary>
+    public const string Map = "map";
+
     /// <summary>Painted while nobody shops, so that the keeper is there when one enters.</summary>
     const string Shop = "shop";
 
@@ -24,20 +27,25 @@ static class ScenePictures
         Add("scene/bank right", 560, 420, Riverside.RightBank, 2, Banks);
         Add("scene/boat", 200, 220, Riverside.Junk, 2, Banks);
 
-        // World map
+        // World map; an island's picture is as wide as its shallows
+        RectF sea = WorldMapView.Sea;
+        SKPoint[] islands = [.. WorldMapIsland.Places.Select(place => new SKPoint(place.X - sea.X, sea.Max.Y - place.Y))];
+        Add("scene/depths", sea.Width, sea.Height, a => Atlas.Depths(a, sea.Width, sea.Height, islands), 0.125f, Map);
+        Pictures.Add(new Picture("scene/sea", 512, 512, canvas => Atlas.Sea(new Brush(canvas), 512)) { Tiles = true, Group = Map, Scale = 1 });
         for (int i = 0; i < 8; i++)
         {
             int island = i;
-            Add($"scene/Island0{i + 1}", 820, 480, a => a.At(410, 280, 1, 0, isle => Atlas.Island(isle, island)));
+            Add($"scene/Island0{i + 1}", 820, 480, a => a.At(410, 280, 1, 0, isle => Atlas.Island(isle, island)), 1.5f, Map);
         }
-        Pictures.Add(new Picture("scene/sea", 512, 512, canvas => Atlas.Sea(new Brush(canvas), 512)) { Tiles = true, Group = "scenes", Scale = 1 });
         for (int i = 0; i < 3; i++)
         {
             int kind = i;
-            Add("scene/cloud " + i, 400, 200, a => Atlas.Cloud(a, kind));
+            Add("scene/cloud " + i, 400, 200, a => Atlas.Cloud(a, kind), 1, Map);
         }
-        Add("scene/whale", 180, 96, Atlas.Whale);
-        Add("scene/rocks", 80, 48, Atlas.Rocks);
+        Add("scene/whale", 180, 96, Atlas.Whale, 1.5f, Map);
+        Add("scene/rocks", 80, 48, Atlas.Rocks, 1.5f, Map);
+        Add("scene/route", 34, 12, Atlas.Route, 1.5f, Map);
+        Add("scene/compass", 300, 300, Atlas.Compass, 1.25f, Map);
         Add("scene/clouds", 512, 288, Atlas.Veil, 0.5f, InterfacePictures.Group);   // closes over the view while an island comes; enlarged
 
         // Fortune teller: a page for each pool of cards, the card's back

@@ -14,12 +14,17 @@ public class GenericPopupRequest(string analyticsScreenName, bool enqueue) : Pop
     /// <summary>Runs when the close button or a click beside the popup ends it, not for the other two buttons.</summary>
     public Action? CloseAction { get; private set; }
 
-    /// <summary>The open island lacks the ground that a building wants.</summary>
+    /// <summary>The open island lacks the ground that a building wants: the map may show another that has it.</summary>
     public static GenericPopupRequest UnavailableSurfaceTypePopupRequest(PopupManager popupManager, IslandsManager islandsManager, BuildingProperties building)
     {
         ILocalizedString surface = Localization.Key("surfacetype_" + building.SurfaceType.ToString().ToLowerInvariant());
         return new GenericPopupRequest("unavailable_surface", false)
             .SetTexts(building.LocalizedName, Localization.Format(Localization.Key("no_x_available_explore"), surface), Localization.Format(Localization.Key("has_to_be_built_on_x"), surface))
+            .SetGreenButton(Localization.Key("explore"), null, () =>
+            {
+                popupManager.CloseAllOpenPopups(true);
+                islandsManager.CloseCurrentIsland();
+            })
             .SetRedButton(Localization.Key("perhaps_later"))
             .SetIcon(building, Pictures.Get("sign/BalloonIcon"));
     }

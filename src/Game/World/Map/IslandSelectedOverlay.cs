@@ -1,0 +1,74 @@
+namespace Lanting;
+
+/// <summary>Beside a chosen island: what it is like, what ground it has, and the way there.</summary>
+public sealed class IslandSelectedOverlay : Overlay
+{
+    public static readonly Template Template = Ui.View("IslandSelectedOverlay", Place.Center(0, 0), box => new IslandSelectedOverlay(box));
+
+    /// <summary>Where the camera looks, from the island, in parts of its view: the island and its card stand side by side.</summary>
+    public static readonly Vector2 Lean = new(0.3f, 0.02f);
+
+    internal const float CardX = 372, CardWidth = 420, CardHeight = 306;
+
+    readonly SceneObject _box, _surfaces;
+    readonly LocalizedText _title, _text;
+
+    IslandSelectedOverlay(SceneObject box)
+    {
+        _box = box;
+        SceneObject card = Ui.Image(box, "Card", Place.Center(CardWidth, CardHeight, CardX, 20), "ui/notice").Owner;
+        _title = GameText.Create(card, "Title", Place.TopStrip(38, 16, 26, 26), 26, Palette.Lacquer, Align.Left);
+        (_title.TextField.Typeface, _title.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _text = GameText.Create(card, "Text", Place.Fill(26, 58, 26, 132), 16, Palette.Ink, Align.TopLeft);
+        _surfaces = Ui.Box(card, "Surfaces", Place.BottomStrip(32, 94, 22, 16));
+        _surfaces.Add(new Row { Spacing = 10, ChildAlign = Align.Left });
+        SceneObject buttons = Ui.Box(card, "Buttons", Place.BottomStrip(62, 24, 26, 26));
+        buttons.Add(new Row { Spacing = 20, ChildAlign = Align.Center });
+        OpenButton = Button("Open", "ui/button", "map.open");
+        UnlockButton = Button("Unlock", "ui/button gold", "unlock_this_island");
+        Tweener = PopIn(card);
+
+        OverlayButton Button(string name, string picture, string caption)
+        {
+            Button button = Ui.IconButton(buttons, name, Place.Center(250, 60), picture, () => { });
+            GameText.Caption(button, caption);
+            return button.Owner.Add(new OverlayButton(button, button.Owner.Need<Image>(), Pictures.Get(picture), Pictures.Get("ui/button paper")));
+        }
+    }
+
+    public OverlayButton OpenButton { get; }
+    public OverlayButton UnlockButton { get; }
+
+    public void Initialize(Camera camera, IslandId island, bool openActive, Action openAction, bool unlockActive, Action unlockAction, IReadOnlyList<SurfaceTypeInfo> surfaces)
+    {
+        _box.Add(new ScreenSized(camera));
+        _title.LocalizedString = Localization.Key($"island.{(int)island + 1:00}.title");
+        _text.LocalizedString = Localization.Key($"island.{(int)island + 1:00}.text");
+        OpenButton.Initialize(openActive, openAction);
+        OpenButton.Owner.Active = openActive;
+        UnlockButton.Initialize(true, unlockAction);
+        UnlockButton.Owner.Active = unlockActive;
+        foreach (SurfaceTypeInfo surface in surfaces) new SurfaceTypeInfoView(_surfaces, surfaces.Count).Initialize(surface.SurfaceType, surface.Percentage);
+    }
+}
+
+/// <summary>A kind of ground and how much of the island it covers.</summary>
+sealed class SurfaceTypeInfoView
+{
+    readonly Image _surfaceTypeImage;
+    readonly LocalizedText _infoText;
+
+    public SurfaceTypeInfoView(SceneObject parent, int count)
+    {
+        SceneObject box = Ui.Box(parent, "Surface", Place.Center(count > 3 ? 88 : 118, 32));
+        _surfaceTypeImage = Pieces.Passive(Ui.Image(box, "Icon", Place.Left(28, 28)));
+        _infoText = GameText.Create(box, "Info", Place.Fill(31), 15, Palette.InkSoft, Align.Left);
+        _infoText.TextField.Fit = TextFit.Shrink;
+    }
+
+    public void Initialize(SurfaceType surfaceType, float amount)
+    {
+        _surfaceTypeImage.Sprite = Pictures.Get($"surface/{surfaceType} Icon");
+        _infoText.LocalizedString = Localization.Format(Localization.Literal("{0} {1}"), Localization.Percentage(amount, 1), surfaceType.ToLocalizedString());
+    }
+}

@@ -1,0 +1,228 @@
+namespace Lanting;
+
+/// <summary>
+/// One island on the map: grey and under clouds while nobody has seen it, painted once it is open. A tap tells about it and
+/// leads there, or says what it takes.
+/// </summary>
+public sealed class WorldMapIsland : Component, IPointerClickHandler
+{
+    /// <summary>A chain from the lower left to the top, all of it in the middle 2000 × 1400 units of the map.</summary>
+    public static readonly Vector2[] Places =
+        [new(-940, -450), new(-290, -600), new(400, -500), new(960, -130), new(290, 0), new(-430, -60), new(-900, 380), new(-130, 520)];
+
+    const float Scale = 0.85f, ClearSeconds = 1.4f, ScrollSeconds = 0.6f;
+
+    static readonly Color Mist = new(58, 84, 98, 90);
+    static readonly Vector2[] Outline = [new(-310, 0), new(-180, 160), new(180, 160), new(310, 0), new(210, -130), new(0, -180), new(-210, -130)];
+
+    /// <summary>An island that waits for its first visitor catches the eye.</summary>
+    static readonly ParticleLook Glitter = new()
+    {
+        Picture = "star", Material = Material.Additive, Loops = true, Rate = 9, Life = (0.7f, 1.5f), Speed = (6, 30), Angle = (60, 120), Area = new Vector2(430, 190), Size = (0.8f, 1.8f),
+        Spin = (-60, 60), Colors = [new Color(255, 236, 170, 0), new Color(255, 240, 190), new Color(255, 236, 170, 0)], Max = 24
+    };
+
+    static readonly Vector2[] Covers = [new(-210, -24), new(200, -34), new(-60, -74), new(95, -92)];
+
+    readonly SpriteRenderer _landObj, _unseen;
+    readonly ParticleSystem _glitter;
+    readonly SpriteRenderer[] _marker;
+    readonly SceneObject _label;
+    readonly Image _lockIcon;
+    readonly Camera _camera;
+    Game _game = null!;
+    WorldMapView _worldMapView = null!;
+    OverlayManager _overlayManager = null!;
+    IslandProperties? _properties;
+    Overlay? _currentOverlay;
+    float _cleared;
+    bool _beckons;
+
+    WorldMapIsland(SceneObject owner, IslandId island, SceneObject overlays, Camera camera)
+    {
+        (IslandId, _camera) = (island, camera);
+        Sprite picture = Pictures.Get($"scene/{island}");
+        _unseen = Picture("Unseen", picture, 0, Vector2.Zero, Scale);
+        (_unseen.Material, _unseen.Color) = (Material.AddColor, Mist);
+        _unseen.Opacity = 0.9f;
+        _landObj = Picture("Land", picture, 1, Vector2.Zero, Scale);
+        _marker = [.. Enumerable.Range(0, Covers.Length).Select(i => Picture("Cover", Pictures.Get("scene/cloud " + (i + (int)island) % 3), 2 + i, CoverAt(i), 0.82f + Vary(i, 5) * 0.1f))];
+        _glitter = owner.AddChild("Glitter").Add(new ParticleSystem(Glitter) { SortingLayer = SortingLayer.GridObjects, SortingOrder = (int)(-MapPosition.Y / 2) + 8 });
+
+        _label = new SceneObject("Label " + island, Place.Center(0, 0));
+        _label.SetParent(overlays);
+        _label.Transform.LocalPosition = new Vector3(MapPosition - new Vector2(0, 152), 0);
+        _label.Add(new ScreenSized(camera));
+        SceneObject plate = Pieces.Passive(Ui.Image(_label, "Plate", Place.Center(176, 36), "ui/pill")).Owner;
+        LocalizedText name = GameText.Create(plate, "Name", Place.Fill(20, 0, 20, 3), $"island.{(int)island + 1:00}.name", 18, Palette.PaperLight);
+        (name.TextField.Typeface, name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _lockIcon = Pieces.Passive(Ui.Image(plate, "Lock", Place.Left(34, 34, -12, 1), "icon/lock"));
+        MaskTransform = Ui.Box(overlays, "Mask " + island, Place.Center(560, 310, MapPosition.X, MapPosition.Y)).Rect;
+
+        SpriteRenderer Picture(string part, Sprite sprite, int order, Vector2 at, float scale)
+        {
+            SceneObject item = new(part, at);
+            item.Transform.LocalScale = new Vector3(scale, scale, 1);
+            SpriteRenderer renderer = item.Add(new SpriteRenderer { Sprite = sprite, SortingLayer = SortingLayer.GridObjects, SortingOrder = (int)(-MapPosition.Y / 2) + order });
+            item.SetParent(owner);
+            return renderer;
+        }
+    }
+
+    public event Action<Overlay, bool>? IslandOverlayToggledEvent;
+
+    public IslandId IslandId { get; }
+    public Vector2 MapPosition => Places[(int)IslandId];
+    public bool IsUnlocked { get; private set; }
+
+    /// <summary>What guides leave open around the island.</summary>
+    public RectTransform MaskTransform { get; }
+
+    /// <summary>What is open over the island; none after it was closed.</summary>
+    public IslandSelectedOverlay? IslandButtons { get; private set; }
+
+    internal static WorldMapIsland Create(SceneObject map, IslandId island, SceneObject overlays, Camera camera)
+    {
+        SceneObject owner = new(island.ToString(), Places[(int)island]) { HitLayer = HitLayer.GridObjects };
+        owner.Add(new PolygonCollider()).SetPaths(Outline);
+        WorldMapIsland marker = owner.Add(new WorldMapIsland(owner, island, overlays, camera));
+        owner.SetParent(map);
+        return marker;
+    }
+
+    public void Initialize(Game game, WorldMapView worldMapView, OverlayManager overlayManager, IslandProperties? properties)
+    {
+        (_game, _worldMapView, _overlayManager, _properties) = (game, worldMapView, overlayManager, properties);
+        game.IslandsManager.IslandUnlockedEvent += OnIslandUnlocked;
+        if (game.WorldMap.IsIslandVisible(IslandId)) _cleared = 1;
+        UpdateLock();
+        UpdateCover();
+    }
+
+    /// <summary>A tap opens what there is to say about the island, the next one closes it.</summary>
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (Const.isVisting && !IsUnlocked && IslandId != IslandId.Island01) return;
+        if (_worldMapView.CameraOperator.Interacting) return;
+        if (IslandButtons.Exists()) CloseSelection();
+        else ShowSelection();
+        CloseCurrentOverlay();
+    }
+
+    protected override void OnEnable() => GameEvents.Subscribe<UnemiShouldCloseEvent>(OnShouldClose);
+
+    protected override void OnDisable()
+    {
+        GameEvents.Unsubscribe<UnemiShouldCloseEvent>(OnShouldClose);
+        CloseSelection();
+        CloseCurrentOverlay();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_game != null) _game.IslandsManager.IslandUnlockedEvent -= OnIslandUnlocked;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_game == null || !Const.islogin) return;
+        IsUnlocked = _game.IslandsManager.IsUnlocked(IslandId);
+        UpdateLock();
+        Beckon(_game.WorldMap.NewlyUnlockedIslandId == IslandId);
+        if (_cleared >= 1 || !_game.WorldMap.IsIslandVisible(IslandId)) return;
+        _cleared = Math.Min(1, _cleared + Time.Delta / ClearSeconds);
+        UpdateCover();
+    }
+
+    void Beckon(bool isNew)
+    {
+        if (isNew == _beckons) return;
+        _beckons = isNew;
+        if (isNew) _glitter.Play();
+        else _glitter.Stop();
+    }
+
+    void OnIslandUnlocked(IslandId id) => UpdateLock();
+    void OnShouldClose(UnemiShouldCloseEvent e)
+    {
+        CloseSelection();
+        CloseCurrentOverlay();
+    }
+
+    /// <summary>The lock follows the server's count: an island that was paid for shows its colours once it has been opened.</summary>
+    void UpdateLock()
+    {
+        bool isLocked = IslandId != IslandId.Island01 && (int)IslandId >= GameInfo.landUnlockNum;
+        if (_lockIcon.Owner.Active != isLocked) _lockIcon.Owner.Active = isLocked;
+        if (_landObj.Enabled != isLocked) return;
+        _landObj.Enabled = !isLocked;
+        _unseen.Enabled = isLocked;
+    }
+
+    /// <summary>The clouds draw aside.</summary>
+    void UpdateCover()
+    {
+        float gone = Curves.EaseInOut.At(_cleared);
+        for (int i = 0; i < _marker.Length; i++)
+        {
+            _marker[i].Opacity = (1 - gone) * 0.92f;
+            _marker[i].Enabled = gone < 1;
+            _marker[i].Transform.LocalPosition = new Vector3(CoverAt(i) * (1 + gone * 1.8f), 0);
+        }
+    }
+
+    /// <summary>No two islands hide behind the same clouds.</summary>
+    Vector2 CoverAt(int i) => Covers[i] + new Vector2(Vary(i, 7) * 9 - 27, Vary(i, 3) * 8 - 8);
+    int Vary(int i, int steps) => ((int)IslandId * 5 + i * 3 + 1) % steps;
+
+    void ShowSelection()
+    {
+        AudioManager.Play(Clip.ButtonClick);
+        GameEvents.Invoke(new UnemiShouldCloseEvent(this));
+        IslandButtons = _overlayManager.CreateOverlay<IslandSelectedOverlay>(Owner, IslandSelectedOverlay.Template);
+        IslandButtons.Initialize(_camera, IslandId, IsUnlocked || IslandId == IslandId.Island01, OnOpenClicked,
+            !IsUnlocked && !Const.isVisting && IslandId != IslandId.Island01, OnUnlockClicked, _properties?.SurfaceTypes ?? []);
+        IslandButtons.Show();
+        _worldMapView.CameraOperator.ScrollTo(MapPosition + IslandSelectedOverlay.Lean * _camera.View.Height, ScrollSeconds);
+        if (IsUnlocked) TownForesight.Expect(_game, IslandId);
+        IslandOverlayToggledEvent?.Invoke(IslandButtons, true);
+    }
+
+    void CloseSelection() => IslandButtons = Close(IslandButtons) as IslandSelectedOverlay;
+    void CloseCurrentOverlay() => _currentOverlay = Close(_currentOverlay);
+
+    Overlay? Close(Overlay? overlay)
+    {
+        if (!overlay.Exists()) return null;
+        overlay.Remove();
+        IslandOverlayToggledEvent?.Invoke(overlay, false);
+        return null;
+    }
+
+    void OnOpenClicked()
+    {
+        if (!IsUnlocked && IslandId != IslandId.Island01) return;
+        AudioManager.Play(Clip.ToIsland);
+        _game.WorldMap.GoToIsland(IslandId);
+        GameEvents.Invoke(new UnemiShouldCloseEvent(this));
+    }
+
+    void OnUnlockClicked()
+    {
+        if (_currentOverlay.Exists())
+        {
+            CloseCurrentOverlay();
+            return;
+        }
+        if (!IslandConditions.AreMet(IslandId))
+        {
+            UnlockCoditionBuilding.Instance.Show(IslandId);
+            return;
+        }
+        IslandUnlockOverlay unlock = _overlayManager.CreateOverlay<IslandUnlockOverlay>(Owner, IslandUnlockOverlay.Template);
+        unlock.Initialize(_camera, _game, IslandId, _properties!.CashCost, _properties.GoldCost, _game.WorldMap.GetTravelDuration(IslandId));
+        unlock.Show();
+        _currentOverlay = unlock;
+        IslandOverlayToggledEvent?.Invoke(unlock, true);
+    }
+}

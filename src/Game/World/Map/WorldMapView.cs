@@ -1,0 +1,161 @@
+namespace Lanting;
+
+/// <summary>
+/// The painted map between the islands: sea, islands, airship and clouds, with a camera of its own. It stands there while no
+/// island is open, and leads the eye to an island that is new.
+/// </summary>
+public sealed class WorldMapView : Component
+{
+    /// <summary>The sea, and the part of it that every window shows at the first glance.</summary>
+    public static readonly RectF Sea = new(-3000, -1500, 6000, 3000);
+
+    const string ScreenViewName = "worldmap";
+    const float ZoomSeconds = 1.2f, ScrollSeconds = 0.6f;
+
+    readonly SceneObject _root;
+    readonly Camera _camera;
+    readonly Canvas _canvas;
+    readonly OverlayManager _overlayManager;
+    readonly WorldMapIsland[] _islands;
+    readonly WorldMapAirship _airship;
+    WorldMap? _worldMap;
+    Game _game = null!;
+    IslandsManagerView _islandsManagerView = null!;
+
+    WorldMapView(SceneObject owner)
+    {
+        _root = owner.AddChild("Map");
+        _root.Active = false;
+        SceneObject eye = _root.AddChild("Camera");
+        eye.Transform.LocalPosition = new Vector3(0, 0, -WorldMapCameraOperator.SoftCenterZoom);
+        _camera = eye.Add(new Camera { Perspective = true, Background = new Color(0x3F, 0xA4, 0xBA) });
+        eye.Add<WorldRaycaster>();
+        CameraOperator = _root.Add(new WorldMapCameraOperator(_camera, Sea));
+        _root.AddChild("Ground").Add(new BoxCollider { Size = Sea.Max - Sea.Min });
+        _root.AddChild("Sea").Add(new WorldMapSea());
+
+        SceneObject overlays = new("Overlays", Place.Center(Sea.Width, Sea.Height));
+        _islands = [.. Enumerable.Range(0, WorldMapIsland.Places.Length).Select(i => WorldMapIsland.Create(_root, (IslandId)i, overlays, _camera))];
+        _airship = _root.AddChild("Airship").Add(new WorldMapAirship());
+        CloudController = _root.AddChild("Clouds").Add(new WorldMapCloudController());
+        overlays.SetParent(_root);
+        _canvas = overlays.Add(new Canvas { Order = CanvasOrder.World });
+        _overlayManager = overlays.Add(new OverlayManager(_canvas));
+    }
+
+    public event Action<bool>? VisibilityChangedEvent;
+    public event Action<WorldMapIsland>? NewIslandUnlockedEvent;
+
+    public bool IsVisible => _worldMap?.IsVisible == true;
+    public WorldMapCameraOperator CameraOperator { get; }
+    public WorldMapCloudController CloudController { get; }
+
+    /// <summary>The island that was presented last.</summary>
+    public WorldMapIsland? NewlyUnlockedIsland { get; private set; }
+
+    public static WorldMapView Create(SceneObject scene)
+    {
+        SceneObject owner = new("WorldMap");
+        WorldMapView view = owner.Add(new WorldMapView(owner));
+        owner.SetParent(scene);
+        return view;
+    }
+
+    public void Initialize(Model model, IslandsManagerView islandsManagerView)
+    {
+        Game game = _game = model.Game!;
+        (_worldMap, _islandsManagerView) = (game.WorldMap, islandsManagerView);
+        CameraOperator.Initialize(game.Timing);
+        Screen.Resized += SharpenTexts;
+        SharpenTexts();
+        foreach (WorldMapIsland island in _islands)
+            island.Initialize(game, this, _overlayManager, game.Properties.Islands.FirstOrDefault(properties => properties.IslandId == island.IslandId));
+        _airship.Initialize(this);
+        islandsManagerView.IslandLoadingStartedEvent += OnIslandLoadingStarted;
+        _worldMap.NewIslandUnlockedEvent += OnNewIslandUnlocked;
+        _worldMap.VisibilityChangedEvent += OnVisibilityChanged;
+        OnVisibilityChanged(_worldMap.IsVisible);
+    }
+
+    /// <summary>The map is the first thing to be seen: clouds lie over it until it is painted.</summary>
+    public void Reveal()
+    {
+        CinematicEffect.Instance.ShowInstant();
+        Run(PartClouds());
+    }
+
+    public WorldMapIsland? GetWorldMapIsland(IslandId id)
+    {
+        WorldMapIsland? island = Array.Find(_islands, island => island.IslandId == id);
+        if (island == null) Log.Error($"WorldMapIsland for island `{id}` could not be found.");
+        return island;
+    }
+
+    public Vector2 GetWorldMapIslandPosition(IslandId id) => GetWorldMapIsland(id)?.MapPosition ?? Vector2.Zero;
+
+    /// <summary>For guides: one island to look at, and a map that stays where it is.</summary>
+    public void SetTutorialFocusIsland(IslandId id)
+    {
+        CameraOperator.DisableInput();
+        CameraOperator.ScrollTo(GetWorldMapIslandPosition(id), ScrollSeconds);
+    }
+
+    protected override void OnDestroy()
+    {
+        ScreenView.RemoveBottomScreenView(ScreenViewName);
+        if (_worldMap == null) return;
+        Screen.Resized -= SharpenTexts;
+        _islandsManagerView.IslandLoadingStartedEvent -= OnIslandLoadingStarted;
+        _worldMap.NewIslandUnlockedEvent -= OnNewIslandUnlocked;
+        _worldMap.VisibilityChangedEvent -= OnVisibilityChanged;
+    }
+
+    IEnumerator PartClouds()
+    {
+        yield return Pictures.Load(ScenePictures.Map);
+        if (!Whereabouts.Island.IsValid()) yield return CinematicEffect.Instance.HideAnimated(false);
+    }
+
+    /// <summary>They are as large as on the screen.</summary>
+    void SharpenTexts() => _canvas.ScaleFactor = Screen.Height / 720f;
+
+    void OnVisibilityChanged(bool visible)
+    {
+        _root.Active = visible;
+        if (visible)
+        {
+            ScreenView.SetBottomScreenView(ScreenViewName);
+            IslandId waiting = _worldMap!.NewlyUnlockedIslandId;
+            if (waiting != IslandId.None) Present(waiting);
+            // From the middle every island can be reached, even while the map can't be moved.
+            CameraOperator.ScrollAndZoom(waiting != IslandId.None ? Vector2.Zero : CameraOperator.CameraPosition, WorldMapCameraOperator.SoftCenterZoom, WorldMapCameraOperator.SoftMaxZoom, ZoomSeconds);
+        }
+        else
+        {
+            ScreenView.RemoveBottomScreenView(ScreenViewName);
+            CameraOperator.EnableInput();
+        }
+        VisibilityChangedEvent?.Invoke(visible);
+    }
+
+    void OnNewIslandUnlocked(IslandId id)
+    {
+        if (!IsVisible || _worldMap!.NewlyUnlockedIslandId == IslandId.None) return;
+        Present(id);
+        CameraOperator.ScrollTo(GetWorldMapIslandPosition(id), ScrollSeconds);
+    }
+
+    void Present(IslandId id)
+    {
+        NewlyUnlockedIsland = GetWorldMapIsland(id);
+        CameraOperator.DisableInput();
+        TownForesight.Expect(_game, id);
+        if (NewlyUnlockedIsland != null) NewIslandUnlockedEvent?.Invoke(NewlyUnlockedIsland);
+    }
+
+    void OnIslandLoadingStarted(IslandId id)
+    {
+        if (id != IslandId.None && _root.Active)
+            CameraOperator.ScrollAndZoom(GetWorldMapIslandPosition(id), WorldMapCameraOperator.SoftMaxZoom, null, ZoomSeconds);
+    }
+}

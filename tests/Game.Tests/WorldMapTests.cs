@@ -1,0 +1,135 @@
+namespace Lanting;
+
+public sealed class WorldMapTests
+{
+    [Fact]
+    public void A_newcomer_starts_on_the_map_and_goes_ashore_and_back()
+    {
+        using TestGame game = new TestGame().EnterMap();
+        WorldMap map = game.Game.WorldMap;
+        Assert.True(map.IsVisible);
+        Assert.Null(IsometricIsland.Current);
+        Assert.Equal(IslandId.Island01, map.NewlyUnlockedIslandId);
+        List<bool> told = [];
+        map.VisibilityChangedEvent += told.Add;
+
+        new Player(game).OpenIsland(IslandId.Island01);
+        Assert.Equal((false, IslandId.None, AirshipState.State.Landed), (map.IsVisible, map.NewlyUnlockedIslandId, map.Airship.CurrentState));
+        game.Host.Click("Display/Neighbours/Map");
+        Assert.True(game.Host.RunUntil(() => map.IsVisible && !CinematicEffect.Instance.IsShowing));
+        Assert.Equal([false, true], told);
+        Assert.False(Scenes.FindObject("Neighbours")!.Find("Map")!.Active);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void An_island_paid_for_is_still_there_after_a_restart_and_costs_nothing_more()
+    {
+        using TemporaryFolder folder = new();
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            game.Game.GameState.GiveCurrencies(new Currencies([Currency.GoldCurrency(60)]), CurrenciesEarnedReason.CheatMenu);
+            game.Game.IslandsManager.CloseCurrentIsland();
+            game.Host.RunFor(4);
+            (UserInfo.level, Const.Islandstste[0], Const.Islandstste[1], Const.Islandstste[2], Const.Islandstste[3]) = (20, 1400, 1600, 5000, 40);
+            WorldMapIsland island = Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(IslandId.Island02)!;
+            island.OnPointerClick(null!);
+            game.Host.RunFor(1);
+            game.Host.Click("Unlock");
+            game.Host.RunFor(1);
+            IslandUnlockOverlay prices = Scenes.FindFirst<IslandUnlockOverlay>()!;
+            prices.OnUnlockWithGoldClicked();
+            prices.OnUnlockWithGoldClicked();
+            Assert.Equal(25, InTown.Balance(game, "Gold"));
+            Assert.Equal((1, true), (GameInfo.landUnlockNum, game.Game.IslandsManager.IsUnlocked(IslandId.Island02)));
+            game.Host.RunFor(2);
+            Assert.Empty(game.Errors);
+        }
+        using (TestGame game = new TestGame(folder.Path).EnterMap())
+        {
+            Assert.Equal(IslandId.Island02, game.Game.WorldMap.NewlyUnlockedIslandId);
+            game.Host.RunFor(2);
+            game.Game.PopupManager.CloseAllOpenPopups(true); // whoever comes back is greeted
+            new Player(game).OpenIsland(IslandId.Island02);
+            Assert.Equal((IslandId.Island02, 2, AirshipState.State.Landed), (IsometricIsland.Current!.IslandId, GameInfo.landUnlockNum, game.Game.WorldMap.Airship.CurrentState));
+            Assert.Empty(game.Errors);
+        }
+    }
+
+    [Fact]
+    public void Who_turns_elsewhere_behind_the_clouds_gets_there()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        IslandsManager islands = game.Game.IslandsManager;
+        islands.CloseCurrentIsland();
+        game.Host.RunFor(0.3f);
+        islands.OpenIsland(IslandId.Island01);
+        game.Host.RunFor(8);
+        Assert.Equal((IslandId.Island01, false, false), (IsometricIsland.Current!.IslandId, game.Game.WorldMap.IsVisible, CinematicEffect.Instance.IsShowing));
+        islands.CloseCurrentIsland();
+        game.Host.RunFor(4);
+        islands.OpenIsland(IslandId.Island01);
+        game.Host.RunFor(0.3f);
+        islands.CloseCurrentIsland();
+        game.Host.RunFor(8);
+        Assert.Equal((null, true, false), (IsometricIsland.Current, game.Game.WorldMap.IsVisible, CinematicEffect.Instance.IsShowing));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_gate_asks_for_the_next_island_only_and_for_one_person_more_than_its_panel()
+    {
+        using HeadlessHost host = new();
+        UserInfo.userID = 1;
+        Reach(level: 50, buildings: 40, people: 5200, employees: 5600, happiness: 20000);
+        GameInfo.landUnlockNum = 2;
+        Assert.False(IslandConditions.AreMet(IslandId.Island04));
+        GameInfo.landUnlockNum = 3;
+        Assert.Equal(IslandConditions.Reached, IslandConditions.PanelFor(IslandId.Island04));
+        Assert.False(IslandConditions.AreMet(IslandId.Island04));
+        Const.Islandstste[0]++;
+        Assert.True(IslandConditions.AreMet(IslandId.Island04));
+        Assert.True(IslandConditions.AreMet(IslandId.Island01));
+
+        static void Reach(int level, int buildings, int people, int employees, int happiness) =>
+            (UserInfo.level, Const.Islandstste[3], Const.Islandstste[0], Const.Islandstste[1], Const.Islandstste[2]) = (level, buildings, people, employees, happiness);
+    }
+
+    [Fact]
+    public void Grounds_and_routes_are_read_and_what_is_unreadable_is_left_out()
+    {
+        using HeadlessHost host = new();
+        Assert.Empty(IslandProperties.ParseSurfaceTypes(["Grass", "0.6", "Sand"]));
+        Assert.Equal([new SurfaceTypeInfo(SurfaceType.Grass, 0.6f)], IslandProperties.ParseSurfaceTypes(["Grass", "0.6", "X", "0.4"]));
+
+        Properties properties = new(new Dictionary<string, string>());
+        Assert.Equal(8, properties.Islands.Count);
+        IslandConnectionGraph graph = new(properties.IslandConnections);
+        Assert.Equal((true, false), (graph.AreIslandsConnected(IslandId.Island01, IslandId.Island02), graph.AreIslandsConnected(IslandId.Island02, IslandId.Island01)));
+        Assert.Equal((600, -1), (graph.GetTravelTimeBetweenIslands(IslandId.Island01, IslandId.Island02), graph.GetTravelTimeBetweenIslands(IslandId.Island01, IslandId.Island03)));
+        Assert.Equal(2, graph.GetConnections(IslandId.Island02).Count);
+        Assert.Empty(graph.GetConnections(IslandId.Island09));
+    }
+
+    [Fact]
+    public void The_view_stays_over_the_sea_and_comes_back_from_too_close()
+    {
+        using TestGame game = new TestGame().EnterMap();
+        new Player(game).OpenIsland(IslandId.Island01);
+        game.Game.IslandsManager.CloseCurrentIsland();
+        game.Host.RunFor(5);
+        WorldMapCameraOperator camera = Scenes.FindFirst<WorldMapView>()!.CameraOperator;
+        Vector2 before = camera.CameraPosition;
+        game.Host.Drag(new Vector2(900, 300), new Vector2(500, 300), 20);
+        Assert.True(camera.CameraPosition.X > before.X + 300);
+        camera.ScrollTo(new Vector2(9000, 9000), 0.1f);
+        game.Host.RunFor(1);
+        Assert.InRange(Camera.Main!.View.Max.X, WorldMapView.Sea.Max.X - 1, WorldMapView.Sea.Max.X + 1);
+        camera.Zoom = 700;
+        game.Host.RunFor(1);
+        Assert.InRange(camera.Zoom, 795, 805);
+        game.Host.Wheel(-40, new Vector2(640, 360));
+        game.Host.RunFor(1);
+        Assert.InRange(camera.Zoom, 1900, 2000);
+    }
+}

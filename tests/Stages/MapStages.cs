@@ -1,0 +1,72 @@
+namespace Lanting;
+
+/// <summary>The map as a player sees it who has opened three islands.</summary>
+public class MapStage : Stage
+{
+    public override string Scene => "Map";
+    public override float SecondsToSettle => 2;
+
+    protected virtual int OpenIslands => 3;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return Pictures.Load(ScenePictures.Map);
+        GameInfo.landUnlockNum = OpenIslands;
+        model.Game!.WorldMap.Airship.InstantTravel(IslandExtensions.GetIsland(OpenIslands - 1), Currency.GoldCurrency(0), CurrenciesSpentReason.IslandUnlock, _ => { });
+        yield return Wait.Seconds(1.5f);
+    }
+
+    protected static void Tap(IslandId island) => Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(island)!.OnPointerClick(null!);
+}
+
+/// <summary>The first glance of a newcomer: one island waits, the others lie in the mist.</summary>
+public sealed class FirstMapStage : Stage
+{
+    public override string Scene => "Map";
+    public override float SecondsToSettle => 3;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return Pictures.Load(ScenePictures.Map);
+    }
+}
+
+/// <summary>An open island is chosen.</summary>
+public sealed class MapIslandStage : MapStage
+{
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        Tap(IslandId.Island02);
+    }
+}
+
+/// <summary>The next island can be had: its two prices.</summary>
+public sealed class MapPricesStage : MapStage
+{
+    protected override int OpenIslands => 1;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        model.Game!.GameState.GiveCurrencies(new Currencies([Currency.GoldCurrency(60)]), CurrenciesEarnedReason.CheatMenu);
+        UserInfo.level = 20;
+        (Const.Islandstste[0], Const.Islandstste[1], Const.Islandstste[2], Const.Islandstste[3]) = (1400, 1600, 5000, 40);
+        Tap(IslandId.Island02);
+        yield return Wait.Seconds(1);
+        Scenes.FindObject("Unlock")!.Need<OverlayButton>().OnClick();
+    }
+}
+
+/// <summary>It can't be had yet: what is still missing.</summary>
+public sealed class MapConditionsStage : MapStage
+{
+    protected override int OpenIslands => 1;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        (Const.Islandstste[0], Const.Islandstste[1], Const.Islandstste[2], Const.Islandstste[3]) = (620, 410, 5100, 12);
+        UnlockCoditionBuilding.Instance.Show(IslandId.Island02);
+    }
+}
