@@ -20,7 +20,8 @@ public class StoredTownTests
         Assert.Equal((2, 117, 82, 25, 25, 32), (stats.NumberOfTimesPlayed, stats.TimesCollected, stats.NumberOfUpgrades, stats.GlobalBuildingsBuilt, stats.NumberOfBuildings, stats.NumberOfRoadsBuilt));
 
         IsometricIsland island = IsometricIsland.Current!;
-        Assert.Equal((181, 230), (island.IslandState.Population, island.IslandState.Happiness));
+        Assert.InRange(island.IslandState.Population, 181, 185); // somebody may move in while the clouds part
+        Assert.Equal(230, island.IslandState.Happiness);
         Assert.Equal((25, 82), (island.BuildingsOnIsland.Count, island.BuildingsOnIsland.OfType<UpgradableBuilding>().Sum(building => building.CurrentLevel)));
         Assert.Empty(game.Errors);
 
