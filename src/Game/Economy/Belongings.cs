@@ -20,23 +20,25 @@ public static class Belongings
     static StorageDictionary Storage => StorageController.GameRoot.GetStorageDict(StorageKey);
 
     /// <summary>The player enters the town: what the save knows counts, and the server hears where it differs.</summary>
-    public static void Open()
+    /// <returns>False for a new game, a town from before the save knew, and one left for a visit: then the server's word counts.</returns>
+    public static bool Open()
     {
         IsAway = false;
         StorageDictionary storage = Storage;
-        if (!storage.Contains(RankKey) || storage.Get(AwayKey, false)) return;
+        if (!storage.Contains(RankKey) || storage.Get(AwayKey, false)) return false;
         UserInfo.Level_xl = storage.Get(RankKey, 1);
         UserInfo.Level_xljd = storage.Get(ProgressKey, 1);
         UserInfo.Level_zb = storage.Get(WornKey, UserInfo.Level_zb);
         if (storage.Contains(MaterialsKey)) UserInfo.Materials.Restore(storage.GetList<int>(MaterialsKey));
         if (storage.Contains(PiecesKey)) UserInfo.Pieces.Restore(storage.GetList<int>(PiecesKey));
-        if (!storage.Contains(IslandsKey)) return;
+        if (!storage.Contains(IslandsKey)) return true;
         GameInfo.landUnlockNum = storage.Get(IslandsKey, 1);
         GameInfo.airShipState = storage.Get(AirshipKey, 1);
         GameInfo.CurrentAirshipLand = storage.Get(AirshipIslandKey, 0);
         if (storage.Get(GuideKey, 1) is var guide && guide != GameInfo.IsTutorialHide) GameInfo.IsTutorialHide = guide;
         UserInfo.iconIndex = storage.Get(IconKey, 0);
         foreach (StorageDictionary spent in Spent) TellSpent(spent);
+        return true;
     }
 
     /// <summary>Into the player's own save, once he has entered.</summary>

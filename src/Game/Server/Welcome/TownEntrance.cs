@@ -33,7 +33,10 @@ public sealed class TownEntrance(Model model, SceneLoader sceneLoader)
 
     Patience Patience() => new(() => Fail("", "network.retry"));
 
-    /// <summary>The order binds: the game is built from the town that has just arrived, and only then gets the server's purse. A town that is later than the server's keeps its own.</summary>
+    /// <summary>
+    /// The order binds: the game is built from the town that stands, and only then gets the server's purse. A town with a purse of
+    /// its own keeps that: the server's may have been filled at another computer, which has lost the town since.
+    /// </summary>
     void Open(ServerEntity server)
     {
         Const.islogin = true;
@@ -43,10 +46,10 @@ public sealed class TownEntrance(Model model, SceneLoader sceneLoader)
             Fail("save.trouble", "start_failed");
             return;
         }
-        Belongings.Open();
+        bool hasPurse = Belongings.Open() || MyGameServer.IsTownFromHere;
         GameState purse = model.Game!.GameState;
         DeviceStore.Set("lastServer", server.server_id);
-        if (MyGameServer.IsTownFromHere) purse.ReportBalance();
+        if (hasPurse) purse.ReportBalance();
         else purse.SetEarnCurrencies(UserInfo.moYuCount, UserInfo.yuanBaoCount, GameInfo.ZhuanPanBiNum, GameInfo.GoldKeyNum, GameInfo.SilverKeyNum, GameInfo.FishRodNum, UserInfo.JingYanZhi);
         SDKControl.ReportRole(server, purse.Level);
         sceneLoader.LoadScene(new GameSceneRequest(model));
