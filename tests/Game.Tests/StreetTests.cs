@@ -132,6 +132,22 @@ public sealed class StreetTests
     });
 
     [Fact]
+    public void Houses_have_a_simpler_picture_as_long_as_they_are_seen_from_afar() => InTown.Play(game =>
+    {
+        SpriteRenderer house = InTown.Finished(game, "residential", 12, 12).SpriteRenderer;
+        Assert.Null(Shown(IslandCameraOperator.DefaultZoomSize / 2));
+        Assert.NotNull(Shown(IslandCameraOperator.FarthestZoom));
+        Assert.Null(Shown(IslandCameraOperator.DefaultZoomSize / 2));
+
+        Sprite? Shown(float zoom)
+        {
+            IsometricIsland.Current!.CameraOperator.Zoom = zoom;
+            game.Host.RunFor(0.5f);
+            return house.StandIn;
+        }
+    });
+
+    [Fact]
     public void People_talk_now_and_then_and_fall_silent() => InTown.Play(game =>
     {
         Lay(RoadType.Road, 10, 14, 22, 14);

@@ -33,6 +33,8 @@ public sealed class TownPicturesTests : IDisposable
                 try
                 {
                     TownPainter.Building(recipe);
+                    if (!recipe.Turned) TownPainter.Lights(recipe);
+                    if (!recipe.Turned) TownPainter.FromAfar(recipe);
                     for (int i = TownPainter.CountMoving(recipe); --i >= 0;) TownPainter.Moving(recipe, i, 0);
                 }
                 catch (Exception fault)

@@ -16,6 +16,15 @@ public static class TownPainter
             site.Floor is null ? null : stage => Ground(stage, site, site.Floor.Value), fineness: fineness);
     }
 
+    /// <summary>A building without its smallest things, for a view of half a pixel a unit or less. It has no shadow of its own.</summary>
+    public static Painted FromAfar(Recipe recipe)
+    {
+        Site site = Layout(recipe);
+        return Easel.PaintFar(recipe.Size, Headroom(recipe.Size), recipe.Seed, recipe.Turned,
+            stage => Raised(stage, site, site.Plot.Paint),
+            site.Floor is null ? null : stage => Ground(stage, site, site.Floor.Value));
+    }
+
     /// <summary>What shines on a building in the evening: to be added to its picture, not laid over it.</summary>
     public static Painted Lights(Recipe recipe)
     {

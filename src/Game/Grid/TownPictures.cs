@@ -26,6 +26,9 @@ public static partial class TownPictures
     /// <summary>Lit windows and lanterns of the houses that have seen an evening.</summary>
     public const string Lights = "lights";
 
+    /// <summary>Simple pictures for the view from afar, painted when somebody looks from there.</summary>
+    public const string Far = "far";
+
     sealed record House(Sprite Picture, Sprite[][] Moving, Vector2? Chimney);
 
     /// <summary>A saved town asks for the same few kinds hundreds of times.</summary>
@@ -54,11 +57,16 @@ public static partial class TownPictures
     public static Vector2? Chimney(string key, int level = 0, bool mirrored = false) => HouseOf(key, level, mirrored).Chimney;
 
     /// <summary>What shines in the given picture of a building, to be added to it; none in other pictures.</summary>
-    public static Sprite? LightsIn(Sprite building)
+    public static Sprite? LightsIn(Sprite building) => Other(building, Lights, TownPainter.Lights);
+
+    /// <summary>The same building in few strokes; none for other pictures.</summary>
+    public static Sprite? FromAfar(Sprite building) => Other(building, Far, TownPainter.FromAfar);
+
+    static Sprite? Other(Sprite building, string group, Func<Recipe, Painted> paint)
     {
         if (!Recipes.TryGetValue(building, out var house)) return null;
-        string name = house.Name + " lights";
-        return Ask(name, Footprint(name, house.Recipe.Size, TownPainter.Headroom(house.Recipe.Size), () => TownPainter.Lights(house.Recipe), house.Recipe.Turned) with { Group = Lights });
+        string name = $"{house.Name} {group}";
+        return Ask(name, Footprint(name, house.Recipe.Size, TownPainter.Headroom(house.Recipe.Size), () => paint(house.Recipe), house.Recipe.Turned) with { Group = group });
     }
 
     static House HouseOf(string key, int level, bool mirrored)

@@ -54,6 +54,7 @@ public sealed class IslandBootstrapper : Component
         _gridOverlay = grid.AddChild("Overlay").Add<GridOverlay>();
         _landBorder = grid.AddChild("Border").Add<LandBorder>();
         _glassTown = grid.Add<GlassTown>();
+        grid.Add(new FarTown(camera, _grid));
         _gridColorManager = grid.Add<GridColorManager>();
         _builder = grid.Add<Builder>();
         _expansions = grid.Add<KVOExpansions>();

@@ -63,6 +63,25 @@ static class Easel
         return new Painted(trimmed, new SKPoint(-area.Left * Painted.LightDensity - corner.X, -area.Top * Painted.LightDensity - corner.Y)) { Fineness = Painted.LightDensity / Painted.Density };
     }
 
+    /// <summary>The same building for the view from afar: a quarter as large, without goods, single tiles and a rim.</summary>
+    public static Painted PaintFar(float cells, float headroom, int seed, bool turned, Action<Stage> body, Action<Stage>? floor)
+    {
+        SKRect area = Area(cells, headroom);
+        using SKBitmap whole = Render(area, Painted.FarDensity, canvas =>
+        {
+            if (floor != null) On(canvas, seed + 1, floor);
+            On(canvas, seed, body);
+        });
+        var (image, corner) = Trim(whole);
+        return new Painted(image, new SKPoint(-area.Left * Painted.FarDensity - corner.X, -area.Top * Painted.FarDensity - corner.Y)) { Fineness = Painted.FarDensity / Painted.Density };
+
+        void On(SKCanvas canvas, int luck, Action<Stage> paint)
+        {
+            using var stage = new Stage(canvas, cells, new Luck(luck), turned) { Far = true };
+            paint(stage);
+        }
+    }
+
     /// <summary>One part of a building by itself, without the shape of what stands before it.</summary>
     public static Painted PaintPart(float cells, float headroom, int seed, bool turned, Action<Stage> part, Action<Stage> before, bool rimmed)
     {

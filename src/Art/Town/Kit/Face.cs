@@ -69,7 +69,7 @@ readonly struct Face : IDisposable
     /// <summary>Writing always reads from left to right, whichever way the wall runs.</summary>
     public void Write(string text, float x, float y, float size, SKColor colour, bool downwards = false)
     {
-        if (stage.Night) return;
+        if (stage.Night || stage.Far && size < 16) return;
         Canvas.Save();
         Canvas.Translate(x, y);
         if (Mirrored) Canvas.Scale(-1, 1);

@@ -68,6 +68,7 @@ sealed class Plot(int cells, Luck luck)
     {
         foreach (Thing thing in order)
         {
+            if (stage.Far && thing is { Flat: false, Height: < 16 } && thing.X1 - thing.X0 < 40 && thing.Y1 - thing.Y0 < 40) continue;
             stage.Luck.Restart(luck.Seed * 31 + things.IndexOf(thing));
             thing.Paint(stage);
         }

@@ -37,6 +37,9 @@ sealed class Stage : IDisposable
     /// <summary>Only lamps and lit windows have a colour, all else is black and hides them: what a house adds to the evening.</summary>
     public bool Night { get; init; }
 
+    /// <summary>Painted for the view from afar, where single tiles and small goods would only be noise.</summary>
+    public bool Far { get; init; }
+
     public SKPoint At(float x, float y, float z = 0) => At(new Vector3(x, y, z));
 
     public SKPoint At(Vector3 p)

@@ -15,6 +15,12 @@ static class Tiles
         SKColor face = tile.Lit(light), groove = tile.Towards(Palette.Outline, 0.45f).Lit(light);
         SKColor shine = tile.Towards(new SKColor(0xFF, 0xF4, 0xD8), 0.42f).Lit(Math.Max(light, 0.6f));
 
+        if (stage.Far)
+        {
+            using (var flat = slope.Whole(stage)) stage.Canvas.DrawPath(flat, stage.Fill(face.Towards(SKColors.White, 0.13f)));
+            Wash(stage, slope);
+            return;
+        }
         using (var whole = slope.Whole(stage)) stage.Canvas.DrawPath(whole, stage.Fill(groove));
 
         int rows = Math.Max(3, (int)MathF.Round(slope.Length / Row));
