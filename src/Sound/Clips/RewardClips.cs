@@ -51,7 +51,7 @@ static class RewardClips
             .Add(0, i.Chime(Do + 24, 0.7, 0.55))
             .Add(0.012, i.Chime(Do + 31, 0.5, 0.45), 0.45)),
 
-        Practice(1, 0), Practice(2, 4), Practice(3, 7), Practice(4, 9), Practice(5, 12),
+        Practice(1, 0), Practice(2, 5), Practice(3, 12), Practice(4, 17), Practice(5, 24),
 
         new("PracticeFull", Family.Reward, Room.Courtyard, (t, i) => t
             .Add(0, i.SmallGong(440, 0.5), 0.4, 0, 0.4)
@@ -93,9 +93,9 @@ static class RewardClips
     ];
 
     /// <summary>Breath after breath the bowl sings higher.</summary>
-    static ClipRecipe Practice(int step, int note) => new($"Practice{step}", Family.Step, Room.Workshop, (t, i) => t
-        .Add(0, i.Whoosh(0.3, 260 + 60 * step, 520 + 120 * step, 0.3), 0.4)
-        .Add(0.04, i.Chime(Do + 12 + note, 0.5, 0.7), 0.7));
+    static ClipRecipe Practice(int step, int note) => new($"Practice{step}", Family.Step, Room.None, (t, i) => t
+        .Add(0, i.Whoosh(0.2, 260 + 60 * step, 520 + 120 * step, 0.3), 0.4)
+        .Add(0.04, i.Chime(Do + 12 + note, 0.5, 0.3), 0.7));
 
     /// <summary>Icons that reach their counter one after the other climb by fifths and fourths.</summary>
     static ClipRecipe Landing(int step, int note) => new($"Landing{step}", Family.Step, Room.None, (t, i) => t

@@ -46,7 +46,7 @@ public sealed class SuiPianBeiBao : Component
         _resultIcon = Ui.Image(result, "Picture", Place.Fill(8, 6, 8, 12));
         _resultIcon.KeepAspect = true;
         _appearing = result.Add(new Tweener(new TransformScaleTweenerTrack(result.Transform) { From = new Vector3(0.5f, 0.5f, 1), To = Vector3.One, Duration = 0.35f, Curve = Curves.Pop }));
-        _result = GameText.Create(_heCheng, "Outcome", Place.TopLeft(150, 28, 446, 8), 19, Palette.Jade, Align.Left);
+        _result = GameText.Create(_heCheng, "Verdict", Place.TopLeft(150, 28, 446, 8), 19, Palette.Jade, Align.Left);
         _made = GameText.Create(_heCheng, "Made", Place.TopLeft(150, 48, 446, 36), 15, Palette.InkSoft, Align.TopLeft);
         _result.TextField.Fit = TextFit.Shrink;
         _chance = GameText.Create(_heCheng, "Chance", Place.BottomLeft(320, 30, 0, 24), 17, Palette.InkSoft, Align.Left);
