@@ -174,7 +174,8 @@ public sealed class TreasureChestPopupContentOverview : Component
     void Count(SceneObject cell, LocalizedText amount, Image icon, CurrencySpriteSize size, Currency currency)
     {
         AnimatedCurrencyView view = cell.Add(new AnimatedCurrencyView(amount, icon, size, cell.Add(new NumberTweenHelper(amount.TextField) { TweenTime = 0.6f })));
-        view.Initialize(currency);
+        // A level is no point of experience, though both belong to one counter.
+        view.Initialize(currency.Name == GameState.LevelUpCurrency ? CurrencyType.LevelUp : currency.ToCurrencyType(), currency.Value);
         _currencyItems.Add(view);
     }
 

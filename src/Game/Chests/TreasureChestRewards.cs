@@ -25,6 +25,7 @@ public sealed class TreasureChestRewards : IStorable
     /// <summary>Doubles the currencies; buildings stay as many as they are.</summary>
     public void WatchVideoForDoubleReward()
     {
+        Log.Info("免费宝箱广告");
         if (IsDoubled) return;
         if (!ThirdManager.vedioIsReady) VideoWatchedForDoubleRewardEvent?.Invoke(false);
         else ThirdManager.ShowVedioAd((success, clicked) =>

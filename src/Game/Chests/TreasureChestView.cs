@@ -64,9 +64,6 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
     public event Action? TreasureChestLeftEvent;
     public event Action<BuildingProperties>? TreasureChestLandmarkOpenedEvent;
 
-    /// <summary>Where things come out, in the view's own place.</summary>
-    public static Vector2 Mouth => new(0, 150);
-
     public void Initialize(TreasureChestType type, IEnumerable<RewardItemData> items)
     {
         ChestKind kind = type is >= TreasureChestType.Wooden and <= TreasureChestType.Platinum ? (ChestKind)type : ChestKind.Wooden;

@@ -34,12 +34,8 @@ public sealed class AnimatedCurrencyView(LocalizedText amountText, Image icon, C
 
     public void UpdateValue(decimal value)
     {
-        if (_currency == CurrencyType.LevelUp)
-        {
-            AmountText.LocalizedString = GetText(_currency, value);
-            return;
-        }
-        if (numberTweenHelper != null) numberTweenHelper.TweenTo(CurrentValue, value);
+        if (_currency == CurrencyType.LevelUp) AmountText.LocalizedString = GetText(_currency, value);
+        else if (numberTweenHelper != null) numberTweenHelper.TweenTo(CurrentValue, value);
         else AmountText.LocalizedString = Localization.Integer(value);
         CurrentValue = value;
     }
