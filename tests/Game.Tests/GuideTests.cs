@@ -47,6 +47,12 @@ public sealed class GuideTests(ITestOutputHelper output)
     /// <summary>Taps what is shown: the advisor's text, or what the hand points at; without either does what a window asks for.</summary>
     static string FollowOnce(TestGame game, Player player)
     {
+        if (TalkView.Instance.IsTalking)
+        {
+            game.Host.Click("Talk/Scene/Sheet");
+            player.Rest(0.2f);
+            return "listens";
+        }
         SceneObject canvas = Scenes.FindObject("TutorialPointer")!;
         SceneObject dialog = Scenes.FindObject("TutorialDialog")!;
         SceneObject? sheet = new[] { "Left", "Right" }.Select(side => dialog.Find(side + "/Sheet")!).FirstOrDefault(one => one.IsActive);

@@ -12,6 +12,24 @@ public sealed class GuideWelcomeStage : Stage
     }
 }
 
+/// <summary>The hand on the map, at the island where all begins. Before it the tale's opening is told.</summary>
+public sealed class GuideMapStage : Stage
+{
+    public override string Scene => "Map";
+    public override bool IsGuided => true;
+    public override float SecondsToSettle => 3;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return Wait.Until(() => TalkView.Instance.IsTalking);
+        while (TalkView.Instance.IsTalking)
+        {
+            TalkView.Instance.Tap();
+            yield return null;
+        }
+    }
+}
+
 /// <summary>The hand in the shop, over the first home.</summary>
 public sealed class GuideShopStage : Stage
 {

@@ -22,7 +22,8 @@ public sealed class Player(TestGame game)
         if (!guided) StageDirector.DeclineGuides();
         Press(isNewcomer ? ["Accept", "Agree", "LogIn", "Read", "Play"] : ["LogIn", "Read", "Play"]);
         game.WaitFor("Game");
-        OpenIsland(IslandId.Island01);
+        // Whoever is led is led from the map on.
+        if (!guided) OpenIsland(IslandId.Island01);
     }
 
     /// <summary>From the map, with the card that a tap opens.</summary>

@@ -11,6 +11,7 @@ public sealed class TutorialManagerView : Component
     readonly SceneObject _quitButton;
     readonly Gongnengjiesuo _unlockPanel;
     readonly Dictionary<TutorialType, TutorialView> _views;
+    readonly WorldMapNewIslandTutorialView _newIslandView;
     TutorialManager? _tutorialManager;
     GameState _gameState = null!;
     StoryQuests _storyQuests = null!;
@@ -27,6 +28,7 @@ public sealed class TutorialManagerView : Component
         _quitButton.Active = false;
 
         SceneObject views = Ui.Box(canvas, "Guides", Place.Fill());
+        _newIslandView = views.Add<WorldMapNewIslandTutorialView>();
         _views = new Dictionary<TutorialType, TutorialView>
         {
             [TutorialType.Start] = views.Add<StartTutorialView>(),
@@ -52,7 +54,7 @@ public sealed class TutorialManagerView : Component
     public TutorialDialog TutorialDialog => _tutorialDialog;
     public TutorialPointer TutorialPointer => _tutorialPointer;
 
-    public void Initialize(Game game, PopupManagerView popupManagerView, IslandsManagerView islandsManagerView, HUDView hudView)
+    public void Initialize(Game game, PopupManagerView popupManagerView, WorldMapView worldMapView, IslandsManagerView islandsManagerView, HUDView hudView)
     {
         (_tutorialManager, _gameState) = (game.TutorialManager, game.GameState);
         _tools = new GuideTools(_tutorialDialog, _tutorialPointer, popupManagerView, game.WorldMap, islandsManagerView, hudView);
@@ -65,6 +67,7 @@ public sealed class TutorialManagerView : Component
         game.StoryQuests.Reached += OnStoryReached;
         _storyQuests = game.StoryQuests;
         _unlockPanel.Closed += OnUnlockPanelClosed;
+        _newIslandView.Initialize(worldMapView, popupManagerView, _tutorialPointer);
         if (!_tutorialManager.InitialTutorialFinished) _tutorialDialog.Prepare();
         if (_tutorialManager.ActiveTutorial is { } active) OnTutorialStarted(active);
     }

@@ -48,7 +48,7 @@ public sealed class GameBootstrapper : Component
         foreach (IAPPopup popup in _scene.PopupManagerView.GetPopups<IAPPopup>()) popup.Initialize(_purchaseHandler);
         _scene.PopupManagerView.GetPopup<SettingsPopup>()!.Initialize(_scene.SceneLoader);
         _scene.RandomEvents.Initialize(game);
-        _scene.TutorialManagerView.Initialize(game, _scene.PopupManagerView, _scene.IslandsManagerView, _scene.HUDView);
+        _scene.TutorialManagerView.Initialize(game, _scene.PopupManagerView, _scene.WorldMapView, _scene.IslandsManagerView, _scene.HUDView);
         _gameQuitter.Initialize(_scene.PopupManagerView);
         _autoSaver.Initialize();
         game.GameState.GiveLevelUpReward();

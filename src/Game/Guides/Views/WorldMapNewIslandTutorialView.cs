@@ -1,0 +1,90 @@
+namespace Lanting;
+
+/// <summary>A newcomer's way over the map: the tale's opening on the boat, then the hand at the island that waits for him, and at the button that leads there.</summary>
+public sealed class WorldMapNewIslandTutorialView : Component
+{
+    const float CloseView = 1400, ScrollSeconds = 0.6f;
+
+    WorldMapView? _worldMapView;
+    PopupManagerView _popupManagerView = null!;
+    TutorialPointer _tutorialPointer = null!;
+    WorldMapIsland? _worldMapIsland;
+
+    /// <summary>Only for the first steps: later the player knows his way about.</summary>
+    static bool IsNewcomer => UserInfo.level <= 1 && GameInfo.IsTutorialHide == 1 && !Const.isVisting;
+
+    public void Initialize(WorldMapView worldMapView, PopupManagerView popupManagerView, TutorialPointer tutorialPointer)
+    {
+        (_worldMapView, _popupManagerView, _tutorialPointer) = (worldMapView, popupManagerView, tutorialPointer);
+        worldMapView.VisibilityChangedEvent += OnWorldMapVisibilityChanged;
+        worldMapView.NewIslandUnlockedEvent += OnNewIslandUnlocked;
+        popupManagerView.PopupShownEvent += OnPopupShown;
+        popupManagerView.PopupHiddenEvent += OnPopupHidden;
+        if (worldMapView.NewlyUnlockedIsland is { } island) OnNewIslandUnlocked(island);
+    }
+
+    public void OnNewIslandUnlocked(WorldMapIsland worldMapIsland)
+    {
+        if (IsNewcomer) Run(Lead(worldMapIsland));
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_worldMapView == null) return;
+        ReleaseWorldMapIsland();
+        _worldMapView.VisibilityChangedEvent -= OnWorldMapVisibilityChanged;
+        _worldMapView.NewIslandUnlockedEvent -= OnNewIslandUnlocked;
+        _popupManagerView.PopupShownEvent -= OnPopupShown;
+        _popupManagerView.PopupHiddenEvent -= OnPopupHidden;
+    }
+
+    /// <summary>Nobody speaks from behind the clouds.</summary>
+    IEnumerator Lead(WorldMapIsland island)
+    {
+        yield return null;
+        yield return Wait.While(() => CinematicEffect.Instance.IsShowing);
+        if (!_worldMapView!.IsVisible) yield break;
+        if (StoryQuests.Number == 0 && island.IslandId == StoryQuests.Island)
+        {
+            StoryLine.Show(0, () =>
+            {
+                GameInfo.SetQuestNum((int)StoryQuests.Island, 1);
+                Follow(island);
+            });
+        }
+        else if (StoryQuests.Number > 0) Follow(island);
+    }
+
+    void Follow(WorldMapIsland island)
+    {
+        ReleaseWorldMapIsland();
+        _worldMapIsland = island;
+        island.IslandOverlayToggledEvent += OnIslandOverlayToggled;
+        _worldMapView!.CameraOperator.ScrollAndZoom(island.MapPosition, CloseView, null, ScrollSeconds);
+        ToggleMask(HasSelection);
+    }
+
+    bool HasSelection => _worldMapIsland?.IslandButtons.Exists() == true;
+
+    void ToggleMask(bool overlayActive)
+    {
+        if (!_worldMapView!.IsVisible || _popupManagerView.IsShowingPopup || _worldMapIsland is not { } island) _tutorialPointer.Hide(this);
+        else _tutorialPointer.ShowOnWorldMap(this, overlayActive ? island.IslandButtons!.OpenButton.Rect : island.MaskTransform, Camera.Main!, 0, true);
+    }
+
+    void ReleaseWorldMapIsland()
+    {
+        if (_worldMapIsland != null) _worldMapIsland.IslandOverlayToggledEvent -= OnIslandOverlayToggled;
+        _worldMapIsland = null;
+    }
+
+    void OnWorldMapVisibilityChanged(bool visible)
+    {
+        ReleaseWorldMapIsland();
+        ToggleMask(false);
+    }
+
+    void OnIslandOverlayToggled(Overlay overlay, bool active) => ToggleMask(active && HasSelection);
+    void OnPopupShown(Popup popup) => ToggleMask(false);
+    void OnPopupHidden(Popup popup) => ToggleMask(HasSelection);
+}
