@@ -18,3 +18,14 @@ public sealed class LimitedBagStage : FirstPackStage
 {
     protected override PopupRequest Request => new XianShiBagPoPupRequest();
 }
+
+/// <summary>The board of gifts and prizes, folded out.</summary>
+public sealed class GiftBoardStage : DisplayStage
+{
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        yield return Wait.Seconds(1);
+        Scenes.FindObject("Market")!.Find("Events")!.Need<Button>().OnPointerClick(null!);
+    }
+}
