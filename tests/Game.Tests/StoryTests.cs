@@ -41,6 +41,45 @@ public sealed class StoryTests
         Assert.Equal(next != 159, Scenes.FindFirst<JuQingAndRenWu>()!.Owner.Find("Story")!.Active);
     });
 
+    /// <summary>He buys with what he was given; the view is his again afterwards.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_tenth_task_leads_to_land_and_gives_its_price(bool buys) => InTown.Play(game =>
+    {
+        GameInfo.SetQuestNum((int)StoryQuests.Island, 9);
+        decimal gold = InTown.Balance(game, "Gold");
+        StoryQuests story = game.Game.StoryQuests;
+        story.Claim(story.Current!, new FlyingCurrenciesData(null, 1));
+        SceneObject hand = Scenes.FindObject("TutorialPointer")!.Find("Pointer")!, advisor = Scenes.FindObject("TutorialDialog")!;
+        Assert.True(game.Host.RunUntil(() => Listen() && hand.Active, 60));
+        game.Host.RunFor(1);
+        Assert.False(Const.yindaofinish);
+        Assert.Equal(gold + 10, InTown.Balance(game, "Gold"));
+        // Without a window nothing is painted, and the hand takes the whole easel for the sign.
+        BuySign sign = Scenes.FindAll<BuySign>().MinBy(sign => Vector2.Distance(Camera.Main!.ToScreen(sign.Transform.Position), new Vector2(hand.Transform.Position.X, hand.Transform.Position.Y)))!;
+        game.Host.Click(Camera.Main!.ToScreen(sign.Transform.Position + new Vector3(0, 44, 0)));
+        game.Host.RunFor(1);
+        if (buys) game.Host.Click(new Vector2(hand.Transform.Position.X, hand.Transform.Position.Y));
+        else PopupManagerView.Instance.TopPopup!.OnCloseClicked();
+        game.Host.RunFor(1);
+        Assert.True(game.Host.RunUntil(() => Listen() && Const.yindaofinish, 60));
+        Assert.Equal((gold + (buys ? 0 : 10), buys ? 1 : 0), (InTown.Balance(game, "Gold"), Const.JudgeKuoJianNum((int)StoryQuests.Island)));
+        Assert.False(hand.Active);
+        Vector3 view = Camera.Main!.Transform.Position;
+        game.Host.RunFor(1);
+        game.Host.Pan(new Vector2(700, 350), new Vector2(500, 300));
+        game.Host.RunFor(0.5f);
+        Assert.NotEqual(view, Camera.Main!.Transform.Position);
+
+        bool Listen()
+        {
+            TalkView.Instance.Tap();
+            if (advisor.Active) advisor.Need<TutorialDialog>().OnContinueClicked();
+            return true;
+        }
+    });
+
     [Fact]
     public void Every_task_has_its_words_and_every_talk_its_faces() => InTown.Play(game =>
     {

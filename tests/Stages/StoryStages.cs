@@ -62,3 +62,23 @@ public sealed class CitizenThanksStage : CitizenStage
 {
     protected override string Answer => "Help";
 }
+
+/// <summary>The tale asks for land: the advisor has led to a sign, and the hand points at it.</summary>
+public sealed class LandLessonStage : StoryStage
+{
+    protected override int Quest => 9;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        StoryQuests story = model.Game!.StoryQuests;
+        story.Claim(story.Current!, new FlyingCurrenciesData(null, 1));
+        TutorialDialog advisor = Scenes.FindObject("TutorialDialog")!.Need<TutorialDialog>();
+        while (Scenes.FindObject("TutorialPointer")!.Find("Pointer") is { Active: false })
+        {
+            TalkView.Instance.Tap();
+            if (advisor.Owner.Active) advisor.OnContinueClicked();
+            yield return Wait.Seconds(0.3f);
+        }
+    }
+}

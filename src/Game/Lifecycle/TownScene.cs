@@ -78,6 +78,7 @@ public sealed class TownScene
         PopupManagerView = _popupCanvas.Add(new PopupManagerView(background.Add(new ModalBackground(background)), HUDView.HudRegionUpdater, _popups));
         SceneObject guide = Ui.Canvas(root, "Guide", CanvasOrder.Guide);
         TutorialManagerView = guide.Add(new TutorialManagerView(guide, Panel.Create(_popupCanvas, box => new Gongnengjiesuo(box))));
+        KuoJian = guide.Add(new KuoJian(TutorialManagerView.TutorialDialog, TutorialManagerView.TutorialPointer));
         TalkView = Ui.Box(guide, "TalkView", Place.Fill()).With(box => new TalkView(box));
         CurrencyAnimator = Ui.Box(Ui.Canvas(root, "Flights", CanvasOrder.Popups), "CurrencyAnimator", Place.Center(0, 0)).Add<CurrencyAnimator>();
     }
@@ -90,6 +91,7 @@ public sealed class TownScene
     public HUDView HUDView { get; }
     public CurrencyAnimator CurrencyAnimator { get; }
     public PopupManagerView PopupManagerView { get; }
+    public KuoJian KuoJian { get; }
     public TalkView TalkView { get; }
     public RandomEvents RandomEvents { get; }
     public TutorialManagerView TutorialManagerView { get; }

@@ -118,7 +118,7 @@ public sealed class RandomEvents : Panel
         (_reward, _price) = (new Currencies(), new Currencies());
         if (!reward.IsEmpty())
         {
-            _source.Initialize(this);
+            if (_source.AnimationSource == null) _source.Initialize(this);
             _game!.GameState.EarnCurrencies(reward, CurrenciesEarnedReason.RandomEvents, new FlyingCurrenciesData(this, 1));
         }
         else if (!price.IsEmpty()) _game!.GameState.SpendCurrencies(price, CurrenciesSpentReason.RandomEvents);

@@ -49,7 +49,7 @@ public sealed class StoryReward : Panel
         if (_quest is not { } quest) return;
         _quest = null;
         AudioManager.Play(Clip.QuestComplete);
-        _source.Initialize(this);
+        if (_source.AnimationSource == null) _source.Initialize(this);
         _story!.Claim(quest, new FlyingCurrenciesData(this, 1));
         Hide();
     }

@@ -1,0 +1,118 @@
+namespace Lanting;
+
+/// <summary>
+/// When the tale asks for land, the advisor leads to a piece that is for sale, gives exactly its price in ink jade and points at
+/// what to tap. However this ends, the view and the random events are the player's again.
+/// </summary>
+public sealed class KuoJian(TutorialDialog dialog, TutorialPointer pointer) : Component
+{
+    const int Quest = 10, OnSite = 3;
+    const float WaySeconds = 0.6f;
+
+    GameState? _gameState;
+    StoryQuests? _story;
+    IsometricIsland? _island;
+
+    public void Initialize(Game game)
+    {
+        (_gameState, _story) = (game.GameState, game.StoryQuests);
+        _story.Reached += OnReached;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_island != null && IsometricIsland.Current != _island) End();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_story != null) _story.Reached -= OnReached;
+        End();
+    }
+
+    void OnReached(int number, int? episode)
+    {
+        if (number != Quest || _island != null || IsometricIsland.Current is not { } island) return;
+        _island = island;
+        Run(Lead(island));
+    }
+
+    IEnumerator Lead(IsometricIsland island)
+    {
+        yield return null;
+        yield return Wait.While(() => TalkView.Instance.IsTalking);
+        Const.yindaofinish = false;
+        yield return Say("tutorial.expansion_1", AdvisorPositionType.Left);
+        yield return Say("tutorial.expansion_2", AdvisorPositionType.Left);
+        yield return Say("tutorial.show_you", AdvisorPositionType.Right);
+        yield return Say("tutorial.expansion_3", AdvisorPositionType.Left);
+        yield return Say("tutorial.expansion_4", AdvisorPositionType.Right, isLast: true);
+        if (FindExpansionBlock(island) is not { BuySign: { } sign } block)
+        {
+            End();
+            yield break;
+        }
+
+        island.CameraOperator.PushDisableInputRequest(this);
+        island.CameraOperator.ScrollTo(sign.Owner, WaySeconds);
+        yield return Wait.Seconds(WaySeconds);
+        StoryLine.Show(OnSite);
+        yield return Wait.While(() => TalkView.Instance.IsTalking);
+        _gameState!.EarnCurrencies(new Currency(GameState.GoldCurrency, block.Price.GetValue(GameState.GoldCurrency)), CurrenciesEarnedReason.TutorialGift, new FlyingCurrenciesData(null, 1));
+        yield return PointAt(sign);
+        while (PopupManagerView.Instance.TopPopup is BuyExpansionPopup popup)
+        {
+            pointer.Show(this, popup.BuyWithGoldMaskTransform, 0, true);
+            yield return null;
+        }
+        pointer.Hide(this);
+
+        yield return Say("tutorial.well_done", AdvisorPositionType.Right);
+        yield return Say("tutorial.well_done1", AdvisorPositionType.Left);
+        yield return Say("tutorial.well_done2", AdvisorPositionType.Left);
+        yield return Say("tutorial.well_done3", AdvisorPositionType.Right);
+        yield return Say("tutorial.well_done4", AdvisorPositionType.Left, isLast: true);
+        End();
+    }
+
+    /// <summary>Until the land's window is open. Whatever else opens is dealt with first.</summary>
+    IEnumerator PointAt(BuySign sign)
+    {
+        bool isPointing = false;
+        while (sign.Exists() && PopupManagerView.Instance.TopPopup is not BuyExpansionPopup)
+        {
+            bool isFree = !Const.suijishijian;
+            if (isFree && !isPointing) pointer.ShowOnIsland(this, sign.Owner, sign.SpriteRenderer.Sprite, 0, true);
+            else if (!isFree) pointer.Hide(this);
+            isPointing = isFree;
+            yield return null;
+        }
+    }
+
+    /// <summary>The advisor's last words take her shade along.</summary>
+    IEnumerator Say(string key, AdvisorPositionType side, bool isLast = false)
+    {
+        bool isRead = false;
+        Const.renwuxiaoshi = false;
+        dialog.Show(Localization.Key(key), side, true, true, () => isRead = true);
+        while (!isRead)
+        {
+            if (isLast) Const.renwuxiaoshi = true;
+            yield return null;
+        }
+    }
+
+    /// <summary>The one with most ground to build on. The price of a bad start must not be a block of sea.</summary>
+    static ExpansionBlock? FindExpansionBlock(IsometricIsland island) =>
+        island.Expansions.AllBlocks.Where(block => block.CanUnlock).MaxBy(block => block.Cells().Count(cell => cell.Type is not (SurfaceType.None or SurfaceType.Water)));
+
+    void End()
+    {
+        if (_island == null) return;
+        StopRoutines();
+        pointer.Hide(this);
+        if (_island.Exists()) _island.CameraOperator.PopDisableInputRequest(this);
+        _island = null;
+        Const.yindaofinish = true;
+    }
+}
