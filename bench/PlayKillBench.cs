@@ -65,16 +65,15 @@ static class PlayKillBench
     static void Judge(List<(long Since, string Seen)> before, long killed, string found, ConcurrentDictionary<string, int> outcomes, List<double> ages)
     {
         int index = before.FindLastIndex(state => IsSame(state.Seen, found));
-        if (index < 0)
+        double age = index == before.Count - 1 ? 0 : killed - before[index + 1].Since;
+        if (index < 0 || age > Grace)
         {
             string file = Path.Combine(Path.GetTempPath(), $"lanting-kill-{Guid.NewGuid():N}.txt");
             File.WriteAllLines(file, [.. before.TakeLast(12).Select(state => $"{state.Since - killed} {state.Seen}"), "found", found]);
-            outcomes.AddOrUpdate("a state that never was", 1, (_, times) => times + 1);
-            return;
+            Console.WriteLine($"see {file}");
         }
-        double age = index == before.Count - 1 ? 0 : killed - before[index + 1].Since;
-        lock (ages) ages.Add(age);
-        outcomes.AddOrUpdate(age <= Grace ? "right" : "more than a second missing", 1, (_, times) => times + 1);
+        if (index >= 0) lock (ages) ages.Add(age);
+        outcomes.AddOrUpdate(index < 0 ? "a state that never was" : age <= Grace ? "right" : "more than a second missing", 1, (_, times) => times + 1);
     }
 
     /// <summary>Sites go on while the game is closed.</summary>
