@@ -5,6 +5,8 @@ public sealed class Player(TestGame game)
 {
     const float Look = 0.8f;
 
+    static readonly string[] WaysOut = ["Close", "Collect", "Continue"];
+
     readonly List<PointerHit> _hits = [];
 
     HeadlessHost Host => game.Host;
@@ -46,14 +48,28 @@ public sealed class Player(TestGame game)
         }
     }
 
-    /// <summary>Takes the reward of a new level, which may come at any moment.</summary>
+    /// <summary>Takes what comes uninvited: the reward of a new level, the present of the day, a find, a citizen with a story. Offers are declined.</summary>
     public void Celebrate()
     {
-        while (PopupManagerView.Instance.TopPopup is LevelUpPopup popup)
+        for (int i = 0; i < 60; i++)
         {
-            if (!Host.RunUntil(() => popup.View.Find("Continue")!.Active, 10)) throw new InvalidOperationException("The new level has no end.");
-            Press("LevelUpPopup/View/Continue");
+            if (TalkView.Instance.IsTalking) Press("Talk/Scene/Sheet");
+            else if (Panel.IsAnyShown || PopupManagerView.Instance.TopPopup != null) GetOnWithWindow();
+            else return;
         }
+        throw new InvalidOperationException($"{PopupManagerView.Instance.TopPopup?.GetType().Name} has no end.");
+    }
+
+    /// <summary>Closes it if it lets him, else presses what it offers, or taps right into it.</summary>
+    void GetOnWithWindow()
+    {
+        List<Button> buttons = [];
+        if (Panel.IsAnyShown) Host.Press(Keys.Escape);
+        else PopupManagerView.Instance.TopPopup!.View.Collect(buttons);
+        buttons.RemoveAll(button => !button.IsUsable);
+        Button? way = WaysOut.Select(name => buttons.Find(button => button.Owner.Name == name)).FirstOrDefault(button => button != null) ?? buttons.LastOrDefault();
+        Host.Click(way == null ? new Vector2(Screen.Width / 2f, Screen.Height * 0.35f) : way.Rect.WorldArea.Center);
+        Rest(Look);
     }
 
     /// <summary>Out of the shop into the hand.</summary>
@@ -71,7 +87,33 @@ public sealed class Player(TestGame game)
         Press("BuildingPopup1/View/Buy");
     }
 
-    void Click(Transform part)
+    /// <summary>Taps through what people say, and follows the advisor's hand.</summary>
+    public void Listen()
+    {
+        TutorialPointer hand = Scenes.FindObject("TutorialPointer")!.Need<TutorialPointer>();
+        for (int i = 0; i < 300; i++)
+        {
+            if (TalkView.Instance.IsTalking) Host.Click("Talk/Scene/Sheet");
+            else if (hand.Owner.Find("Pointer") is { Active: true } pointer) Host.Click(PointedAt(new Vector2(pointer.Transform.Position.X, pointer.Transform.Position.Y)));
+            else if (Scenes.FindObject("TutorialDialog") is { Active: true }) Host.Click(new Vector2(Screen.Width / 2f, Screen.Height * 0.7f));
+            else if (PopupManagerView.Instance.TopPopup != null) GetOnWithWindow();
+            else if (Const.yindaofinish) return;
+            Rest(0.5f);
+        }
+        throw new InvalidOperationException($"They never stop talking: {game.Game.TutorialManager.ActiveTutorial?.TutorialType}, {PopupManagerView.Instance.TopPopup?.GetType().Name}.");
+    }
+
+    /// <summary>Without a window nothing is painted, and the hand takes the whole easel for a small sign.</summary>
+    static Vector2 PointedAt(Vector2 hand)
+    {
+        if (PopupManagerView.Instance.TopPopup != null) return hand;
+        BuySign? sign = Scenes.FindAll<BuySign>().Find(sign => Vector2.Distance(hand, OnScreen(sign)) < 60);
+        return sign == null ? hand : OnScreen(sign);
+
+        static Vector2 OnScreen(BuySign sign) => Camera.Main!.ToScreen(sign.Transform.Position + new Vector3(0, 44, 0));
+    }
+
+    public void Click(Transform part)
     {
         Host.Click(((RectTransform)part).WorldArea.Center);
         Rest(Look);
@@ -84,6 +126,7 @@ public sealed class Player(TestGame game)
 
     public void LayRoad(IEnumerable<GridIndex> cells)
     {
+        Celebrate();
         Press("Display/Roads");
         foreach (GridIndex cell in cells)
         {
@@ -112,9 +155,10 @@ public sealed class Player(TestGame game)
     /// <summary>Taps a building, or the sign over it.</summary>
     public void Tap(Building building)
     {
+        Celebrate();
         ScreenPlaceOf(building.Index);
         Celebrate();
-        Host.Click(PlaceThatHits(building.Owner, building.Owner.Get<OverlayLink>()?.OverlayParent) ?? throw new InvalidOperationException($"{building.Owner} is out of reach."));
+        Host.Click(PlaceThatHits(building.Owner, building.Owner.Get<OverlayLink>()?.OverlayParent) ?? throw new InvalidOperationException($"{building.Owner} is out of reach behind {_hits.FirstOrDefault().Object}."));
         Rest(Look);
     }
 

@@ -98,6 +98,8 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
         level = house.CurrentLevel;
         player.Press("BuildingPopup/Instant");
         Expect(house.CurrentLevel == level + 1 && Purse.Balance.GetValue("Gold") < gold, "gold improves at once");
+        // What is still being built would be ready after the restart.
+        Expect(game.Host.RunUntil(() => Buildings.All(building => building.State is BuildingState.Normal or BuildingState.WaitingForConstructionFinish), 600), "the builders come to an end");
     }
 
     static void Expect(bool isTrue, string what)
@@ -119,7 +121,7 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
     /// <summary>A house for which the money is missing can be had for a little gold.</summary>
     bool HasLostPatience => _idleSince >= 0 && Now - _idleSince > Patience && Purse.Balance.GetValue("Gold") > GoldForHaste;
 
-    bool Act() => CutRibbon() || Collect() || (improvesFirst && Purse.Level > 1 ? Improve() || Build() : Build() || Improve());
+    bool Act() => CutRibbon() || Collect() || GoOnWithTale() || ClaimQuests() || (improvesFirst && Purse.Level > 1 ? Improve() || Build() : Build() || Improve());
 
     bool CutRibbon()
     {
@@ -136,10 +138,72 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
         return true;
     }
 
-    bool Build(bool forGold = false)
+    /// <summary>Takes what the tale pays, hears how it goes on, and does what no founder of a town would do by himself.</summary>
+    bool GoOnWithTale()
+    {
+        if (game.Game.StoryQuests.Current is not { } quest) return false;
+        if (StoryQuests.Progress(quest, IsometricIsland.Current!) >= quest.Target)
+        {
+            player.Celebrate();
+            player.Press("Display/Story/Story", "StoryReward/View/Claim");
+            player.Listen();
+            Note($"tale {StoryQuests.Number}");
+            return true;
+        }
+        return quest.Measure switch
+        {
+            StoryMeasure.Conversions => Exchange(),
+            StoryMeasure.Upgrades => Improve(),
+            StoryMeasure.Stored => PutAway(),
+            StoryMeasure.Residential or StoryMeasure.Population => Build(type: "residential"),
+            StoryMeasure.Commercial or StoryMeasure.Employees => Build(type: "commercial"),
+            StoryMeasure.Community or StoryMeasure.Happiness => Build(type: "community"),
+            _ => false
+        };
+    }
+
+    bool Exchange()
+    {
+        if (Buildings.OfType<KVOCommercialBuilding>().FirstOrDefault(shop => shop is { State: BuildingState.Normal, CurrencyConversionProcess: null, HasTimeLeft: true }) is not { } idle
+            || !Purse.CanAfford(game.Game.Properties.CurrencyConversionsProperties.CurrencyConversionProperties[0].FromCurrency)) return false;
+        player.Tap(idle);
+        if (PopupManagerView.Instance.TopPopup is not BuildingPopup) return true;
+        player.Press("BuildingPopup/Exchange", game.Game.Properties.CurrencyConversionsProperties.CurrencyConversionProperties[0].BaseKey, "BuildingPopup/View/Close");
+        Note("a shop exchanges");
+        return true;
+    }
+
+    bool PutAway()
+    {
+        if (Buildings.OfType<KVOResidentialBuilding>().FirstOrDefault(house => house is { State: BuildingState.Normal, CanMoveToWarehouse: true }) is not { } house) return false;
+        GridIndex place = house.Index;
+        player.Tap(house);
+        player.Press("BuildingPopup/Recycle", "Display/Warehouse", "WarehouseItem/Button");
+        player.CarryTo(place);
+        player.Press("Finish");
+        Note("a house is put away and comes back");
+        return true;
+    }
+
+    bool ClaimQuests()
+    {
+        if (game.Game.QuestsManager.OngoingQuestsManager.OngoingQuestsAchievedCount == 0) return false;
+        player.Celebrate();
+        player.Press("Display/Quests");
+        // Rows at the edge are cut; they wait for the next look.
+        for (int i = 0; i < 5 && Scenes.FindAll<QuestItem>().Find(item => item.Owner.Find("Corner/Collect")!.Need<Button>().IsUsable) is { } item; i++)
+        {
+            player.Click(item.Owner.Find("Corner/Collect")!.Transform);
+            player.Rest(0.7f);
+        }
+        player.Press("QuestPopup/View/Close");
+        return true;
+    }
+
+    bool Build(bool forGold = false, string? type = null)
     {
         if (game.Game.CraneManager.CurrentBuildCount >= game.Game.CraneManager.MaxBuildCount) return false;
-        string lack = Island.Happiness < Island.Housing * 21 / 20 + 10 ? "community" : Island.Housing <= Island.Jobs ? "residential" : "commercial";
+        string lack = type ?? (Island.Happiness < Island.Housing * 21 / 20 + 10 ? "community" : Island.Housing <= Island.Jobs ? "residential" : "commercial");
         if (Best(lack, forGold) is not { } kind) return false;
         if (FindPlot(kind) is not { } plot) return LayNextStreet();
         player.Celebrate();
