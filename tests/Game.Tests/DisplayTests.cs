@@ -132,8 +132,7 @@ public class DisplayTests
     {
         using TestGame game = new TestGame().EnterTown();
         game.Game.GameState.EarnCurrencies(Currency.CashCurrency(500), CurrenciesEarnedReason.Quest, new FlyingCurrenciesData(null, 1));
-        MyGameServer.friendID = 1001;
-        Scenes.FindFirst<HUDView>()!.OnVisitingClick();
+        Visit.Begin(1001);
         game.WaitFor("FriendGame");
         game.Host.RunFor(1);
         Assert.False(Scenes.FindObject("Counters/Cash")!.IsActive || Scenes.FindObject("Shop")!.IsActive);

@@ -18,13 +18,7 @@ public sealed class NeighbourStage : Stage
 
     public static IEnumerator Visit(Model model, int neighbour)
     {
-        int? outcome = null;
-        MyGameServer.CheckFriendFile(neighbour, answer => outcome = answer);
-        yield return Wait.Until(() => outcome == 1);
-        Const.isVisting = true;
-        StorageController.NewStorageController(neighbour);
-        model.StartGame();
-        Loader.LoadScene(new OtherGameSceneRequest(model));
+        Lanting.Visit.Begin(neighbour);
         yield return Wait.Until(() => StageDirector.Stands("FriendGame"));
         model.Game!.IslandsManager.OpenIsland(IslandId.Island01);
         yield return Wait.Seconds(2);

@@ -21,7 +21,8 @@ public static class Const
         Array.Fill(YKValidityS, "");
         UnLockedBuildings.Clear();
         LockedBuildings.Clear();
-        judge = jilu = jilu1 = jilu2 = 0;
+        judge = jilu = jilu1 = jilu2 = friendType = 0;
+        dianjitouxiang = false;
         foreach (int[] counts in new[] { curHappyNums, curRKnums, curYGnums, curHouses, curJobs }) Array.Clear(counts);
     }
 
@@ -78,6 +79,12 @@ public static class Const
     /// <summary>What the player did last about friends: 2 looked for new ones, 1 visited one. Their guide waits for both.</summary>
     public static int jilu2 { get; set; }
 
+    /// <summary>The page on which the friends' window opens, see <see cref="FriendsPopup"/>.</summary>
+    public static int friendType { get; set; }
+
+    /// <summary>The friends' window is on its way to the player's own page: a second tap on the portrait means the same.</summary>
+    public static bool dianjitouxiang { get; set; }
+
     /// <summary>No guide is speaking: random events may come, and finds of the shops are announced.</summary>
     public static bool yindaofinish { get; set; } = true;
 
@@ -114,8 +121,8 @@ public static class Const
     /// <summary>Materials and pieces of equipment in the bag.</summary>
     public static int counts => Enumerable.Range(0, UserInfo.Materials.Count).Sum(UserInfo.GetXLSP) + Enumerable.Range(0, UserInfo.Pieces.Count).Sum(UserInfo.GetZBs);
 
-    /// <summary>The name of a cultivation rank, 1 to 9.</summary>
-    public static ILocalizedString XiuLian(int rank) => Localization.Key($"rank.{Math.Clamp(rank, 1, 9)}");
+    /// <summary>The name of a cultivation rank, 1 to 9. The number may come from the server: one that doesn't exist shows the first.</summary>
+    public static ILocalizedString XiuLian(int rank) => Localization.Key($"rank.{(rank is >= 1 and <= 9 ? rank : 1)}");
 
     /// <summary>The bonus of the worn equipment in words, and as percent of the shops' income.</summary>
     public static ILocalizedString ZhuangBei() => WornEquipment.Current is { IsAny: true } worn ? Localization.Format(Localization.Key("outfit.worn"), worn.Description) : Localization.EmptyLocalizedString;

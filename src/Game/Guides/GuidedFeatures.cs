@@ -6,8 +6,8 @@ namespace Lanting;
 /// </summary>
 public static class GuidedFeatures
 {
-    /// <summary>Add XiuLian, HaoYou or TianGongLu together with the feature's window.</summary>
-    public static readonly HashSet<TutorialType> Ready = [TutorialType.XiuLian, TutorialType.TianGongLu];
+    /// <summary>Add a guide together with the feature's window.</summary>
+    public static readonly HashSet<TutorialType> Ready = [TutorialType.XiuLian, TutorialType.TianGongLu, TutorialType.HaoYou];
 
     /// <summary>Parts: Practise, Backpack, Outfit. Sets <see cref="Const.jilu1"/>.</summary>
     public const string CultivationWindow = "XiuLianPopup";

@@ -19,15 +19,19 @@ public sealed class TownScene
         DailyRewardPopup.Template,
         DailyRewardsCollectPopup.Template,
         FlyingStartDealPopup.Template,
+        EmailPopup.Template,
         FetterPopup.Template,
+        FriendsPopup.Template,
         GenericPopup.Template,
         HuoDongPopup.Template,
         JiangLiTanChuang.Template,
         KeyDealsPopup.Template,
         LevelUpPopup.Template,
+        LiXianShouYi.Template,
         LotteryPopup.Template,
         MoreCashGoldPopup.Template,
         OneTimeOfferPopup.Template,
+        PaihangPopup.Template,
         QuestPopup.Template,
         ReceiveRewardPopup.Template,
         RoadSelectionPopup.Template,
@@ -67,13 +71,11 @@ public sealed class TownScene
         SceneObject display = Ui.Canvas(root, "Display", CanvasOrder.Hud);
         _popupCanvas = Ui.Canvas(root, "Popups", CanvasOrder.Popups);
         SceneObject background = Ui.Box(_popupCanvas, "ModalBackground", Place.Fill());
-        ModifyName rename = Panel.Create(_popupCanvas, box => new ModifyName(box));
-        XinXiShow card = Panel.Create(_popupCanvas, box => new XinXiShow(box, rename));
         Panel.Create(_popupCanvas, box => new SuiPianLingQu(box));
         Panel.Create(_popupCanvas, box => new UnlockCoditionBuilding(box));
         RandomEvents = Panel.Create(_popupCanvas, box => new RandomEvents(box));
         StoryReward storyReward = Panel.Create(_popupCanvas, box => new StoryReward(box));
-        HUDView = display.Add(new HUDView(display, Ui.Canvas(root, "Counters", CanvasOrder.Popups), card, storyReward));
+        HUDView = display.Add(new HUDView(display, Ui.Canvas(root, "Counters", CanvasOrder.Popups), _popupCanvas, storyReward));
         display.Add(new LostSign(display));
         PopupManagerView = _popupCanvas.Add(new PopupManagerView(background.Add(new ModalBackground(background)), HUDView.HudRegionUpdater, _popups));
         SceneObject guide = Ui.Canvas(root, "Guide", CanvasOrder.Guide);

@@ -132,6 +132,7 @@ public sealed class HUDLevelView : HUDCurrencyTweenHelper
 
     void OnPopupClosed(PopupRequest request, bool instant)
     {
+        if (request is FriendsPopupRequest or SettingsPopupRequest) ShowPlayer();
         if (request is not LevelUpPopupRequest { Level: var level } || level != _currentlyShowingLevel) return;
         _waitingForPopup = false;
         _gameState.VisuallyLevelledUp(level);

@@ -24,7 +24,7 @@ public sealed class HUDView : Component
     readonly SceneObject[] _addButtons;
     readonly HUDToggleButton _magnifyingGlassToggle, _upgradesToggle;
     readonly HUDRegionUpdater _hudRegionUpdater;
-    readonly SceneObject _homeButton;
+    readonly VisitingHUDView _visitingHUDView;
     Model? _model;
     PopupManager _popupManager = null!;
     SceneLoader _sceneLoader = null!;
@@ -33,11 +33,12 @@ public sealed class HUDView : Component
     bool _isHidingHud;
 
     /// <param name="counters">Lies above the popups: whoever buys something wants to see his money.</param>
-    public HUDView(SceneObject display, SceneObject counters, XinXiShow card, StoryReward storyReward)
+    /// <param name="popups">Where windows open.</param>
+    public HUDView(SceneObject display, SceneObject counters, SceneObject popups, StoryReward storyReward)
     {
         _display = display;
         SceneObject profile = Ui.Box(display, "Profile", Place.TopLeft(290, 100, 12, 5));
-        _levelView = profile.Add(new HUDLevelView(profile, card.Show));
+        _levelView = profile.Add(new HUDLevelView(profile, OnProfileClicked));
         Region(HUDRegionType.Level, profile.Add(new HUDRegionCurrencyElement(_levelView)));
 
         SceneObject rings = Ui.Box(display, "Rings", Place.TopLeft(180, 64, 304, 58));
@@ -121,11 +122,9 @@ public sealed class HUDView : Component
         ticker.Add(new BoBao(ticker));
         Region(HUDRegionType.BottomLeft, ticker.Add(new HUDRegionElement()));
 
-        _homeButton = HUDDisc.Create(display, "Home", 96, "menu/home", "hud.home", OnVisitingBackClick).Owner;
-        _homeButton.Rect.Set(Place.BottomRight(96, 96, 16, 24));
-        Region(HUDRegionType.VisitingInfo, _homeButton.Add(new HUDRegionElement()));
+        _visitingHUDView = Ui.Box(display, "Visiting", Place.Fill()).With(box => new VisitingHUDView(box, popups));
+        Region(HUDRegionType.VisitingInfo, _visitingHUDView);
         _hudRegionUpdater = display.Add(new HUDRegionUpdater([.. _regions]));
-        card.Renamed += _levelView.ShowPlayer;
     }
 
     /// <summary>What a guide points at, taken out of the fold that may hide it. None while its feature is absent.</summary>
@@ -167,8 +166,12 @@ public sealed class HUDView : Component
         UpgradableBuilding.ToggleLevelIconEvent += OnLevelIconsToggled;
         OnTilesHiddenChanged(Builder.TilesHidden);
         OnLevelIconsToggled(UpgradableBuilding.LevelIconsActive);
-        if (Const.isVisting) _hudRegionUpdater.RequestHide(_homeButton, HUDRegionType.All & ~(HUDRegionType.PopulationBars | HUDRegionType.SettingsButton | HUDRegionType.MapButton));
-        else _hudRegionUpdater.RequestHide(_homeButton, HUDRegionType.VisitingInfo);
+        if (Const.isVisting)
+        {
+            _visitingHUDView.Initialize();
+            _hudRegionUpdater.RequestHide(_visitingHUDView, HUDRegionType.All & ~(HUDRegionType.PopulationBars | HUDRegionType.SettingsButton | HUDRegionType.MapButton));
+        }
+        else _hudRegionUpdater.RequestHide(_visitingHUDView, HUDRegionType.VisitingInfo);
     }
 
     /// <summary>In front of an open window the way into the shop would only lead behind it.</summary>
@@ -236,6 +239,14 @@ public sealed class HUDView : Component
 
     void OpenShop(ShopMenuTabs tab) => _popupManager.RequestPopup(ShopPopupRequest.ForMoney(tab));
 
+    /// <summary>The portrait leads to the player's own page.</summary>
+    void OnProfileClicked()
+    {
+        if (Const.dianjitouxiang) return;
+        (Const.dianjitouxiang, Const.friendType) = (true, FriendsPopup.Info);
+        _popupManager.RequestPopup(new FriendsPopupRequest());
+    }
+
     void OnSettingsClicked() => _popupManager.RequestPopup(new SettingsPopupRequest());
     void OnRoadsClicked() => _popupManager.RequestPopup(new RoadSelectionPopupRequest());
 
@@ -283,38 +294,5 @@ public sealed class HUDView : Component
         if (_isHidingHud) _hudRegionUpdater.RequestShow(this);
         _isHidingHud = worldMapVisible || cinematicPlaying;
         if (_isHidingHud) _hudRegionUpdater.RequestHide(this, cinematicPlaying ? HUDRegionType.All : HiddenOverMap);
-    }
-
-    /// <summary>To the friend whose number the server's client holds.</summary>
-    public void OnVisitingClick()
-    {
-        if (Const.isVisting) return;
-        MyGameServer.CheckFriendFile(MyGameServer.friendID, new Patience(() => Const.ShowDescPanel("", "network.retry", null)), outcome =>
-        {
-            if (!this.Exists() || Const.isVisting) return;
-            if (outcome == 1) LearnAboutFriend(MyGameServer.friendID);
-            else Const.ShowDescPanel("", outcome == 2 ? "对方是新用户暂无数据" : "您的网络不稳定，请稍后再试", null);
-        });
-    }
-
-    /// <summary>His map shows the islands that he has opened, so his profile comes first.</summary>
-    void LearnAboutFriend(int friend) => MyGameServer.GetUserInfo(friend, outcome =>
-    {
-        if (!this.Exists() || Const.isVisting) return;
-        if (outcome == 1) GoTo(() => TownSwitch.Visit(_model!, friend));
-        else Const.ShowDescPanel("", "您的网络不稳定，请稍后再试", null);
-    });
-
-    void OnVisitingBackClick()
-    {
-        if (!Const.isVisting) return;
-        _model!.Game!.IslandsManager.CloseCurrentIsland();
-        GoTo(() => TownSwitch.GoHome(_model));
-    }
-
-    static void GoTo(Action town)
-    {
-        AudioManager.Play(Clip.ButtonClick);
-        town();
     }
 }

@@ -27,7 +27,7 @@ static class ButtonPictures
         ("chest", Icons.Chest(Rarity.Epic), null), ("notice", Icons.Horn, null), ("account", Icons.People, null), ("keys", Icons.Keys, null),
         ("video", Icons.Video, null), ("move", Icons.Move, null), ("flip", Icons.Flip, null), ("store", Icons.Crate, null),
         ("demolish", Icons.Demolish, SKColor.Parse("#F5B6A0")), ("accept", Icons.Tick, SKColor.Parse("#D8F0DA")), ("cancel", Icons.RedCross, SKColor.Parse("#F8D6C6")),
-        ("glass", Icons.Glass, null), ("levels", Icons.LevelShield, null), ("home", Icons.House, SKColor.Parse("#FFD877")),
+        ("glass", Icons.Glass, null), ("levels", Icons.LevelShield, null), ("home", Icons.House, SKColor.Parse("#FFD877")), ("like", Icons.Thumb, SKColor.Parse("#F8D6C6")),
         ("wheel", Icons.FortuneWheel, null), ("cards", Icons.Pass(1), null), ("bag", Icons.Pack(1), null), ("crane", Icons.Crane, null), ("sale", Icons.Discount, null), ("start", Icons.RedPacket, null),
         ("back", Buttons.Chevron(180), null), ("next", Buttons.Chevron(0), null), ("up", Buttons.Chevron(-90), null), ("down", Buttons.Chevron(90), null),
     ];

@@ -7,6 +7,9 @@ static class PeoplePictures
 {
     static readonly string[] Moods = ["calm", "happy", "laughing", "surprised", "sad", "scared", "angry", "smug"];
 
+    /// <summary>How many faces a player can choose from.</summary>
+    public static int Avatars => Cast.Avatars.Length;
+
     /// <summary>The number may come from the server: one that no face has shows the first.</summary>
     public static Sprite Avatar(int face) => Pictures.Get($"avatar/{(face >= 0 && face < Cast.Avatars.Length ? face : 0)}");
 

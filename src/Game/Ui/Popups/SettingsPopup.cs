@@ -8,7 +8,7 @@ public sealed class SettingsPopup : Popup
     const float RowWidth = 328, RowHeight = 60, RowGap = 16;
 
     readonly PopupFrame _frame;
-    readonly SceneObject _settingsTabRoot, _languageTabRoot;
+    readonly SceneObject _settingsTabRoot, _languageTabRoot, _cardButton;
     readonly GiftCodePage _giftCodePage;
     readonly ToggleButton _musicButton, _soundButton, _notificationButton, _fullScreenButton;
     readonly LocalizedText _languageButtonText, _gameVersionText, _playerIdLabel;
@@ -33,6 +33,8 @@ public sealed class SettingsPopup : Popup
         GameText.Create(giftCode, "Caption", Place.Fill(20, 0, 20, 0), "gift_code", 20, Palette.Ink, Align.Left);
         Ui.Image(_settingsTabRoot, "Divider", Place.BottomStrip(12, 60), "ui/divider").TakesPointer = false;
         _gameVersionText = GameText.Create(_settingsTabRoot, "Version", Place.BottomStrip(24, 20), 15, Palette.InkSoft, Align.Left);
+        XinXiShow card = Panel.Create(box, panel => new XinXiShow(panel, Panel.Create(box, sheet => new ModifyName(sheet))));
+        _cardButton = Panel.Button(_settingsTabRoot, "Card", Place.Bottom(150, 46, 8), "card.title", card.Show, "ui/button paper", 17).Owner;
         _playerIdLabel = GameText.Create(_settingsTabRoot, "PlayerId", Place.BottomStrip(24, 20), 15, Palette.InkSoft, Align.Right);
 
         _languageTabRoot = Ui.Box(View, "Languages", Place.Fill(200, 90, 200, 50));
@@ -64,6 +66,7 @@ public sealed class SettingsPopup : Popup
     {
         base.Open(request);
         UpdateContent();
+        _cardButton.Active = !Const.isVisting; // a guest stays who he is
         Show(Page.Settings);
     }
 

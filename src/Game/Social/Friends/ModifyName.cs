@@ -5,15 +5,18 @@ namespace Lanting;
 /// <summary>Asks for another name and has the server agree to it.</summary>
 public sealed partial class ModifyName : Panel
 {
+    const int LongestName = 5;
+
     readonly InputField _wantName;
     readonly SceneObject _emptyHint;
+    readonly Button _confirm;
 
     public ModifyName(SceneObject box) : base(box, Place.Center(520, 300), "card.rename")
     {
         _wantName = Ui.Input(View, "WantName", Place.TopStrip(56, 76, 60, 60), "");
         _wantName.Confirmed += Modifyname;
         _emptyHint = GameText.Create(View, "EmptyHint", Place.TopStrip(26, 138, 60, 60), "昵称为空，请重新输入！", 16, Palette.Lacquer).Owner;
-        Button(View, "Confirm", Place.Bottom(200, 64, 46), "ok", Modifyname);
+        _confirm = Button(View, "Confirm", Place.Bottom(200, 64, 46), "ok", Modifyname);
     }
 
     public event Action? Renamed;
@@ -21,7 +24,8 @@ public sealed partial class ModifyName : Panel
     protected override void Opened()
     {
         _wantName.Value = UserInfo.niCheng;
-        _emptyHint.Active = false;
+        _wantName.Focus();
+        (_emptyHint.Active, _confirm.Interactable) = (false, true);
     }
 
     [GeneratedRegex("^[\u4E00-\u9FA5A-Za-z0-9]+$")]
@@ -29,23 +33,36 @@ public sealed partial class ModifyName : Panel
 
     void Modifyname()
     {
+        if (!_confirm.Interactable) return;
         string name = _wantName.Value.Trim();
         _emptyHint.Active = name == "";
         if (name == "") return;
-        if (!Pattern().IsMatch(name))
+        string? fault = name == UserInfo.niCheng ? "profile.name_same" : !Pattern().IsMatch(name) ? "profile.name_signs" : name.Length > LongestName ? "profile.name_long" : null;
+        if (fault != null)
         {
-            Const.ShowDescPanel("", "昵称包含特殊字符，请重新输入！", null);
+            Const.ShowDescPanel("", fault, null);
             return;
         }
+        _confirm.Interactable = false;
+        Patience patience = new(() => Settle("network.retry_name"));
         MyGameServer.SetUserName(name, outcome =>
         {
             if (outcome == 1)
             {
                 UserInfo.niCheng = name;
-                Hide();
-                Renamed?.Invoke();
+                if (this.Exists())
+                {
+                    Hide();
+                    Renamed?.Invoke();
+                }
             }
-            Const.ShowDescPanel("", outcome switch { 1 => "昵称修改成功！", 2 => MyGameServer.errorMsg, _ => "您的网络不稳定，请稍后再试!" }, null);
+            if (patience.End()) Settle(outcome switch { 1 => "profile.name_changed", 2 => MyGameServer.errorMsg, _ => "network.retry_name" });
         });
+    }
+
+    void Settle(string message)
+    {
+        if (this.Exists()) _confirm.Interactable = true;
+        Const.ShowDescPanel("", message, null);
     }
 }

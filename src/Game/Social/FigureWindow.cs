@@ -1,0 +1,35 @@
+namespace Lanting;
+
+/// <summary>A player's whole figure in a painted window, in what he wears.</summary>
+public sealed class FigureWindow
+{
+    const float Scale = 0.84f;
+
+    readonly SceneObject _stand;
+    PuppetRig? _rig;
+    Puppet? _figure;
+
+    public FigureWindow(SceneObject parent, string name, in Place place)
+    {
+        SceneObject box = Ui.Box(parent, name, place), valley = Ui.Box(box, "Valley", Place.Fill(6, 6, 6, 6));
+        valley.Add(new ClipArea());
+        Ui.Image(valley, "Ground", Place.Center(500, 560, 0, 16), "scene/practice").TakesPointer = false;
+        Ui.Image(valley, "Glow", Place.Center(400, 420, 0, -10), "ui/glow").TakesPointer = false;
+        _stand = Ui.Box(valley, "Figure", Place.Bottom(10, 10, 34));
+        _stand.Transform.LocalScale = new Vector3(Scale);
+        Ui.Image(box, "Rim", Place.Fill(), "ui/window").TakesPointer = false;
+    }
+
+    /// <param name="icon">The face decides who wears the clothes.</param>
+    public void Dress(int icon, WornEquipment worn)
+    {
+        PuppetRig rig = PlayerFigure.Of(icon);
+        if (_figure == null || _rig != rig)
+        {
+            _stand.DestroyChildren();
+            (_rig, _figure) = (rig, Ui.Box(_stand, "Puppet", Place.Center(10, 10)).Add(new Puppet(rig, worn.Skin)));
+        }
+        _figure.Skin = worn.Skin;
+        _figure.Play("idle", true);
+    }
+}

@@ -1,0 +1,151 @@
+namespace Lanting;
+
+/// <summary>The player among others: his own card, his friends, people to get to know, and those who ask. The last three open with level 15.</summary>
+public sealed class FriendsPopup : Popup
+{
+    public static readonly Template Template = Ui.View("FriendsPopup", Place.Fill(), box => new FriendsPopup(box));
+
+    public const int Level = 15, Info = 0, FriendList = 1, AddFriend = 2, FriendApplication = 3;
+
+    const float Width = 1146, Height = 612, Side = 40, SecondsBetweenLooks = 1;
+
+    static readonly string[] Tabs = ["friends.tab.me", "friends.tab.friends", "friends.tab.nearby", "friends.tab.requests"];
+
+    readonly TabView _tabs;
+    readonly SceneObject[] _pages;
+    readonly ProfilePage _profile;
+    readonly PeopleList _friends, _nearby, _requests;
+    readonly LocalizedText _friendCount, _pointNumber;
+    readonly InputField _searchField;
+    readonly SceneObject _point;
+    readonly TanChuang _card;
+
+    FriendsPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -20))
+    {
+        new PopupFrame(View, OnCloseClicked).Title = Localization.Key("friends.title");
+        _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), 150, [.. Tabs.Select(Localization.Key)]);
+        _tabs[AddFriend].Owner.Name = "Nearby";
+        _pointNumber = Pieces.Badge(_tabs[FriendApplication].Owner, "Point", Place.TopRight(30, 25, -4, -6));
+        _point = _pointNumber.Owner.Parent!;
+        _point.Active = false;
+        _friendCount = GameText.Create(View, "Count", Place.TopRight(240, 40, Side + 8, 44), 18, Palette.InkSoft, Align.Right);
+        _pages = [.. Tabs.Select((_, i) => Ui.Box(View, "Page" + i, Place.Fill(Side, 104, Side - 12, 48)))];
+        foreach (SceneObject page in _pages) page.Active = false;
+
+        ModifyName rename = Panel.Create(box, panel => new ModifyName(panel));
+        _profile = new ProfilePage(_pages[Info], rename, Panel.Create(box, panel => new ModifyPicture(panel)));
+        _friends = new PeopleList(_pages[FriendList], "Friends", Place.Fill(), "friends.none");
+        _card = Panel.Create(box, panel => new TanChuang(panel, friend => _friends.Remove(friend)));
+
+        SceneObject search = Ui.Box(_pages[AddFriend], "Search", Place.TopStrip(50, right: 12));
+        _searchField = Ui.Input(search, "Number", Place.Fill(0, 0, 176, 0), Localization.Key("friends.search_hint").Translate());
+        (_searchField.Allows, _searchField.MaxLength) = (char.IsAsciiDigit, 10);
+        _searchField.Confirmed += SearchFriend;
+        Panel.Button(search, "Find", Place.Right(166, 50, 0, 0), "friends.search", SearchFriend, size: 19);
+        _nearby = new PeopleList(_pages[AddFriend], "People", Place.Fill(0, 62, 0, 0), "friends.nobody");
+        _requests = new PeopleList(_pages[FriendApplication], "Requests", Place.Fill(), "friends.no_requests");
+        _tabs.TabIndexChangedEvent += (_, page) => Show(page);
+    }
+
+    public override string AnalyticsScreenName => "friendspop";
+
+    public override void Open(PopupRequest request)
+    {
+        base.Open(request);
+        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
+        for (int tab = FriendList; tab < Tabs.Length; tab++) _tabs.SetTabVisible(tab, UserInfo.level >= Level);
+        int page = UserInfo.level >= Level ? Const.friendType : Info;
+        if (_tabs.ActiveTabIndex == page) Show(page);
+        else _tabs.SetActiveTab(page);
+        if (UserInfo.level >= Level) Run(Watch());
+    }
+
+    protected override void Closed()
+    {
+        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        Const.dianjitouxiang = false;
+        base.Closed();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        base.OnDestroy();
+    }
+
+    /// <summary>Somebody may ask while the window is open.</summary>
+    IEnumerator Watch()
+    {
+        while (IsOpen)
+        {
+            bool answered = false;
+            Patience patience = new(() => answered = true);
+            MyGameServer.GetFriendRequestList(outcome =>
+            {
+                patience.End();
+                answered = true;
+                if (outcome == 1 && this.Exists()) ShowPoint();
+            });
+            yield return Wait.RealSeconds(SecondsBetweenLooks);
+            yield return Wait.Until(() => answered);
+        }
+    }
+
+    void ShowPoint()
+    {
+        int count = MyGameServer.friendRequestList.Count;
+        _point.Active = count > 0;
+        _pointNumber.TextField.ShowNumber(count);
+    }
+
+    void Show(int page)
+    {
+        for (int i = 0; i < _pages.Length; i++) _pages[i].Active = i == page;
+        _friendCount.Owner.Active = page != Info;
+        switch (page)
+        {
+            case Info: _profile.Show(); break;
+            case FriendList: LoadFriends(); break;
+            case AddFriend: LoadNearby(); break;
+            case FriendApplication: LoadRequests(); break;
+        }
+    }
+
+    void LoadFriends() => MyGameServer.GetFriendList(_ =>
+    {
+        if (!this.Exists()) return;
+        _friends.Show(MyGameServer.friendList, friend => friend._id, (box, friend) => new FriendBuilding(box, friend, _card.Show));
+        _friendCount.LocalizedString = FriendText.Of("friends.count", MyGameServer.friendCount);
+    });
+
+    void LoadNearby()
+    {
+        _searchField.Value = "";
+        MyGameServer.GetTuiJianFriends(_ =>
+        {
+            if (!this.Exists()) return;
+            _nearby.Show(MyGameServer.friendTuiJianList, person => person.friendID, (box, person) => new AddFriend(box, person, person.friendID, FriendText.Likes(person)));
+            Const.jilu2 = 2;
+        });
+    }
+
+    void SearchFriend()
+    {
+        if (!int.TryParse(_searchField.Value, out int id)) return;
+        MyGameServer.SearchFriend(id, outcome =>
+        {
+            if (!this.Exists() || !IsOpen) return;
+            if (outcome != 1) Const.ShowDescPanel("friends.search_failed", "friends.search_failed_text", null);
+            else _nearby.ShowOnly(MyGameServer.searchInfo, (box, person) => new AddFriend(box, person, id, FriendText.Of("friends.guild", Localization.Literal(person.shangHuiName))));
+        });
+    }
+
+    void LoadRequests() => MyGameServer.GetFriendRequestList(outcome =>
+    {
+        if (outcome != 1 || !this.Exists()) return;
+        _requests.Show(MyGameServer.friendRequestList, person => person._id, (box, person) => new FriendsApplication(box, person, _requests.Remove));
+        ShowPoint();
+    });
+}
+
+public sealed class FriendsPopupRequest() : PopupRequest(typeof(FriendsPopup));

@@ -1,0 +1,56 @@
+namespace Lanting;
+
+/// <summary>Cards of people in two columns. A card stays as it is while its player stays in the list.</summary>
+public sealed class PeopleList
+{
+    const float Gap = 8;
+
+    readonly SceneObject _content, _empty;
+    readonly List<PersonCard> _cards = [];
+
+    public PeopleList(SceneObject parent, string name, in Place place, string emptyWords)
+    {
+        Image surface = Ui.Image(parent, name, place);
+        surface.Color = Color.Transparent;
+        SceneObject view = surface.Owner;
+        _content = Ui.Box(view, "Content", Place.TopStrip(0, right: 12));
+        _content.Add(new Grid { CellSize = new Vector2(PersonCard.Width, PersonCard.Height), Spacing = new Vector2(Gap), Columns = 2 });
+        _content.Add(new FitToContent { Height = true });
+        SceneObject bar = Ui.Box(view, "Bar", Place.RightStrip(8));
+        Scrollbar scrollbar = bar.Add(new Scrollbar { Direction = BarDirection.BottomToTop, Handle = Ui.Image(bar, "Handle", Place.Fill(), "ui/scroll").Rect });
+        view.Add(new ScrollView { Content = _content.Rect, VerticalBar = scrollbar });
+        _empty = GameText.Create(parent, name + "Empty", Place.Center(640, 80), emptyWords, 21, Palette.InkSoft).Owner;
+        _empty.Active = false;
+    }
+
+    public IReadOnlyList<PersonCard> Cards => _cards;
+
+    public void Show(IReadOnlyList<FriendInfo> people, Func<FriendInfo, int> idOf, Func<SceneObject, FriendInfo, PersonCard> create)
+    {
+        foreach (PersonCard card in _cards.FindAll(card => !people.Any(person => idOf(person) == card.Id))) Remove(card);
+        foreach (FriendInfo person in people)
+            if (!_cards.Exists(card => card.Id == idOf(person))) Add(person, create);
+        _empty.Active = _cards.Count == 0;
+    }
+
+    /// <summary>Only this one.</summary>
+    public void ShowOnly(FriendInfo person, Func<SceneObject, FriendInfo, PersonCard> create)
+    {
+        while (_cards.Count > 0) Remove(_cards[^1]);
+        Add(person, create);
+        _empty.Active = false;
+    }
+
+    public void Remove(PersonCard card)
+    {
+        _cards.Remove(card);
+        card.Owner.Destroy();
+        _empty.Active = _cards.Count == 0;
+    }
+
+    void Add(FriendInfo person, Func<SceneObject, FriendInfo, PersonCard> create)
+    {
+        SceneObject box = Ui.Box(_content, "Person", Place.TopLeft(PersonCard.Width, PersonCard.Height));
+        _cards.Add(box.Add(create(box, person)));
+    }
+}

@@ -1,0 +1,63 @@
+namespace Lanting;
+
+/// <summary>Another player on a card of a list: his face, his name and what is known of him. What can be done stands at the right.</summary>
+public abstract class PersonCard : Component
+{
+    public const float Width = 516, Height = 106;
+
+    const float ActionWidth = 116, ActionHeight = 44, LineHeight = 21;
+
+    protected PersonCard(SceneObject box, FriendInfo person, int id, params ReadOnlySpan<ILocalizedString> facts)
+    {
+        (Id, Person) = (id, person);
+        box.Add(new Image { Sprite = Pictures.Get("ui/card") });
+        new FacePlate(box, "Player", Place.Left(76, 76, 14, 5)).Show(person.iconIndex, person.level);
+        SceneObject words = Ui.Box(box, "Words", Place.Fill(102, 11, ActionWidth + 16, 14));
+        Text name = Ui.Text(words, "Name", Place.TopStrip(28), person.niCheng, 20, Align.Left);
+        (name.Color, name.Typeface, name.Rich, name.Fit) = (Palette.Ink, Typeface.Title, false, TextFit.Shrink);
+        Fact(words, 0, FriendText.Of("friends.id", id));
+        for (int i = 0; i < facts.Length; i++) Fact(words, i + 1, facts[i]);
+    }
+
+    /// <summary>As the server shows it, and as the player may type it into the search.</summary>
+    public int Id { get; }
+    public FriendInfo Person { get; }
+
+    /// <param name="line">0 the upper, 1 the lower.</param>
+    protected static Button Action(SceneObject box, string name, int line, string caption, Action clicked, string picture = "ui/button")
+    {
+        Button button = Panel.Button(box, name, ActionPlace(line), caption, clicked, picture, 18);
+        return button;
+    }
+
+    /// <summary>In place of an action that is done.</summary>
+    protected static SceneObject Mark(SceneObject box, string name, int line, string word)
+    {
+        SceneObject mark = Ui.Box(box, name, ActionPlace(line));
+        Pieces.Passive(Ui.Image(mark, "Tick", Place.Left(24, 24, 8, 2), "icon/tick"));
+        GameText.Create(mark, "Word", Place.Fill(36, 0, 4, 4), word, 16, Palette.Jade, Align.Left).TextField.Fit = TextFit.Shrink;
+        return mark;
+    }
+
+    static Place ActionPlace(int line) => Place.TopRight(ActionWidth, ActionHeight, 10, 7 + line * (ActionHeight + 2));
+
+    /// <summary>Two by two below the name.</summary>
+    static void Fact(SceneObject words, int place, ILocalizedString text)
+    {
+        LocalizedText fact = GameText.Create(words, "Fact" + place, new Place(new Vector2(place % 2 * 0.5f, 1), new Vector2(0.5f + place % 2 * 0.5f, 1), new Vector2(0.5f, 1),
+            new Vector2(0, -32 - place / 2 * LineHeight), new Vector2(-6, LineHeight)), 15, Palette.InkSoft, Align.Left);
+        (fact.TextField.Fit, fact.LocalizedString) = (TextFit.Shrink, text);
+    }
+}
+
+/// <summary>Texts of the friends' window with a value in them.</summary>
+public static class FriendText
+{
+    public static ILocalizedString Of(string key, ILocalizedString value) => Localization.Format(Localization.Key(key), value);
+
+    /// <summary>A number that is a name: without marks between its digits.</summary>
+    public static ILocalizedString Of(string key, int number) => Of(key, Localization.Literal(Profile.Text(number)));
+    public static ILocalizedString Rank(FriendInfo person) => Of("friends.rank", Const.XiuLian(person.Level_xl));
+    public static ILocalizedString Likes(FriendInfo person) => Of("friends.likes", Localization.Integer(person.likeCount));
+    public static ILocalizedString Ingots(FriendInfo person) => Of("friends.ingots", Localization.Integer(person.yuanBaoCount));
+}

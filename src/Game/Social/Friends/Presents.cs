@@ -1,0 +1,41 @@
+namespace Lanting;
+
+/// <summary>The player's presents to friends: one for each friend from this machine.</summary>
+public static class Presents
+{
+    const int Given = 1;
+
+    static Presents() => Statics.OnReset(() => GivenEvent = null);
+
+    /// <summary>Tells the friend's number.</summary>
+    public static event Action<int>? GivenEvent;
+
+    public static bool IsGiven(int friend) => PlayerStore.GetInt(Key(friend)) != 0;
+
+    /// <summary>Nothing is sent a second time.</summary>
+    /// <param name="failed">Without an answer, too.</param>
+    public static void Give(int friend, Action failed)
+    {
+        if (IsGiven(friend))
+        {
+            GivenEvent?.Invoke(friend);
+            return;
+        }
+        Patience patience = new(failed);
+        MyGameServer.SendGift(friend, outcome =>
+        {
+            bool inTime = patience.End();
+            if (outcome is not (1 or 2))
+            {
+                if (inTime) failed();
+                return;
+            }
+            PlayerStore.Set(Key(friend), Given);
+            GivenEvent?.Invoke(friend);
+            AudioManager.Play(Clip.RewardPling);
+            Const.ShowDescPanel("", "friends.gift_sent", null);
+        });
+    }
+
+    static string Key(int friend) => "giveXYZ" + Profile.Text(friend);
+}

@@ -1,0 +1,158 @@
+namespace Lanting;
+
+/// <summary>
+/// The player's letters: those with presents on one page, words and deliveries on the other. Each look adds what has come; what
+/// lies there already stays as it was shown first.
+/// </summary>
+public sealed class EmailPopup : Popup
+{
+    public static readonly Template Template = Ui.View("EmailPopup", Place.Fill(), box => new EmailPopup(box));
+
+    const int System = 0, Messages = 1;
+    const float Width = 1146, Height = 612, Side = 40, ListWidth = 500, Foot = 112;
+
+    static readonly string[] Tabs = ["mail.tab.presents", "mail.tab.words"];
+
+    readonly TabView _tabs;
+    readonly SceneObject[] _lists, _parents, _noEmail;
+    readonly EmailOpenBuilding _openMail;
+    readonly Button _receiveAll, _deleteAll;
+
+    EmailPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -20))
+    {
+        new PopupFrame(View, OnCloseClicked).Title = Localization.Key("mail.title");
+        _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), 190, [.. Tabs.Select(Localization.Key)]);
+        (_tabs[System].Icon, _tabs[Messages].Icon) = ("icon/gift", "icon/mail");
+        ScrollView[] lists = [.. Tabs.Select((_, i) => Ui.List(View, "Letters" + i, Place.LeftStrip(ListWidth, Side, 104, Foot), 6))];
+        _lists = [.. lists.Select(list => list.Owner)];
+        _parents = [.. lists.Select(list => list.Content.Owner)];
+        _noEmail = [.. Tabs.Select((_, i) => GameText.Create(View, "None" + i, Place.LeftStrip(ListWidth - 60, Side + 30, 104, Foot), "mail.none", 20, Palette.InkSoft).Owner)];
+        _receiveAll = Panel.Button(View, "ReceiveAll", Place.BottomLeft(238, 54, Side, 48), "mail.take_all", Receive_email, "ui/button gold", 19);
+        _deleteAll = Panel.Button(View, "DeleteAll", Place.BottomLeft(238, 54, Side + 248, 48), "mail.clean", Delete, "ui/button paper", 18);
+        _openMail = new EmailOpenBuilding(Ui.Box(View, "Letter", Place.Fill(Side + ListWidth + 14, 104, Side, 48)), DeleteMail);
+        _tabs.TabIndexChangedEvent += (_, tab) => Load(tab);
+    }
+
+    public override string AnalyticsScreenName => "emilpop";
+
+    static JiangLiTanChuang Rewards => JiangLiTanChuang.Instance;
+
+    public override void Open(PopupRequest request)
+    {
+        base.Open(request);
+        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
+        Rewards.LetterReceivedEvent += OnLetterReceived;
+        if (_tabs.ActiveTabIndex is { } tab) Load(tab);
+        else _tabs.SetActiveTab(System);
+    }
+
+    protected override void Closed()
+    {
+        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        Rewards.LetterReceivedEvent -= OnLetterReceived;
+        _openMail.Close();
+        base.Closed();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        base.OnDestroy();
+    }
+
+    void Load(int tab)
+    {
+        for (int i = 0; i < Tabs.Length; i++) _lists[i].Active = i == tab;
+        if (_openMail.Row is { } open && open.Owner.Parent != _parents[tab]) _openMail.Close();
+        ShowState();
+        MyGameServer.GetAllEmails(outcome =>
+        {
+            if (!this.Exists()) return;
+            if (outcome == 1)
+            {
+                Merge(_parents[System], MyGameServer.emailList_xt);
+                Merge(_parents[Messages], MyGameServer.emailList_xx);
+            }
+            ShowState();
+        });
+    }
+
+    /// <summary>The newest letters come first.</summary>
+    void Merge(SceneObject parent, List<EmailEntity> letters)
+    {
+        List<EmailBuilding> rows = RowsOf(parent);
+        for (int i = 0, added = 0; i < letters.Count; i++)
+        {
+            EmailEntity letter = letters[i];
+            if (rows.Exists(row => row.EmailEntity.mailid == letter.mailid)) continue;
+            SceneObject box = Ui.Box(parent, "Row", Place.TopStrip(EmailBuilding.Height));
+            box.Add(new EmailBuilding(box, letter, Show));
+            if (rows.Count > 0) box.SiblingIndex = added++;
+        }
+    }
+
+    static List<EmailBuilding> RowsOf(SceneObject parent)
+    {
+        List<EmailBuilding> rows = [];
+        for (int i = 0; i < parent.ChildCount; i++)
+            if (parent.Child(i).Get<EmailBuilding>() is { } row && row.Exists()) rows.Add(row);
+        return rows;
+    }
+
+    void ShowState()
+    {
+        int tab = _tabs.ActiveTabIndex!.Value;
+        List<EmailBuilding> rows = RowsOf(_parents[tab]);
+        for (int i = 0; i < Tabs.Length; i++) _noEmail[i].Active = i == tab && rows.Count == 0;
+        _receiveAll.Owner.Active = tab == System && rows.Count > 0;
+        _receiveAll.Interactable = rows.Exists(row => !row.EmailEntity.isLingQu);
+        _deleteAll.Owner.Active = rows.Count > 0;
+        _deleteAll.Interactable = rows.Exists(IsDone);
+        _openMail.ShowState();
+    }
+
+    /// <summary>Nothing is lost with it.</summary>
+    static bool IsDone(EmailBuilding row) => row.EmailEntity is { isLingQu: true, isYiDu: true };
+
+    void Show(EmailBuilding row)
+    {
+        AudioManager.Play(Clip.ButtonClick);
+        _openMail.Show(row);
+        EmailEntity letter = row.EmailEntity;
+        if (!letter.isYiDu) MyGameServer.SetMailRead(letter.mailid, outcome =>
+        {
+            if (outcome != 1) return;
+            letter.isYiDu = true;
+            if (!row.Exists()) return;
+            row.ShowState();
+            ShowState();
+        });
+    }
+
+    void Receive_email() => Rewards.YiJianLingQu(RowsOf(_parents[System]).Select(row => row.EmailEntity).Where(letter => !letter.isLingQu));
+
+    void OnLetterReceived(EmailEntity letter)
+    {
+        RowsOf(_parents[System]).Find(row => row.EmailEntity == letter)?.ShowState();
+        ShowState();
+    }
+
+    void Delete()
+    {
+        foreach (EmailBuilding row in RowsOf(_parents[_tabs.ActiveTabIndex!.Value]).Where(IsDone)) DeleteMail(row);
+    }
+
+    void DeleteMail(EmailBuilding row) => MyGameServer.DeletEmail(row.EmailEntity.mailid, outcome =>
+    {
+        if (!this.Exists()) return;
+        if (outcome != 1) Const.ShowDescPanel("", MyGameServer.errorMsg, null);
+        else if (row.Exists())
+        {
+            if (_openMail.Row == row) _openMail.Close();
+            row.Owner.Destroy();
+        }
+        ShowState();
+    });
+}
+
+public sealed class EmailPopupRequest() : PopupRequest(typeof(EmailPopup));

@@ -1,0 +1,28 @@
+namespace Lanting;
+
+/// <summary>The way to the news. When somebody was here in the meantime, it comes by itself: at the start and after each visit.</summary>
+public sealed class HUDNewsButton(Button disc) : HUDButton(disc)
+{
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        Game game = model.Game!;
+        game.OwnTown.WhenStanding(() =>
+        {
+            if (!Const.lixianshouyi || !game.TutorialIntermediary.InitialTutorialFinished) return;
+            MyGameServer.GetLiXianInfo(outcome =>
+            {
+                if (outcome == 1 && Const.lixianList.Count > 0 && this.Exists()) game.GameRoutineRunner.StartRoutine(Tell());
+            });
+        });
+    }
+
+    protected override void OnClicked() => PopupManager.RequestPopup(new LiXianShouYiRequest());
+
+    /// <summary>Once the town can be seen, and nobody else is talking.</summary>
+    IEnumerator Tell()
+    {
+        yield return Wait.Until(() => !Loader.IsLoading && !CinematicEffect.Instance.IsShowing && Const.yindaofinish && !Const.suijishijian);
+        if (this.Exists() && Const.lixianshouyi) OnClicked();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Lanting;
+
+/// <summary>What others did while the player was away, and the way to each of them.</summary>
+public sealed class LiXianShouYi : Popup
+{
+    public static readonly Template Template = Ui.View("LiXianShouYi", Place.Fill(), box => new LiXianShouYi(box));
+
+    const float Width = 860, Height = 540, Side = 44;
+
+    readonly SceneObject _lixianParent, _empty;
+
+    LiXianShouYi(SceneObject box) : base(box, Place.Center(Width, Height, 0, -10))
+    {
+        new PopupFrame(View, OnCloseClicked).Title = Localization.Key("news.title");
+        _lixianParent = Ui.List(View, "News", Place.Fill(Side, 62, Side - 12, 50)).Content.Owner;
+        _empty = GameText.Create(View, "Empty", Place.Center(Width - 200, 80), "news.none", 21, Palette.InkSoft).Owner;
+    }
+
+    public override string AnalyticsScreenName => "news";
+
+    public override void Open(PopupRequest request)
+    {
+        base.Open(request);
+        if (Const.lixianshouyi)
+        {
+            foreach (LiXianInfoEntity news in Const.lixianList)
+            {
+                SceneObject row = Ui.Box(_lixianParent, "Row", Place.TopStrip(LiXianSouYiView.Height));
+                row.Add(new LiXianSouYiView(row, news));
+            }
+            Const.lixianshouyi = false;
+        }
+        _empty.Active = _lixianParent.ChildCount == 0;
+    }
+
+    /// <summary>Until the player closes it himself the server keeps it: who leaves for a visit finds the rest after his return.</summary>
+    public override void OnCloseClicked()
+    {
+        if (_lixianParent.ChildCount > 0) MyGameServer.SetLiXianRead();
+        base.OnCloseClicked();
+    }
+}
+
+public sealed class LiXianShouYiRequest() : PopupRequest(typeof(LiXianShouYi));

@@ -1,0 +1,28 @@
+namespace Lanting;
+
+/// <summary>How many people like a town. A new number comes with a little leap.</summary>
+public sealed class HUDLikesAmount : Component
+{
+    readonly LocalizedText _text;
+    readonly Tweener _likeChangedTweener;
+    int _likes = -1;
+
+    public HUDLikesAmount(SceneObject box)
+    {
+        _text = Pieces.Counter(box, "Counter", Place.Fill(14), "icon/thumb");
+        _likeChangedTweener = box.Add(new Tweener(new TransformScaleTweenerTrack(box.Transform) { From = Vector3.One, To = new Vector3(1.22f, 1.22f, 1), Duration = 0.5f, Curve = Curves.Swell }));
+    }
+
+    protected override void OnUpdate()
+    {
+        int likes = MyGameServer.searchInfo.likeCount;
+        if (likes == _likes) return;
+        if (_likes >= 0)
+        {
+            _likeChangedTweener.StopAndReset(false);
+            _likeChangedTweener.Play();
+        }
+        _likes = likes;
+        _text.LocalizedString = Localization.Integer(likes);
+    }
+}

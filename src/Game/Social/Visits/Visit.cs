@@ -1,0 +1,54 @@
+namespace Lanting;
+
+/// <summary>
+/// The one road into another player's town, and back. Nothing changes here until his town and his profile have come; one visit
+/// is prepared at a time.
+/// </summary>
+public static class Visit
+{
+    static Patience? _waiting;
+
+    static Visit() => Statics.OnReset(() => _waiting = null);
+
+    /// <param name="leaving">Runs when everything is there, just before the own town closes.</param>
+    public static void Begin(int player, Action? leaving = null)
+    {
+        if (Const.isVisting || Const.model is not { } model || _waiting is { IsOver: false }) return;
+        AudioManager.Play(Clip.ButtonClick);
+        MyGameServer.friendID = player;
+        Patience waiting = _waiting = new Patience(() => Const.ShowDescPanel("", "network.retry", null));
+        MyGameServer.CheckFriendFile(player, town =>
+        {
+            if (waiting.IsOver) return;
+            if (town != 1) Stay(waiting, town == 2 ? "visit.no_town" : "network.retry");
+            else MyGameServer.GetUserInfo(player, profile => // his map shows the islands that he has opened
+            {
+                if (waiting.IsOver || Const.isVisting) return;
+                if (profile != 1)
+                {
+                    Stay(waiting, "network.retry");
+                    return;
+                }
+                waiting.End();
+                leaving?.Invoke();
+                Const.dianjitouxiang = false;
+                TownSwitch.Visit(model, player);
+            });
+        });
+    }
+
+    /// <summary>Home, to the island that was left.</summary>
+    public static void End()
+    {
+        if (!Const.isVisting || Const.model is not { Game: { } game } model) return;
+        AudioManager.Play(Clip.ButtonClick);
+        game.IslandsManager.CloseCurrentIsland();
+        TownSwitch.GoHome(model);
+    }
+
+    static void Stay(Patience waiting, string why)
+    {
+        waiting.End();
+        Const.ShowDescPanel("", why, null);
+    }
+}

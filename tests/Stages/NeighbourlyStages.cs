@@ -1,0 +1,157 @@
+namespace Lanting;
+
+/// <summary>A player of level 15 with four friends and somebody who asks to be one, on the page of the friends.</summary>
+public class FriendsStage : Stage
+{
+    protected const int Qinglan = 1001, Zimo = 1002, Mancang = 1003, Sanniang = 1004, Xiaodou = 1005;
+
+    public override float SecondsToSettle => 3;
+
+    protected virtual int Page => FriendsPopup.FriendList;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return new TownStage().Show(model);
+        yield return Grow(model);
+        foreach (int neighbour in new[] { Qinglan, Zimo, Mancang, Sanniang })
+        {
+            bool isFriend = false;
+            MyGameServer.SendAddFriend(neighbour, _ => isFriend = true);
+            yield return Wait.Until(() => isFriend);
+        }
+        Const.friendType = Page;
+        model.Game!.PopupManager.RequestPopup(new FriendsPopupRequest());
+        yield return Wait.Seconds(1);
+    }
+
+    /// <summary>To the level at which friends open.</summary>
+    public static IEnumerator Grow(Model model)
+    {
+        GameState purse = model.Game!.GameState;
+        purse.GiveCurrencies(new Currencies([Currency.XPCurrency(purse.GetXpForLevel(FriendsPopup.Level) - purse.GetXpForLevel(purse.Level))]), CurrenciesEarnedReason.CheatMenu);
+        yield return Wait.Seconds(1);
+        purse.VisuallyLevelledUp(FriendsPopup.Level);
+        model.Game.PopupManager.CloseAllOpenPopups(true);
+    }
+
+    protected static void Press(string path) => (Scenes.FindObject(path) ?? throw new InvalidOperationException($"There is no {path}.")).Need<Button>().OnPointerClick(null!);
+}
+
+public sealed class FriendCardStage : FriendsStage
+{
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        Press("Page1/Friends/Content/Person");
+    }
+}
+
+public sealed class ProfileStage : FriendsStage
+{
+    protected override int Page => FriendsPopup.Info;
+
+    public override IEnumerator Show(Model model)
+    {
+        (UserInfo.Level_zb, UserInfo.Level_xl) = ("4,4,4", 3);
+        yield return base.Show(model);
+    }
+}
+
+public sealed class FaceStage : FriendsStage
+{
+    protected override int Page => FriendsPopup.Info;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        Press("Page0/Face");
+        Press("Face3");
+    }
+}
+
+public sealed class NearbyStage : FriendsStage
+{
+    protected override int Page => FriendsPopup.AddFriend;
+}
+
+public sealed class FriendRequestsStage : FriendsStage
+{
+    protected override int Page => FriendsPopup.FriendApplication;
+}
+
+public class RankingsStage : Stage
+{
+    public override float SecondsToSettle => 3;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return new TownStage().Show(model);
+        model.Game!.PopupManager.RequestPopup(new PaihangPopupRequest());
+        yield return Wait.Seconds(1);
+    }
+}
+
+public sealed class RankingCardStage : RankingsStage
+{
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        Scenes.FindObject("Board0/Content/Row")!.Need<Button>().OnPointerClick(null!);
+    }
+}
+
+/// <summary>The box of somebody who has been here for a week, with a letter open.</summary>
+public sealed class LettersStage : Stage
+{
+    public override float SecondsToSettle => 3;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return new TownStage().Show(model);
+        model.Game!.PopupManager.RequestPopup(new EmailPopupRequest());
+        yield return Wait.Seconds(1);
+        Scenes.FindObject("Letters0/Content/Row")!.Need<Button>().OnPointerClick(null!);
+    }
+}
+
+public sealed class NewsStage : Stage
+{
+    public override float SecondsToSettle => 2;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return new TownStage().Show(model);
+        Const.lixianList = [.. new[] { (1001, "秦青岚", 1, 18, 1, "feed.return.09"), (1005, "石小豆", 6, 9, 2, "feed.help.08"), (1004, "柳三娘", 5, 24, 1, "feed.return.08"), (1002, "温子墨", 3, 12, 2, "feed.help.02") }
+            .Select(news => new LiXianInfoEntity(System.Text.Json.JsonSerializer.SerializeToElement(new
+            {
+                useuserid = news.Item1, name = news.Item2, icon = news.Item3, level = news.Item4, xl_level = 1, zb_level = "-1,-1,-1", commerce = "", title = "",
+                content = Localization.Key(news.Item6).Translate(), add_time = "2026-03-01 08:15", type = news.Item5, flag = 0, num = 0
+            })))];
+        model.Game!.PopupManager.RequestPopup(new LiXianShouYiRequest());
+    }
+}
+
+/// <summary>A guest before the sheet on which he may praise the town.</summary>
+public class LikeStage : Stage
+{
+    public override float SecondsToSettle => 2;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return NeighbourStage.Visit(model, 1004);
+        Scenes.FindObject("Visiting/Like")!.Need<Button>().OnPointerClick(null!);
+    }
+}
+
+/// <summary>The lanterns rise.</summary>
+public sealed class PraiseStage : LikeStage
+{
+    public override float SecondsToSettle => 1.8f;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        yield return Wait.Seconds(1);
+        Scenes.FindObject("DianZan")!.Need<Button>().OnPointerClick(null!);
+    }
+}
