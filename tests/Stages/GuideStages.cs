@@ -118,18 +118,21 @@ public sealed class GuideGlassStage() : GuideStage(TutorialType.Watch, 4, 6)
     protected override void Open(Game game) => Const.jilu = 0;
 }
 
-/// <summary>The hand at a button that its feature hasn't brought yet; a placeholder stands in.</summary>
-public abstract class ComingGuideStage(TutorialType type, int flag, int step, int level) : GuideStage(type, flag, step)
+/// <summary>The hand at a button that a new level has unlocked.</summary>
+public abstract class LevelGuideStage(TutorialType type, int flag, int step, int level) : GuideStage(type, flag, step)
 {
-    public override void Prepare() => new FullDisplayStage().Prepare();
-
-    protected override void Open(Game game) => UserInfo.level = level;
+    protected override void Open(Game game)
+    {
+        UserInfo.level = level;
+        game.GameState.VisuallyLevelledUp(level);
+        Scenes.FindObject("Gongnengjiesuo")!.Need<Gongnengjiesuo>().Hide();
+    }
 }
 
-public sealed class GuideCultivationStage() : ComingGuideStage(TutorialType.XiuLian, 6, 2, XiuLianTutorial.Level);
-public sealed class GuideFriendsStage() : ComingGuideStage(TutorialType.HaoYou, 7, 2, HaoYouTutorial.Level);
+public sealed class GuideCultivationStage() : LevelGuideStage(TutorialType.XiuLian, 6, 2, XiuLianTutorial.Level);
+public sealed class GuideFriendsStage() : LevelGuideStage(TutorialType.HaoYou, 7, 2, HaoYouTutorial.Level);
 
-public sealed class GuideFettersStage() : ComingGuideStage(TutorialType.TianGongLu, 5, 3, TianGongLuTutorial.Level)
+public sealed class GuideFettersStage() : LevelGuideStage(TutorialType.TianGongLu, 5, 3, TianGongLuTutorial.Level)
 {
     protected override void Plan(TownPlan plan)
     {

@@ -27,11 +27,10 @@ public class FriendsStage : Stage
     /// <summary>To the level at which friends open.</summary>
     public static IEnumerator Grow(Model model)
     {
-        GameState purse = model.Game!.GameState;
-        purse.GiveCurrencies(new Currencies([Currency.XPCurrency(purse.GetXpForLevel(FriendsPopup.Level) - purse.GetXpForLevel(purse.Level))]), CurrenciesEarnedReason.CheatMenu);
-        yield return Wait.Seconds(1);
-        purse.VisuallyLevelledUp(FriendsPopup.Level);
-        model.Game.PopupManager.CloseAllOpenPopups(true);
+        UserInfo.level = FriendsPopup.Level;
+        model.Game!.GameState.VisuallyLevelledUp(FriendsPopup.Level);
+        yield return Wait.Seconds(0.5f);
+        Scenes.FindObject("Gongnengjiesuo")!.Need<Gongnengjiesuo>().Hide();
     }
 
     protected static void Press(string path) => (Scenes.FindObject(path) ?? throw new InvalidOperationException($"There is no {path}.")).Need<Button>().OnPointerClick(null!);
@@ -121,6 +120,7 @@ public sealed class NewsStage : Stage
     public override IEnumerator Show(Model model)
     {
         yield return new TownStage().Show(model);
+        Const.lixianshouyi = true;
         Const.lixianList = [.. new[] { (1001, "秦青岚", 1, 18, 1, "feed.return.09"), (1005, "石小豆", 6, 9, 2, "feed.help.08"), (1004, "柳三娘", 5, 24, 1, "feed.return.08"), (1002, "温子墨", 3, 12, 2, "feed.help.02") }
             .Select(news => new LiXianInfoEntity(System.Text.Json.JsonSerializer.SerializeToElement(new
             {

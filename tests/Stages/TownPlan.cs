@@ -97,7 +97,7 @@ public sealed class TownPlan(Model model, IslandId island = IslandId.Island01)
     }
 
     /// <summary>Else people would still be looking for work, or leaving it, when the picture is taken.</summary>
-    void ShareWork()
+    public void ShareWork()
     {
         int people = Standing<ResidentialBuildingProperties>().Sum(home => home.Tile.Get("people", 0));
         int jobs = Standing<CommercialBuildingProperties>().Sum(shop => shop.Tile.Get("maxEmployees", 0));

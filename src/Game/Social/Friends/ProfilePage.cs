@@ -17,14 +17,14 @@ public sealed class ProfilePage
         _renwu = new FigureWindow(page, "Figure", Place.TopLeft(360, 440));
         _touxiang = new FacePlate(page, "Player", Place.TopLeft(116, 116, 400, 6));
         Panel.Button(page, "Face", Place.TopLeft(116, 44, 400, 140), "profile.face", faces.Show, "ui/button paper", 17);
-        SceneObject plate = Pieces.Passive(Ui.Image(page, "Plate", Place.TopStrip(60, 12, 540, 0), "ui/band")).Owner;
+        SceneObject plate = Pieces.Passive(Ui.Image(page, "Plate", Place.TopStrip(60, 12, 540, 28), "ui/band")).Owner;
         _name = Ui.Text(plate, "Name", Place.Fill(20, 0, 140, 0), "", 28, Align.Left);
         (_name.Color, _name.Typeface, _name.Rich, _name.Fit) = (Palette.Ink, Typeface.Title, false, TextFit.Shrink);
         Panel.Button(plate, "Rename", Place.Right(122, 46, 8, 0), "card.rename", rename.Show, "ui/button paper", 18);
-        SceneObject number = Pieces.Passive(Ui.Image(page, "Number", Place.TopStrip(60, 84, 540, 0), "ui/band")).Owner;
+        SceneObject number = Pieces.Passive(Ui.Image(page, "Number", Place.TopStrip(60, 84, 540, 28), "ui/band")).Owner;
         _id = GameText.Create(number, "Id", Place.Fill(20, 0, 140, 0), 20, Palette.InkSoft, Align.Left);
         Panel.Button(number, "Copy", Place.Right(122, 46, 8, 0), "profile.copy", Copy_ID, "ui/button paper", 18);
-        Ui.Image(page, "Divider", Place.TopStrip(12, 204, 400, 0), "ui/divider").TakesPointer = false;
+        Ui.Image(page, "Divider", Place.TopStrip(12, 204, 400, 28), "ui/divider").TakesPointer = false;
         _facts = [.. Icons.Select((icon, i) =>
         {
             SceneObject fact = Pieces.Passive(Ui.Image(page, "Fact" + i, Place.TopLeft(318, 92, 400 + i % 2 * 332, 236 + i / 2 * 106), "ui/card")).Owner;

@@ -71,6 +71,12 @@ public sealed class EmailOpenBuilding
     {
         EmailBuilding row = Row!;
         EmailEntity letter = row.EmailEntity;
+        if (letter.GoodsId != "" && ThirdManager.GetGoodName(letter.GoodsId) == "")
+        {
+            // Claimed now it would be gone; a later game may know it.
+            Const.ShowDescPanel("", "mail.unknown", null);
+            return;
+        }
         _receive.Interactable = false;
         ClaimLedger.Take(Claim.Letter(letter), outcome =>
         {

@@ -37,16 +37,15 @@ public sealed class PaihangPopup : Popup
         base.Open(request);
         FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         MyGameServer.GetFriendList(_ => { }); // the cards tell who is one
-        int shown = _tabs.ActiveTabIndex ?? 0;
         for (int i = 0; i < Tabs.Length; i++)
         {
             int board = i;
             MyGameServer.GetRanking(MyGameServer.Boards[board], _ =>
             {
-                if (board == shown && this.Exists() && _tabs.ActiveTabIndex is null or 0) Select(shown);
+                if (this.Exists() && IsOpen && _tabs.ActiveTabIndex == board) Show_chongbang(board);
             });
         }
-        Select(shown);
+        if (_tabs.ActiveTabIndex == null) _tabs.SetActiveTab(0);
     }
 
     protected override void Closed()
@@ -59,12 +58,6 @@ public sealed class PaihangPopup : Popup
     {
         if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         base.OnDestroy();
-    }
-
-    void Select(int board)
-    {
-        if (_tabs.ActiveTabIndex == board) Show_chongbang(board);
-        else _tabs.SetActiveTab(board);
     }
 
     void Show_chongbang(int num)

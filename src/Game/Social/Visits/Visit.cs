@@ -32,6 +32,7 @@ public static class Visit
                 waiting.End();
                 leaving?.Invoke();
                 Const.dianjitouxiang = false;
+                Const.yindaofinish = true; // whoever was speaking doesn't come along
                 TownSwitch.Visit(model, player);
             });
         });

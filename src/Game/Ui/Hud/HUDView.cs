@@ -242,7 +242,7 @@ public sealed class HUDView : Component
     /// <summary>The portrait leads to the player's own page.</summary>
     void OnProfileClicked()
     {
-        if (Const.dianjitouxiang) return;
+        if (Const.dianjitouxiang && _popupManager.IsShowingPopup) return;
         (Const.dianjitouxiang, Const.friendType) = (true, FriendsPopup.Info);
         _popupManager.RequestPopup(new FriendsPopupRequest());
     }

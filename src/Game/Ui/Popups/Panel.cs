@@ -92,11 +92,11 @@ public abstract class Panel : Component
         return text;
     }
 
-    internal static Button Button(SceneObject parent, string name, in Place place, string caption, Action clicked, string picture = "ui/button", float size = 0)
+    internal static Button Button(SceneObject parent, string name, in Place place, string caption, Action clicked, string picture = "ui/button", float size = 24)
     {
         Button button = Ui.IconButton(parent, name, place, picture, clicked);
-        if (picture == "ui/button paper") GameText.Create(button.Owner, "Caption", Place.Fill(size == 0 ? 16 : 10, 2, size == 0 ? 16 : 10, 8), caption, size == 0 ? 22 : size, Palette.Ink).TextField.Fit = TextFit.Shrink;
-        else GameText.Caption(button, caption, size == 0 ? 24 : size);
+        if (picture == "ui/button paper") GameText.Create(button.Owner, "Caption", Place.Fill(12, 2, 12, 8), caption, Math.Min(size, 22), Palette.Ink).TextField.Fit = TextFit.Shrink;
+        else GameText.Caption(button, caption, size);
         return button;
     }
 }

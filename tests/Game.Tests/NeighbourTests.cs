@@ -1,0 +1,224 @@
+using static Lanting.InTown;
+
+namespace Lanting;
+
+/// <summary>Friends, visits, letters and boards, played with the pointer against the game's own server.</summary>
+public sealed class NeighbourTests : IDisposable
+{
+    const int Sanniang = 1004, Xiaodou = 1005;
+
+    readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Fact]
+    public void Below_level_15_the_portrait_shows_the_own_page_alone() => Play(game =>
+    {
+        game.Host.Click("Profile/Player");
+        game.Host.RunFor(1);
+        FriendsPopup popup = Scenes.FindFirst<FriendsPopup>()!;
+        Assert.True(popup.IsOpen && popup.View.Find("Page0")!.IsActive);
+        Assert.False(popup.View.Find("Nearby")!.IsActive || Scenes.FindObject("Neighbours/Friends")!.Need<Button>().IsUsable);
+        game.Host.Click("Page0/Copy");
+        Assert.Equal(Profile.Text(UserInfo.userID), Desktop.Clipboard);
+    });
+
+    [Fact]
+    public void A_stranger_becomes_a_friend_gets_one_present_and_goes_again() => Play(game =>
+    {
+        OpenFriends(game);
+        game.Host.Click("Nearby");
+        game.Host.RunFor(1);
+        PersonCard stranger = Scenes.FindAll<AddFriend>().Find(card => card.Id == Xiaodou)!;
+        Click(game, stranger, "Add");
+        Close(game, "friends.request_sent");
+        Assert.True(stranger.Owner.Find("Waiting")!.Active);
+
+        game.Host.Click("Tabs/Tab1");
+        game.Host.RunFor(1);
+        FriendBuilding friend = Assert.Single(Scenes.FindAll<FriendBuilding>());
+        Assert.Equal(Xiaodou, friend.Id);
+        game.Host.Click(friend.Rect.WorldArea.Center);
+        game.Host.RunFor(1);
+        game.Host.Click("TanChuang/Actions/Present");
+        Close(game, "friends.gift_sent");
+        Assert.True(friend.Owner.Find("Given")!.Active && Scenes.FindObject("TanChuang/Given")!.Active);
+
+        game.Host.Click("TanChuang/Actions/Delete");
+        game.Host.RunFor(0.2f);
+        game.Host.Click("TanChuang/Question/Yes");
+        Close(game, "friends.deleted");
+        Assert.Empty(Scenes.FindAll<FriendBuilding>());
+    });
+
+    [Fact]
+    public void A_guest_praises_a_town_once_and_finds_his_own_as_he_left_it()
+    {
+        using TestGame game = new TestGame(_folder.Path).EnterTown();
+        OpenFriends(game);
+        game.Host.Click("Nearby");
+        game.Host.RunFor(1);
+        Click(game, Scenes.FindAll<AddFriend>().Find(card => card.Id == Sanniang)!, "Visit");
+        game.WaitFor("FriendGame");
+        byte[] own = File.ReadAllBytes(StorageController.OwnPath);
+        game.Game.IslandsManager.OpenIsland(IslandId.Island01);
+        game.Host.RunFor(5);
+        Assert.Equal(1, Const.jilu2);
+        int likes = MyGameServer.searchInfo.likeCount;
+
+        foreach (string words in new[] { "Words", "Reason" }) // the second time the server says no
+        {
+            game.Host.Click("Visiting/Like");
+            game.Host.RunFor(0.5f);
+            game.Host.Click("DianZan");
+            game.Host.RunFor(3);
+            Assert.Equal((likes + 1, words == "Reason"), (MyGameServer.searchInfo.likeCount, Scenes.FindObject("Answer")!.IsActive));
+            game.Host.RunFor(1);
+            Assert.True(Scenes.FindObject("Answer")!.Find(words)!.IsActive);
+            game.Host.Click("QueDing");
+            game.Host.RunFor(0.5f);
+        }
+        StorageController.Save();
+        StorageController.Finish();
+        Assert.Equal(own, File.ReadAllBytes(StorageController.OwnPath));
+        game.Host.Click("Home");
+        game.WaitFor("Game");
+        Assert.Equal((false, IslandId.Island01), (Const.isVisting, IsometricIsland.Current?.IslandId));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_guide_leads_into_a_neighbours_town_and_is_over_after_the_return() => Play(game =>
+    {
+        Grow(game);
+        Const.xinshouyindao[7] = 0;
+        game.Game.TutorialManager.Introduce(TutorialType.HaoYou, 7);
+        StepTutorial guide = (StepTutorial)game.Game.TutorialManager.ActiveTutorial!;
+        foreach (var (step, button) in new[] { (2, "Neighbours/Friends"), (4, "FriendsPopup/Nearby"), (6, "FriendsPopup/Visit") })
+        {
+            while (guide.State < step)
+            {
+                Scenes.FindFirst<TutorialManagerView>()!.TutorialDialog.OnContinueClicked();
+                game.Host.RunFor(0.6f);
+            }
+            Assert.Equal(step, guide.State);
+            game.Host.Click(button);
+            game.Host.RunFor(1);
+        }
+        game.WaitFor("FriendGame");
+        game.Host.RunFor(1);
+        game.Host.Click("Visiting/Home");
+        game.WaitFor("Game");
+        game.Host.RunFor(1);
+        Assert.Equal((true, true, null), (Const.yindaofinish, game.Game.TutorialManager.IsTutorialFinished(TutorialType.HaoYou), game.Game.TutorialManager.ActiveTutorial));
+    });
+
+    /// <summary>The first week: a welcome, and each day's present of a friend. The news of who came by shows itself.</summary>
+    [Fact]
+    public void Presents_of_a_week_are_taken_one_by_one_and_the_beads_go()
+    {
+        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        {
+            Grow(game);
+            for (int neighbour = 1001; neighbour <= 1006; neighbour++) MyGameServer.SendAddFriend(neighbour, _ => { });
+            game.Host.RunFor(1);
+        }
+        for (int day = 1; day < 4; day++)
+        {
+            using TestGame morning = new TestGame(_folder.Path) { TurnedBy = TimeSpan.FromDays(day) }.EnterTown();
+            morning.Host.RunFor(1);
+            Grow(morning);
+        }
+        using (TestGame game = new TestGame(_folder.Path) { TurnedBy = TimeSpan.FromDays(7) }.EnterTown())
+        {
+            Hush(game);
+            game.Host.RunFor(1);
+            LiXianShouYi news = Scenes.FindFirst<LiXianShouYi>()!;
+            Assert.True(news.IsOpen);
+            Assert.InRange(Scenes.FindAll<LiXianSouYiView>().Count, 8, 20);
+            news.OnCloseClicked();
+            Hush(game);
+
+            decimal before = Balance(game, GameState.CashCurrency);
+            Assert.True(Scenes.FindObject("Neighbours/Mail")!.Find("New")!.Active);
+            game.Host.Click("Neighbours/Mail");
+            game.Host.RunFor(1);
+            List<EmailEntity> letters = MyGameServer.emailList_xt.FindAll(letter => !letter.isLingQu);
+            Assert.InRange(letters.Count, 5, 12);
+            game.Host.Click("ReceiveAll");
+            for (int i = 0; i < letters.Count; i++)
+            {
+                game.Host.RunFor(2);
+                game.Host.Click("JiangLiTanChuang/View/Take");
+            }
+            game.Host.RunFor(3);
+            Assert.Equal(before + letters.Sum(letter => letter.Reward.Currencies.GetValue(GameState.CashCurrency)), Balance(game, GameState.CashCurrency));
+            Assert.False(Scenes.FindObject("ReceiveAll")!.Need<Button>().Interactable);
+            Assert.IsType<EmailPopup>(PopupManagerView.Instance.TopPopup);
+            Assert.Empty(game.Errors);
+        }
+    }
+
+    [Fact]
+    public void Each_board_has_its_rows_and_nothing_is_to_be_done_with_oneself() => Play(game =>
+    {
+        game.Host.Click("Neighbours/Rankings");
+        game.Host.RunFor(1);
+        for (int board = 0; board < 4; board++)
+        {
+            game.Host.Click($"PaihangPopup/Tabs/Tab{board}");
+            game.Host.RunFor(0.5f);
+            Assert.Equal(7, Scenes.FindObject($"Board{board}/Content")!.ChildCount);
+        }
+        ChongBang_add card = Scenes.FindFirst<PaihangPopup>()!.Owner.Find("ChongBang_add")!.Need<ChongBang_add>();
+        foreach (PaiHangEntity place in MyGameServer.Boards[0].Rows)
+        {
+            card.Show(place);
+            Assert.Equal(place.ph_uId != UserInfo.userID, card.Owner.Find("Call")!.Active);
+            Assert.Equal(place.ph_uId != UserInfo.userID, card.Owner.Find("Add")!.Active);
+            card.Hide();
+        }
+    });
+
+    static void Grow(TestGame game)
+    {
+        UserInfo.level = FriendsPopup.Level;
+        game.Game.GameState.VisuallyLevelledUp(FriendsPopup.Level);
+        game.Host.RunFor(0.5f);
+        Scenes.FindObject("Gongnengjiesuo")!.Need<Gongnengjiesuo>().Hide();
+        Hush(game);
+    }
+
+    /// <summary>Offers and daily presents want the player's ear, too.</summary>
+    static void Hush(TestGame game)
+    {
+        game.Host.RunFor(1);
+        for (int i = 0; i < 9 && game.Game.PopupManager.IsShowingPopup && PopupManagerView.Instance.TopPopup is not LiXianShouYi; i++)
+        {
+            game.Game.PopupManager.CloseAllOpenPopups(true);
+            game.Host.RunFor(0.5f);
+        }
+    }
+
+    static void OpenFriends(TestGame game)
+    {
+        Grow(game);
+        game.Host.Click("Neighbours/Friends");
+        game.Host.RunFor(1);
+        Assert.True(Scenes.FindFirst<FriendsPopup>()!.IsOpen);
+    }
+
+    static void Click(TestGame game, PersonCard card, string button)
+    {
+        game.Host.Click(card.Owner.Find(button)!.Rect.WorldArea.Center);
+        game.Host.RunFor(1);
+    }
+
+    static void Close(TestGame game, string message)
+    {
+        game.Host.RunFor(1);
+        Assert.Equal(Localization.Key(message).Translate(), Scenes.FindObject("Messages")!.Find("Body")!.Need<Text>().Value);
+        game.Host.Click("MessagePanel/View/Ok");
+        game.Host.RunFor(0.3f);
+    }
+}
