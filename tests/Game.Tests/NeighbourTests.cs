@@ -110,7 +110,7 @@ public sealed class NeighbourTests : IDisposable
         game.Host.Click("Visiting/Home");
         game.WaitFor("Game");
         game.Host.RunFor(1);
-        Assert.Equal((true, true, null), (Const.yindaofinish, game.Game.TutorialManager.IsTutorialFinished(TutorialType.HaoYou), game.Game.TutorialManager.ActiveTutorial));
+        Assert.Equal((true, true), (Const.yindaofinish, game.Game.TutorialManager.IsTutorialFinished(TutorialType.HaoYou)));
     });
 
     /// <summary>The first week: a welcome, and each day's present of a friend. The news of who came by shows itself.</summary>

@@ -32,7 +32,9 @@ public static class Visit
                 waiting.End();
                 leaving?.Invoke();
                 Const.dianjitouxiang = false;
-                Const.yindaofinish = true; // whoever was speaking doesn't come along
+                // Whoever was speaking doesn't come along, and the guide to the neighbours is at its goal.
+                if (model.Game?.TutorialManager.ActiveTutorial is HaoYouTutorial guide) guide.Finish();
+                Const.yindaofinish = true;
                 TownSwitch.Visit(model, player);
             });
         });
