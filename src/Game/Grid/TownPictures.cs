@@ -37,10 +37,14 @@ public static partial class TownPictures
     /// <summary>How each picture of a building was painted.</summary>
     static readonly Dictionary<Sprite, (string Name, Recipe Recipe)> Recipes = [];
 
+    /// <summary>Its lights and its simple picture.</summary>
+    static readonly Dictionary<(Sprite Building, string Group), Sprite> Others = [];
+
     static TownPictures() => Statics.OnReset(() =>
     {
         Houses.Clear();
         Recipes.Clear();
+        Others.Clear();
     });
 
     /// <param name="key">The building's base key.</param>
@@ -64,9 +68,15 @@ public static partial class TownPictures
 
     static Sprite? Other(Sprite building, string group, Func<Recipe, Painted> paint)
     {
-        if (!Recipes.TryGetValue(building, out var house)) return null;
-        string name = $"{house.Name} {group}";
-        return Ask(name, Footprint(name, house.Recipe.Size, TownPainter.Headroom(house.Recipe.Size), () => paint(house.Recipe), house.Recipe.Turned) with { Group = group });
+        // Asked for each house again and again.
+        if (Others.TryGetValue((building, group), out Sprite? other)) return other;
+        return Recipes.TryGetValue(building, out var house) ? Others[(building, group)] = Declare(house.Name, house.Recipe, group, paint) : null;
+    }
+
+    static Sprite Declare(string building, Recipe recipe, string group, Func<Recipe, Painted> paint)
+    {
+        string name = $"{building} {group}";
+        return Ask(name, Footprint(name, recipe.Size, TownPainter.Headroom(recipe.Size), () => paint(recipe), recipe.Turned) with { Group = group });
     }
 
     static House HouseOf(string key, int level, bool mirrored)

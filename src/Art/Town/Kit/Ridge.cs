@@ -19,6 +19,32 @@ static class Ridge
         stage.Line(tile.Towards(SKColors.White, 0.42f), width * 0.32f, lit);
     }
 
+    /// <summary>A gourd for luck, or a band of tiles laid like lace.</summary>
+    public static void Adorn(Stage stage, Adornment adornment, SKColor tile, Vector3 from, Vector3 to, float size)
+    {
+        Vector3 middle = (from + to) / 2;
+        if (adornment == Adornment.Gourd)
+        {
+            SKPoint foot = stage.At(middle + Vector3.UnitZ * size * 0.8f);
+            foreach (var (up, radius) in (ReadOnlySpan<(float, float)>)[(0.5f, 0.95f), (1.7f, 0.62f)])
+            {
+                stage.Canvas.DrawCircle(foot.X, foot.Y - up * size, radius * size + 0.8f, stage.Fill(tile.Towards(Palette.Outline, 0.6f)));
+                Solid.Ball(stage, tile.Towards(SKColors.White, 0.15f), new SKPoint(foot.X, foot.Y - up * size), radius * size);
+            }
+            return;
+        }
+        Vector3 half = (to - from) * 0.3f;
+        float height = size * 1.5f;
+        int holes = Math.Max(3, (int)(half.Length() / size));
+        stage.Polygon(tile.Towards(Palette.Outline, 0.3f), stage.At(middle - half), stage.At(middle + half), stage.At(middle + half + Vector3.UnitZ * height), stage.At(middle - half + Vector3.UnitZ * height));
+        for (int i = 0; i < holes; i++)
+        {
+            SKPoint hole = stage.At(middle + half * ((i + 0.5f) * 2 / holes - 1) + Vector3.UnitZ * height * 0.62f);
+            stage.Canvas.DrawCircle(hole.X, hole.Y, size * 0.34f, stage.Fill(tile.Towards(SKColors.White, 0.45f)));
+        }
+        Cap(stage, tile, size * 0.8f, middle - half * 1.06f + Vector3.UnitZ * height, middle + half * 1.06f + Vector3.UnitZ * height);
+    }
+
     /// <summary>The horn at the end of a main ridge, leaning outwards.</summary>
     public static void Horn(Stage stage, SKColor tile, Vector3 foot, Vector3 outward, float size)
     {

@@ -5,6 +5,9 @@ namespace Lanting.Art;
 
 enum Cover { Tiles, Thatch, Flat }
 
+/// <summary>What stands on the middle of a main ridge.</summary>
+enum Adornment { None, Gourd, Openwork }
+
 /// <summary>
 /// A whole roof over a rectangle. <c>Hip</c> 0 is a plain gable, 1 a full hipped roof,
 /// between them the gable sits on a skirt; on a square, 1 makes a pyramid.
@@ -17,6 +20,8 @@ sealed record Roof(SKColor Colour, Cover Cover = Cover.Tiles)
     public float Lift { get; init; } = 7;
     public bool Snow { get; init; }
     public SKColor Gable { get; init; } = Palette.Plaster;
+
+    public Adornment Adornment { get; init; }
 
     /// <summary>What the owner spent on its edges: 0 nothing, 1 and 2 white lime, 3 gold.</summary>
     public int Finish { get; init; }
@@ -101,6 +106,7 @@ sealed record Roof(SKColor Colour, Cover Cover = Cover.Tiles)
         }
         if (length - 2 * hip < 2) return;
         Ridge.Cap(stage, cap, size * 1.25f, front.At(hip, 0), front.At(length - hip, 0));
+        if (Adornment != Adornment.None) Ridge.Adorn(stage, Adornment, cap, front.At(hip, 0), front.At(length - hip, 0), size);
         Ridge.Horn(stage, cap, front.At(hip, 0), -front.Along, horn);
         Ridge.Horn(stage, cap, front.At(length - hip, 0), front.Along, horn);
     }

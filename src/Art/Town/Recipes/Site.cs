@@ -58,7 +58,13 @@ sealed class Site(Recipe recipe, Trade trade)
             {
                 Skin.Planks => Palette.Plank, Skin.Bamboo => Palette.Bamboo, Skin.Adobe => Palette.Adobe, Skin.Stone => Palette.Stone, Skin.Brick => Palette.Brick, _ => Palette.Plaster,
             };
-            return new Roof(colour, cover) { Hip = trade.Hip, Snow = Dress.Snow, Gable = gable, Finish = Growth };
+            return new Roof(colour, cover) 
+            {
+                Hip = trade.Hip, Snow = Dress.Snow, Gable = gable, Finish = Growth,
+                // Every family has its own idea of a proper roof.
+                Pitch = trade.Kind == Kind.Home ? 0.83f + recipe.Seed % 5 * 0.06f : 0.95f,
+                Adornment = trade.Kind == Kind.Home ? (Adornment)(recipe.Seed / 5 % 3) : Adornment.None,
+            };
         }
     }
 
