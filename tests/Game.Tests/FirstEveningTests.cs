@@ -11,9 +11,7 @@ public class FirstEveningTests
         {
             game.WaitFor("Welcome");
             StageDirector.DeclineGuides();
-            Press(game, "Accept", "LogIn");
-            Assert.Equal("请先看过乡约和隐私说明，打个勾，咱们就进镇。", Message());
-            Press(game, "Ok", "Agree", "LogIn", "Read", "Play");
+            Press(game, "Accept", "Read", "Play");
             game.WaitFor("Game");
 
             Assert.Equal((1500, 25), (game.Game.GameState.Balance.GetValue("Cash"), game.Game.GameState.Balance.GetValue("Gold")));
@@ -27,7 +25,7 @@ public class FirstEveningTests
         using (TestGame game = new(folder.Path))
         {
             game.WaitFor("Welcome");
-            Press(game, "LogIn", "Read", "Play");
+            Press(game, "Read", "Play");
             game.WaitFor("Game");
             Assert.Equal(("沈小满", 1600), (UserInfo.niCheng, game.Game.GameState.Balance.GetValue("Cash")));
         }
@@ -44,17 +42,17 @@ public class FirstEveningTests
 
         Loader.LoadScene(new WelcomeSceneRequest());
         game.WaitFor("Welcome");
-        Press(game, "LogIn", "Read", "Account", "Register", "Username");
+        Press(game, "Read", "Account", "Register", "Username");
         game.Host.Type("Xiaoman\tnoodles\tnoodles\r");
         game.Host.RunFor(0.7f);
-        Press(game, "Ok", "GSLoginPopup/View/Confirm", "Ok", "Agree", "LogIn", "Read", "Play");
+        Press(game, "Read", "Play");
         game.WaitFor("Game");
         Assert.NotEqual(first, UserInfo.userID);
         Assert.Equal(1500, game.Game.GameState.Balance.GetValue("Cash"));
 
         Loader.LoadScene(new WelcomeSceneRequest());
         game.WaitFor("Welcome");
-        Press(game, "Account", "Here", "Read", "Play");
+        Press(game, "Read", "Account", "Here", "Read", "Play");
         game.WaitFor("Game");
         Assert.Equal((first, 1600), (UserInfo.userID, game.Game.GameState.Balance.GetValue("Cash")));
     }
@@ -65,7 +63,7 @@ public class FirstEveningTests
         using TestGame game = new();
         game.WaitFor("Welcome");
         using Elsewhere server = new();
-        Press(game, "Accept", "Agree", "LogIn", "Read");
+        Press(game, "Accept", "Read");
         HttpMessageHandler line = Http.Handler;
         Http.Handler = new DeadLine();
         Press(game, "Play");
@@ -83,11 +81,12 @@ public class FirstEveningTests
 
     static string Message() => Scenes.FindObject("MessagePanel")!.Find("Body")!.Need<Text>().Value;
 
+    /// <summary>The notice board comes by itself when the server has sent something new: then it is read.</summary>
     static void Press(TestGame game, params string[] buttons)
     {
         foreach (string button in buttons)
         {
-            game.Host.Click(button);
+            if (button != "Read" || Scenes.FindFirst<NoticeControl>() is { IsActive: true }) game.Host.Click(button);
             game.Host.RunFor(0.7f);
         }
     }

@@ -22,7 +22,11 @@ public sealed class Player(TestGame game)
     {
         game.WaitFor("Welcome");
         if (!guided) StageDirector.DeclineGuides();
-        Press(isNewcomer ? ["Accept", "Agree", "LogIn", "Read", "Play"] : ["LogIn", "Read", "Play"]);
+        if (isNewcomer) Press("Accept");
+        game.Host.RunUntil(() => Const.islogin);
+        Rest(Look);
+        if (Scenes.FindFirst<NoticeControl>()?.IsActive == true) Press("Read");
+        Press("Play");
         game.WaitFor("Game");
         // Whoever is led is led from the map on.
         if (!guided) OpenIsland(IslandId.Island01);

@@ -24,7 +24,7 @@ public static class UserInfo
 
     /// <summary>The same account on every server, see <see cref="TownStamp.AccountOf"/>.</summary>
     public static string Account { get; set; } = "";
-    public static string niCheng { get; set; } = "";
+    public static string niCheng { get => NewcomerName.InOwnLanguage(field); set; } = "";
 
     /// <summary>The player's level. Whoever has risen above the first needs no opening guide.</summary>
     public static int level

@@ -4,9 +4,11 @@ namespace Lanting;
 public sealed class AgreementDialog : Panel
 {
     readonly SceneObject _question, _refusal;
+    readonly Action _accepted;
 
-    public AgreementDialog(SceneObject box) : base(box, Place.Center(680, 410), "agreement.first.title")
+    public AgreementDialog(SceneObject box, Action accepted) : base(box, Place.Center(680, 410), "agreement.first.title")
     {
+        _accepted = accepted;
         Frame.CloseButton.Owner.Active = false;
 
         _question = Ui.Box(View, "Question", Place.Fill());
@@ -43,6 +45,6 @@ public sealed class AgreementDialog : Panel
         Agreement.WasAccepted = true;
         DeviceStore.Flush();
         Hide();
-        SDKControl.SDKInit();
+        _accepted();
     }
 }

@@ -3,6 +3,8 @@ namespace Lanting;
 /// <summary>The notice board: what is new in town today.</summary>
 public sealed class NoticeControl : Panel
 {
+    const string KeptKey = "Notices";
+
     readonly Text _text;
     Action? _closed;
 
@@ -18,7 +20,17 @@ public sealed class NoticeControl : Panel
         Show();
     }
 
-    protected override void Opened() => _text.Value = string.Join("\n\n", MyGameServer.Notices.Select(notice => $"<b>{notice.Title}</b>\n{notice.Content}"));
+    static string Sent => string.Join("\n\n", MyGameServer.Notices.Select(notice => $"<b>{notice.Title}</b>\n{notice.Content}"));
+
+    /// <summary>By itself the board comes once with each news; after that it waits behind its button, also before anybody has logged in.</summary>
+    public void ShowNews()
+    {
+        if (Sent == "" || Sent == DeviceStore.GetText(KeptKey)) return;
+        DeviceStore.Set(KeptKey, Sent);
+        Show();
+    }
+
+    protected override void Opened() => _text.Value = Sent != "" ? Sent : DeviceStore.GetText(KeptKey);
 
     protected override void OnCloseClicked()
     {

@@ -17,6 +17,8 @@ public sealed class WelcomeView : Component
     readonly NoticeControl _notices;
     readonly GSLoginPopup _login;
     TownEntrance _entrance = null!;
+    Model _model = null!;
+    SceneLoader _sceneLoader = null!;
 
     /// <summary>The account that waits for the agreement's tick; none for the one used last.</summary>
     Action<IChannelKit>? _waiting;
@@ -32,7 +34,7 @@ public sealed class WelcomeView : Component
         _notices = Panel.Create(canvas, box => new NoticeControl(box));
         GSRegisterPopup register = Panel.Create(canvas, box => new GSRegisterPopup(box, OnRegistered));
         _login = Panel.Create(canvas, box => new GSLoginPopup(box, LogInAs, register.Show));
-        _agreement = Panel.Create(canvas, box => new AgreementDialog(box));
+        _agreement = Panel.Create(canvas, box => new AgreementDialog(box, OnAccepted));
 
         SceneObject corner = Ui.IconButton(canvas, "Age", Place.TopLeft(96, 108, 24, 24), "ui/card", age.Show).Owner;
         Ui.Text(corner, "Years", Place.TopStrip(52, 14), "12+", 30).Typeface = Typeface.Title;
@@ -41,6 +43,15 @@ public sealed class WelcomeView : Component
         Menu(canvas, "Notices", 0, "menu/notice", "login.notices", _notices.Show);
         Menu(canvas, "Account", 1, "menu/account", "login.account", ShowLogin);
         Menu(canvas, "Terms", 2, "menu/quests", "login.terms", ThirdManager.OpenYH);
+
+        SceneObject languages = Ui.Box(canvas, "Languages", Place.BottomLeft(400, 44, 24, 16));
+        languages.Add(new Row { Spacing = 10, ChildAlign = Align.Left });
+        foreach (Localization.Culture culture in Localization.AvailableCultures)
+        {
+            bool isCurrent = culture == Localization.CurrentCulture;
+            Button language = Ui.IconButton(languages, culture.Identifier, Place.Center(124, 44), isCurrent ? "ui/button" : "ui/button paper", () => Speak(culture));
+            GameText.Create(language.Owner, "Name", Place.Fill(10, 2, 10, 7), 18, isCurrent ? Palette.PaperLight : Palette.Ink).LocalizedString = culture.NativeName;
+        }
 
         _ready = Ui.Box(canvas, "Ready", Place.Center(700, 220, y: -200));
         Big(_ready, "LogIn", "login.log_in", OnLoginClick);
@@ -62,12 +73,13 @@ public sealed class WelcomeView : Component
 
     public void Initialize(Model model, SceneLoader sceneLoader)
     {
-        _entrance = new TownEntrance(model, sceneLoader);
+        (_model, _sceneLoader, _entrance) = (model, sceneLoader, new TownEntrance(model, sceneLoader));
         ScreenView.PushScreenView(ScreenName);
         _agree.IsOn = Agreement.IsTicked;
         _readyTweener.Play();
         _agreement.ShowOnFirstRun();
         SDKControl.Start();
+        if (Agreement.WasAccepted && Agreement.IsTicked) Run(LogInByItself());
     }
 
     public void OnLoginClick() => LogIn(_waiting);
@@ -79,6 +91,31 @@ public sealed class WelcomeView : Component
 
     protected override void OnDestroy() => ScreenView.PopScreenView(ScreenName);
 
+    /// <summary>Whoever has agreed is logged in while the screen appears: one click leads into the town, and until then account and server can be changed.</summary>
+    IEnumerator LogInByItself()
+    {
+        yield return Wait.Until(() => SDKControl.IsInit);
+        if (!Const.islogin && !SDKControl.IsLoggingIn) LogIn(_waiting);
+    }
+
+    void OnAccepted()
+    {
+        _agree.IsOn = true;
+        SDKControl.SDKInit();
+        Run(LogInByItself());
+    }
+
+    /// <summary>The screen is built anew in the other language.</summary>
+    void Speak(Localization.Culture culture)
+    {
+        if (culture == Localization.CurrentCulture || Loader.IsLoading || _entrance.IsBusy) return;
+        _model.Device.Settings.SwitchLanguage(culture);
+        StorageController.Save();
+        StorageController.Finish();
+        _model.Release();
+        _sceneLoader.LoadScene(new WelcomeSceneRequest());
+    }
+
     void ShowLogin()
     {
         if (SDKControl.Kit.LastAccount is { Channel: 1 } last) _login.Fill(last.Name, last.Token);
@@ -87,11 +124,9 @@ public sealed class WelcomeView : Component
 
     void OnRegistered(string name, string password)
     {
-        _agree.IsOn = false;
-        AskForTick(kit => kit.LogIn(name, password));
+        Agreement.WasAccepted = _agree.IsOn = true;
         _login.Fill(name, password);
-        _login.Show();
-        Const.ShowDescPanel("", "login.registered", null);
+        LogIn(kit => kit.LogIn(name, password));
     }
 
     void LogInAs(string? name, string? password) => LogIn(kit =>
@@ -132,7 +167,7 @@ public sealed class WelcomeView : Component
         _hudRoot.Active = true;
         _playTweener.StopIfPlaying();
         _playTweener.Play();
-        if (MyGameServer.Notices.Count > 0) _notices.Show();
+        _notices.ShowNews();
     }
 
     void Choose(ServerEntity server)
