@@ -16,7 +16,7 @@ public class FirstEveningTests
 
             Assert.Equal((1500, 25), (game.Game.GameState.Balance.GetValue("Cash"), game.Game.GameState.Balance.GetValue("Gold")));
             Press(game, "Player", "Rename");
-            Scenes.FindObject("WantName")!.Need<InputField>().Value = "沈小满";
+            Scenes.FindFirst<ModifyName>()!.Owner.Find("View/WantName")!.Need<InputField>().Value = "沈小满";
             Press(game, "Confirm");
             Assert.Equal("昵称修改成功！", Message());
             game.Game.GameState.EarnCurrencies(new Currency("Cash", 100), CurrenciesEarnedReason.Quest, null);
