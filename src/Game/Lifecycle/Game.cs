@@ -12,7 +12,7 @@ public sealed class Game
     readonly List<IKeeper> _keepers = [];
     readonly List<IReleasable> _releasables = [];
 
-    public Game(StorageDictionary storage, GameServer gameServer, KVOGameVersion firstVersion)
+    public Game(StorageDictionary storage, GameServer gameServer, Device device)
     {
         _storage = storage;
         OwnTown = new OwnTown();
@@ -26,7 +26,8 @@ public sealed class Game
         TutorialIntermediary = new TutorialIntermediary();
         GameState = Keep("GameState", node => new GameState(node, gameServer.WebService.Multipliers, PopupManager, GameRoutineRunner, Properties.GameStateProperties));
         GameStats = Keep("GameStats", node => new GameStats(node, GameState));
-        LocalNotificationManager = Keep("LocalNotificationManager", node => new LocalNotificationManager(node));
+        LocalNotificationManager = Keep("LocalNotificationManager", node => new LocalNotificationManager(node, device.Settings, GameState, gameServer.WebService, SessionManager));
+        _ = new ComeBackNotificationsManager(LocalNotificationManager);
         VideoAds1Manager = Keep("VideoAds1Manager", node => new VideoAds1Manager(node, PopupManager, Properties.VideoAds1Properties));
         SaleManager = Keep("SaleManager", node => new SaleManager(node, gameServer.WebService, GameRoutineRunner, Properties.SaleManagerProperties));
         ExpansionCostManager = Keep("ExpansionCostManager", node => new ExpansionCostManager(node, Properties.Expansions));
@@ -35,7 +36,7 @@ public sealed class Game
         BuildingsManager = Keep("BuildingsManager", node => new BuildingsManager(node, GameState, GameStats));
         CurrencyConversionManager = new CurrencyConversionManager(GameState, Properties.CurrencyConversionsProperties);
         TreasureChestManager = Keep("TreasureChestManager", node => new TreasureChestManager(node, GameState, LocalNotificationManager, CraneManager, BuildingWarehouseManager,
-            GameRoutineRunner, PopupManager, GameStats, Properties, gameServer.WebService.Multipliers, TutorialIntermediary, firstVersion, OwnTown));
+            GameRoutineRunner, PopupManager, GameStats, Properties, gameServer.WebService.Multipliers, TutorialIntermediary, device.FirstVersion, OwnTown));
         OneTimeOfferManager = Keep("OneTimeOfferManager", node => new OneTimeOfferManager(node, GameState, GameStats, BuildingWarehouseManager, TreasureChestManager, gameServer.IAPStore, Properties));
         KeyDealsManager = Keep("KeyDealsManager", node => new KeyDealsManager(node, GameState, GameStats, gameServer.WebService.Multipliers, BuildingWarehouseManager, GameRoutineRunner, Properties));
         PendingRewards = Keep("PendingRewards", node => new PendingRewards(node, GameState, CraneManager, BuildingWarehouseManager, Properties));

@@ -27,7 +27,7 @@ public sealed class Model
             AntiCheatDateTime.FollowSave();
             Device.FollowSave(StorageController.GameRoot);
         }
-        Game = new Game(StorageController.GameRoot, GameServer, Device.FirstVersion);
+        Game = new Game(StorageController.GameRoot, GameServer, Device);
         StorageController.SerializeEvent += OnSerialize;
         return Game;
     }
