@@ -45,6 +45,9 @@ public sealed class TownServerHost : IDisposable
     /// <returns>None when no machine has an account here.</returns>
     public (string Name, string Secret)? Readmit() => _app.Result.Services.GetRequiredService<Gate>().Readmit();
 
+    /// <summary>As if everybody had been in town on so many more days: for stages and tests that want savings in the box.</summary>
+    public void AddDays(int days) => _app.Result.Services.GetRequiredService<Gate>().AddDays(days);
+
     /// <summary>Answers what is under way, then ends.</summary>
     public void Dispose()
     {

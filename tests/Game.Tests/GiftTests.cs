@@ -6,7 +6,7 @@ public class GiftTests
     public void The_first_pack_is_paid_once_and_its_button_is_gone_for_good()
     {
         using TemporaryFolder folder = new();
-        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        using (TestGame game = new TestGame(folder.Path).EnterTown().FillSavings())
         {
             Currencies before = game.Game.GameState.Balance;
             int herbs = Const.counts;
@@ -24,7 +24,7 @@ public class GiftTests
             Assert.False(Scenes.FindObject("FirstTopUp")!.Active);
             Assert.Empty(game.Errors);
         }
-        using TestGame later = new TestGame(folder.Path).EnterTown();
+        using TestGame later = new TestGame(folder.Path).EnterTown().FillSavings();
         Assert.False(Scenes.FindObject("FirstTopUp")!.Active);
         Assert.True(Scenes.FindObject("LimitedBag")!.Active);
     }
@@ -34,7 +34,7 @@ public class GiftTests
     [InlineData("luxury_gift_bag", 27, 44, 18, 26)]
     public void Packs_draw_from_their_own_range(string pack, int firstPiece, int lastPiece, int firstHerb, int lastHerb)
     {
-        using TestGame game = new TestGame().EnterTown();
+        using TestGame game = new TestGame().EnterTown().FillSavings();
         for (int i = 0; i < 60; i++)
         {
             Reward reward = game.Game.Properties.GetProperties<GiftPackProperties>(pack)!.Draw(game.Game.Properties);
@@ -48,7 +48,7 @@ public class GiftTests
     {
         using TemporaryFolder folder = new();
         decimal cash;
-        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        using (TestGame game = new TestGame(folder.Path).EnterTown().FillSavings())
         {
             cash = game.Game.GameState.Balance.GetValue("Cash");
             ThirdManager.onPay("weeks_card");
@@ -56,7 +56,7 @@ public class GiftTests
             Assert.True(game.Host.RunUntil(() => game.Game.GiftPackManager.DueTime(0) != null));
             Assert.Null(game.Game.GiftPackManager.DueTime(1));
         }
-        using TestGame later = new TestGame(folder.Path).EnterTown();
+        using TestGame later = new TestGame(folder.Path).EnterTown().FillSavings();
         Assert.Equal(cash + 200000, later.Game.GameState.Balance.GetValue("Cash"));
         Assert.True(later.Host.RunUntil(() => later.Game.GiftPackManager.DueTime(0) != null));
     }

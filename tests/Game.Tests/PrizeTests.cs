@@ -5,7 +5,7 @@ public class PrizeTests
     [Fact]
     public void Prizes_for_levels_are_paid_once_each()
     {
-        using TestGame game = new TestGame().EnterTown();
+        using TestGame game = new TestGame().EnterTown().FillSavings();
         Game town = game.Game;
         town.GameState.GiveCurrencies(new Currencies([Currency.XPCurrency(town.GameState.GetXpForLevel(20))]), CurrenciesEarnedReason.CheatMenu);
         game.Host.RunFor(2);
@@ -38,7 +38,7 @@ public class PrizeTests
     [Fact]
     public void A_rebate_is_bought_then_collected_and_counts_for_the_prizes_of_all_top_ups()
     {
-        using TestGame game = new TestGame().EnterTown();
+        using TestGame game = new TestGame().EnterTown().FillSavings();
         Game town = game.Game;
         GiftPackProperties rebate = town.PrizeEvents.Rebates.Prizes[1];
         Assert.Equal(PrizeState.Buyable, town.PrizeEvents.Rebates.StateOf(rebate));
@@ -59,8 +59,8 @@ public class PrizeTests
 
         town.PrizeEvents.TopUps.Refresh();
         game.Host.RunFor(1);
-        Assert.Equal([PrizeState.Open, PrizeState.Open, PrizeState.Locked], town.PrizeEvents.TopUps.Prizes.Take(3).Select(town.PrizeEvents.TopUps.StateOf));
-        Assert.Equal(120 - 68, town.PrizeEvents.MissingToNext);
+        Assert.Equal([PrizeState.Open, PrizeState.Open, PrizeState.Open, PrizeState.Locked], town.PrizeEvents.TopUps.Prizes.Take(4).Select(town.PrizeEvents.TopUps.StateOf));
+        Assert.Equal(240 - 138, town.PrizeEvents.MissingToNext);
         Assert.Empty(game.Errors);
     }
 }

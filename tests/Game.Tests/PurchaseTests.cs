@@ -13,7 +13,7 @@ public sealed class PurchaseTests : IDisposable
     public void A_paid_pack_waits_for_its_OK_over_the_end_of_the_game()
     {
         decimal gold;
-        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        using (TestGame game = new TestGame(_folder.Path).EnterTown().FillSavings())
         {
             gold = Gold(game);
             Buy(game, "gold.50");
@@ -21,7 +21,7 @@ public sealed class PurchaseTests : IDisposable
             Assert.True(game.Host.RunUntil(() => game.Game.PopupManager.TopPopup is GenericPopupRequest { AnalyticsScreenName: "purchase_consumed" }));
             Assert.Equal(gold, Gold(game));
         }
-        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        using (TestGame game = new TestGame(_folder.Path).EnterTown().FillSavings())
         {
             Assert.Equal("purchase_consumed", (game.Game.PopupManager.TopPopup as GenericPopupRequest)?.AnalyticsScreenName);
             game.Host.RunFor(1);
@@ -29,7 +29,7 @@ public sealed class PurchaseTests : IDisposable
             Assert.Equal(gold + 50, Gold(game));
             Assert.Equal(1, game.Game.GameStats.NumberOfIAPsPurchased);
         }
-        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        using (TestGame game = new TestGame(_folder.Path).EnterTown().FillSavings())
         {
             Assert.False(game.Game.PopupManager.IsShowingPopup);
             Assert.Equal(gold + 50, Gold(game));
@@ -41,7 +41,7 @@ public sealed class PurchaseTests : IDisposable
     public void A_paid_pack_arrives_although_it_is_no_longer_sold()
     {
         decimal gold;
-        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        using (TestGame game = new TestGame(_folder.Path).EnterTown().FillSavings())
         {
             gold = Gold(game);
             QELTStoreProduct pack = new(PricePoints.Parse("a.name=gold.60\na.dollar=7\na.available=true\na.game_category=shop\na.gold_value=60").Products[0]);
@@ -50,7 +50,7 @@ public sealed class PurchaseTests : IDisposable
             catalogue.Set("StoreProductsKey", [pack]);
             PurchaseLedger.AddPurchase(new Purchase(pack));
         }
-        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        using (TestGame game = new TestGame(_folder.Path).EnterTown().FillSavings())
         {
             game.Host.RunFor(1);
             game.Host.Click("Green");
@@ -64,14 +64,14 @@ public sealed class PurchaseTests : IDisposable
     public void Money_that_the_server_never_heard_of_is_still_there_after_a_restart()
     {
         decimal gold;
-        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        using (TestGame game = new TestGame(_folder.Path).EnterTown().FillSavings())
         {
             gold = Gold(game);
             Http.Handler = new DeadLine();
             game.Game.GameState.ConsumeProduct(game.Model.GameServer.IAPStore.FindProduct("gold.50")!);
             game.Game.GameState.SpendCurrencies(Currency.CashCurrency(400), CurrenciesSpentReason.CashBuilding);
         }
-        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        using (TestGame game = new TestGame(_folder.Path).EnterTown().FillSavings())
         {
             Assert.Equal((gold + 50, 1100), (Gold(game), InTown.Balance(game, "Cash")));
             MyGameServer.GetUserInfo(UserInfo.userID, _ => { });
@@ -83,7 +83,7 @@ public sealed class PurchaseTests : IDisposable
     [Fact]
     public void Who_changes_his_mind_pays_nothing_and_may_buy_again()
     {
-        using TestGame game = new TestGame().EnterTown();
+        using TestGame game = new TestGame().EnterTown().FillSavings();
         decimal gold = Gold(game);
         foreach (string button in new[] { "Red", "Close", "Green" })
         {
@@ -98,11 +98,32 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(gold + 200, Gold(game));
     }
 
+    /// <summary>Whoever can't pay is told what is missing, and that is all that happens. The box pays each yuan once.</summary>
+    [Fact]
+    public void Savings_pay_as_long_as_they_last()
+    {
+        using TestGame game = new TestGame(_folder.Path).EnterTown();
+        HomeServer.AddDays(10);
+        foreach ((int before, string? after) in new[] { (10, null), (4, "￥2") })
+        {
+            decimal gold = Gold(game);
+            Buy(game, "gold.50");
+            string text = Scenes.FindObject("GenericPopup")!.Find("View/Content/Texts/Body")!.Need<Text>().Value;
+            Assert.Contains($"￥{before}", text);
+            if (after != null) Assert.Contains(after, text);
+            game.Host.Click("Green");
+            game.Host.RunFor(4);
+            if (after == null) game.Host.Click("Green");
+            Assert.Equal(gold + (after == null ? 50 : 0), Gold(game));
+            Assert.False(game.Game.CriticalProcesses.HasCriticalProcess);
+        }
+    }
+
     /// <summary>The server hands an order out once: when that answer is lost, the note in the save stands in for it.</summary>
     [Fact]
     public void An_order_whose_answer_got_lost_is_credited_once()
     {
-        using TestGame game = new TestGame().EnterTown();
+        using TestGame game = new TestGame().EnterTown().FillSavings();
         IAPStore store = game.Model.GameServer.IAPStore;
         PurchaseLedger.NoteOrder(4711, "108_moyu");
         for (int i = 0; i < 3; i++)
@@ -119,7 +140,7 @@ public sealed class PurchaseTests : IDisposable
     [Fact]
     public void Nobody_asks_for_goods_that_have_arrived()
     {
-        using TestGame game = new TestGame().EnterTown();
+        using TestGame game = new TestGame().EnterTown().FillSavings();
         Buy(game, "gold.50");
         game.Host.Click("Green");
         Assert.True(game.Host.RunUntil(() => game.Game.PopupManager.TopPopup is GenericPopupRequest { AnalyticsScreenName: "purchase_consumed" }));
@@ -137,13 +158,13 @@ public sealed class PurchaseTests : IDisposable
         Random luck = new(5);
         for (int day = 0; day < 3; day++)
         {
-            using TestGame game = new TestGame(_folder.Path).EnterTown();
+            using TestGame game = new TestGame(_folder.Path).EnterTown().FillSavings();
             HttpMessageHandler line = Http.Handler;
             Http.Handler = new PoorLine(line, luck);
             for (int i = 0; i < 30; i++) BuyOrGoOn(game);
             Http.Handler = line;
         }
-        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        using (TestGame game = new TestGame(_folder.Path).EnterTown().FillSavings())
         {
             game.Host.RunFor(12);
             while (game.Game.PopupManager.IsShowingPopup) BuyOrGoOn(game);
@@ -164,7 +185,7 @@ public sealed class PurchaseTests : IDisposable
     [Fact]
     public void On_a_dead_line_nothing_is_bought_and_a_sign_says_why()
     {
-        using TestGame game = new TestGame().EnterTown();
+        using TestGame game = new TestGame().EnterTown().FillSavings();
         using Elsewhere server = new();
         HttpMessageHandler line = Http.Handler;
         Http.Handler = new DeadLine();

@@ -47,6 +47,13 @@ public sealed class TestGame : IDisposable
         return WaitForTown();
     }
 
+    /// <summary>As if the player had saved for years: enough in the box to pay for anything.</summary>
+    public TestGame FillSavings()
+    {
+        HomeServer.AddDays(9000);
+        return this;
+    }
+
     /// <summary>Past splash and welcome to the map.</summary>
     public TestGame EnterMap()
     {

@@ -7,7 +7,11 @@ public sealed class BankTests : IDisposable
     readonly Visitor _visitor = new();
     readonly int _player;
 
-    public BankTests() => _player = _visitor.LogIn();
+    public BankTests()
+    {
+        _player = _visitor.LogIn();
+        _visitor.AddDays(500);
+    }
 
     public void Dispose() => _visitor.Dispose();
 
@@ -24,6 +28,27 @@ public sealed class BankTests : IDisposable
         Assert.Equal([0, 1, 0], [Deliver(order, other), Deliver(order, _player), Deliver(order, _player)]);
         Assert.Empty(Orders());
         Assert.Equal(0, (int)_visitor.Post("/Api/Order/Create", $"user_id={_player}&goods_id=1_dragon&channel_id=1")["code"]!);
+    }
+
+    /// <summary>Nothing in the first evening. Later levels bring more than early ones, and what was paid stays paid.</summary>
+    [Theory]
+    [InlineData(1, 13, 4)]
+    [InlineData(2, 15, 7)]
+    [InlineData(19, 30, 51)]
+    [InlineData(365, 200, 2284)]
+    public void The_savings_box_fills_by_days_and_levels(int days, int level, int yuan)
+    {
+        int player = _visitor.LogIn("saver");
+        for (int day = 0; day < 2; day++, _visitor.Now = _visitor.Now.AddDays(1)) if (day < days) _visitor.Enter(player);
+        _visitor.AddDays(Math.Max(days - 2, 0));
+        _visitor.Post("/Api/User/Level", $"userid={player}&num={level}");
+        Assert.Equal(yuan, Saved());
+        if (yuan < 6) return;
+        JsonNode order = _visitor.Post("/Api/Order/Create", $"user_id={player}&goods_id=108_moyu&channel_id=1")["data"]!;
+        Assert.Equal([1, 0], [Pay(order, 6), Pay(order, 6)]);
+        Assert.Equal(yuan - 6, Saved());
+
+        int Saved() => (int)_visitor.Post("/Api/Order/Create", $"user_id={player}&goods_id=124_fanli&channel_id=1")["data"]!["savings"]!;
     }
 
     [Fact]
@@ -59,22 +84,22 @@ public sealed class BankTests : IDisposable
     [Fact]
     public void Tiers_pay_once_when_they_are_reached()
     {
-        Buy("122_fanli", 98);
+        Buy("122_fanli", 168);
         _visitor.Post("/Api/User/Level", $"userid={_player}&num=12");
 
         foreach ((string path, int[] tiers, int[] codes) in new (string, int[], int[])[]
         {
-            ("RechargeTotalReceive", [30, 60, 60, 90, 120], [1, 1, 0, 0, 0]),
+            ("RechargeTotalReceive", [30, 60, 60, 90, 240], [1, 1, 0, 0, 0]),
             ("LevelReceive", [5, 10, 10, 12, 15], [1, 1, 0, 0, 0])
         })
             Assert.Equal(codes, tiers.Select(tier => (int)Ask("/Api/Activity/" + path, $"&number={tier}")["code"]!));
-        Assert.Equal("""{"total":98,"gift":[{"number":30},{"number":60}]}""", Ask("/Api/Activity/RechargeTotal")["data"]!.ToJsonString());
+        Assert.Equal("""{"total":168,"gift":[{"number":30},{"number":60}]}""", Ask("/Api/Activity/RechargeTotal")["data"]!.ToJsonString());
     }
 
     [Fact]
     public void A_rebate_is_paid_again_after_its_days()
     {
-        Buy("120_fanli", 6);
+        Buy("120_fanli", 12);
         Assert.Equal([1, 1, 0, 2], [Status(), Claim(), Claim(), Status()]);
         _visitor.Now = _visitor.Now.AddDays(1);
         Assert.Equal([1, 1, 3], [Status(), Claim(), Status()]);

@@ -25,6 +25,9 @@ sealed partial class Visitor : IDisposable
     public string Address => _address ?? _server!.Address;
     public DateTime Now { get; set; } = new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
 
+    /// <summary>Fills the savings boxes.</summary>
+    public void AddDays(int days) => _server!.AddDays(days);
+
     /// <summary>The file of a small town.</summary>
     public static byte[] Town(int mark = 1) => [(byte)'{', 1, (byte)'$', 1, (byte)'a', (byte)'i', .. BitConverter.GetBytes(mark)];
 

@@ -82,7 +82,9 @@ public sealed class TownScene
         TutorialManagerView = guide.Add(new TutorialManagerView(guide, Panel.Create(_popupCanvas, box => new Gongnengjiesuo(box))));
         KuoJian = guide.Add(new KuoJian(TutorialManagerView.TutorialDialog, TutorialManagerView.TutorialPointer));
         TalkView = Ui.Box(guide, "TalkView", Place.Fill()).With(box => new TalkView(box));
-        CurrencyAnimator = Ui.Box(Ui.Canvas(root, "Flights", CanvasOrder.Popups), "CurrencyAnimator", Place.Center(0, 0)).Add<CurrencyAnimator>();
+        SceneObject flights = Ui.Canvas(root, "Flights", CanvasOrder.Popups);
+        CurrencyAnimator = Ui.Box(flights, "CurrencyAnimator", Place.Center(0, 0)).Add<CurrencyAnimator>();
+        flights.Add(new PaymentSign(flights));
     }
 
     public TimingView TimingView { get; }

@@ -25,6 +25,9 @@ public static class HomeServer
     /// <returns>None when nobody did.</returns>
     public static (string Name, string Secret)? Readmit() => _own is { Ready.IsCompletedSuccessfully: true } ? _own.Readmit() : null;
 
+    /// <summary>For stages and tests; see <see cref="TownServerHost.AddDays"/>.</summary>
+    public static void AddDays(int days) => _own?.AddDays(days);
+
     /// <summary>Starts the own server, if it is needed, before anybody waits for it.</summary>
     public static void Prepare() => _ = Address;
 

@@ -8,6 +8,9 @@ public static partial class MyGameServer
     /// <summary>The order created last, by the number that the channel gets.</summary>
     public static string Game_order { get; private set; } = "";
 
+    /// <summary>What was in the savings box when that order was created, in yuan.</summary>
+    public static int Savings { get; private set; }
+
     /// <summary>Paid and not yet delivered.</summary>
     public static List<(int Id, string GoodsId)> payOrders { get; private set; } = [];
 
@@ -30,7 +33,7 @@ public static partial class MyGameServer
     static string Payer => $"user_id={UserInfo.userID}";
 
     public static void GetOrderID(string goodsId, Action<int> answered) => Ask("/Api/Order/Create", $"{Payer}&goods_id={goodsId}&channel_id={SDKControl.channelid}", answered,
-        OnYes(reply => Game_order = reply.Data.Text("game_order")));
+        OnYes(reply => (Game_order, Savings) = (reply.Data.Text("game_order"), reply.Data.Int("savings"))));
 
     /// <summary>Tells the server that the channel took the money.</summary>
     public static void NotifyPayment(string address, string gameOrder, int yuan, Action<int> answered) =>

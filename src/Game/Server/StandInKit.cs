@@ -6,7 +6,7 @@ namespace Lanting;
 
 /// <summary>
 /// Stands in for a distributor: this machine gets an account of its own, registered accounts log in by name and password, and
-/// paying costs nothing but a click. The accounts lie in a file of their own, because new players empty the settings, and in a
+/// a savings box that fills by playing pays instead of money. The accounts lie in a file of their own, because new players empty the settings, and in a
 /// second one, because whoever loses them loses his way to the town. They hold keys, never a password.
 /// </summary>
 public sealed class StandInKit : IChannelKit
@@ -77,7 +77,7 @@ public sealed class StandInKit : IChannelKit
     public void ReportRoleCreated(ChannelRole role) { }
     public void ReportEntering(ChannelRole role) { }
 
-    /// <summary>The dialog says plainly that no money is taken. Its yes tells the server first: whoever hears "paid" may ask for the goods.</summary>
+    /// <summary>The window says what is in the box, and what is missing. Its yes tells the server first: whoever hears "paid" may ask for the goods.</summary>
     public void Pay(ChannelOrder order, ChannelRole role) => Later(() =>
     {
         if (Const.model?.Game is not { } game)
@@ -85,11 +85,17 @@ public sealed class StandInKit : IChannelKit
             _listener.OnPayFailed(order, "no town is open");
             return;
         }
-        game.PopupManager.RequestPopup(new GenericPopupRequest("stand_in_payment", enqueue: false)
-            .SetTexts(Localization.Key("pay.title"), Localization.Format(Localization.Key("pay.body"), Localization.Literal(order.GoodsName), Localization.Literal($"￥{order.Yuan}")))
-            .SetGreenButton(Localization.Key("pay.yes"), null, () => Notify(order))
-            .SetRedCancelButton(() => _listener.OnPayCancelled(order))
-            .SetDismissable(true, () => _listener.OnPayCancelled(order)));
+        int missing = order.Yuan - MyGameServer.Savings;
+        GenericPopupRequest window = new GenericPopupRequest("stand_in_payment", enqueue: false)
+            .SetTexts(Localization.Key("pay.title"), Localization.Format(Localization.Key(missing > 0 ? "pay.missing" : "pay.body"),
+                Localization.Literal(order.GoodsName), Yuan(order.Yuan), Yuan(MyGameServer.Savings), Yuan(missing)))
+            .SetDismissable(true, Cancel);
+        if (missing > 0) window.SetGreenOkButton(Cancel);
+        else window.SetGreenButton(Localization.Key("pay.yes"), null, () => Notify(order)).SetRedCancelButton(Cancel);
+        game.PopupManager.RequestPopup(window);
+
+        void Cancel() => _listener.OnPayCancelled(order);
+        static ILocalizedString Yuan(int amount) => Localization.Literal($"￥{amount}");
     });
 
     public void Exit() => KVOApp.Quit();
@@ -100,8 +106,13 @@ public sealed class StandInKit : IChannelKit
         MyGameServer.NotifyPayment(order.NotifyAddress, order.GameOrder, order.Yuan, outcome =>
         {
             if (!patience.End()) return;
-            if (outcome == 1) _listener.OnPaid(order);
-            else _listener.OnPayFailed(order, MyGameServer.errorMsg);
+            if (outcome == 1)
+            {
+                _listener.OnPaid(order);
+                return;
+            }
+            _listener.OnPayCancelled(order);
+            ThirdManager.ShowMessage(MyGameServer.errorMsg);
         });
     }
 

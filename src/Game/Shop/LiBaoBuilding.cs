@@ -69,7 +69,7 @@ public sealed class LiBaoBuilding : ShopItem
         _content.Sprite = Pictures.Get($"pack/{picture}{index + 1}");
         _title.Sprite = Pictures.Get($"pack/{picture}wenzi{index + 1}");
         _name.LocalizedString = Localization.Key($"goods.{product}.name");
-        _yuanjia.LocalizedString = Localization.Key("price.before." + goods.ListPrice);
+        _yuanjia.LocalizedString = Localization.Format(Localization.Key("price.before"), Localization.Integer(goods.ListPrice));
         _contents.DestroyChildren();
         int cell = 0;
         foreach (var (thing, amount, _) in goods.Show(CurrencySpriteSize.Medium)) Add(cell++, thing, amount);

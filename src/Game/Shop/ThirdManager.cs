@@ -31,6 +31,9 @@ public static class ThirdManager
     /// <summary>The money of the last payment was taken; its goods may still be on their way.</summary>
     public static bool IsPaid { get; set; }
 
+    /// <summary>A price was pressed, and the payment window hasn't come yet.</summary>
+    public static bool IsOrdering => _ordering is { IsOver: false };
+
     /// <summary>1 once a query has found paid orders since the last payment began.</summary>
     public static int Reward { get; private set; }
 
@@ -40,7 +43,7 @@ public static class ThirdManager
     /// <param name="failed">Hears when this road ends without a payment.</param>
     public static void onPay(string product, Action<IAPStorePurchaseFailedError>? failed = null)
     {
-        if (_ordering is { IsOver: false })
+        if (IsOrdering)
         {
             failed?.Invoke(IAPStorePurchaseFailedError.ExistingPurchasePending);
             return;

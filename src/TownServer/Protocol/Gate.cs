@@ -63,6 +63,8 @@ sealed class Gate : IDisposable
 
     public (string Name, string Secret)? Readmit() => _town.Database.Transaction(() => Accounts.Readmit(_town.Database));
 
+    public void AddDays(int days) => _town.Database.Transaction(() => Savings.AddDays(_town, days));
+
     /// <summary>A player's own address begins with his key. Nothing after this sees it, the log least of all.</summary>
     /// <returns>Whose it is, 0 at the town's own address.</returns>
     int FindVisitor(HttpRequest request)

@@ -146,6 +146,13 @@ CREATE TABLE IF NOT EXISTS orders (
 );
 CREATE INDEX IF NOT EXISTS orders_of ON orders (player, state);
 
+CREATE TABLE IF NOT EXISTS withdrawals (            -- what the savings box paid; older orders cost nothing
+    order_id INTEGER PRIMARY KEY REFERENCES orders,
+    player INTEGER NOT NULL REFERENCES players,
+    yuan INTEGER NOT NULL
+);
+CREATE INDEX IF NOT EXISTS withdrawals_of ON withdrawals (player);
+
 CREATE TABLE IF NOT EXISTS cards (
     player INTEGER NOT NULL REFERENCES players,
     type INTEGER NOT NULL,                          -- 1 week, 2 month, 3 year

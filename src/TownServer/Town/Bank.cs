@@ -64,13 +64,21 @@ static class Bank
         call.Database.Run($"INSERT INTO orders (player, game_order, goods_id, yuan) VALUES ({player}, {number}, {id}, {goods.Yuan})");
         return Answer.Of(new JsonObject
         {
-            ["order_id"] = call.Database.Number($"SELECT id FROM orders WHERE game_order = {number}"), ["game_order"] = number
+            ["order_id"] = call.Database.Number($"SELECT id FROM orders WHERE game_order = {number}"), ["game_order"] = number,
+            ["savings"] = Savings.In(call.Town, player)
         });
     }
 
-    static Answer Pay(Call call) => call.Database.Run($"""
-        UPDATE orders SET state = {Paid} WHERE game_order = {call.Fields.Text("game_order")} AND yuan = {call.Fields.Number("amount")} AND state = {Created}
-        """) > 0 ? Answer.Done : call.Refuse("server.no_order");
+    static Answer Pay(Call call)
+    {
+        if (call.Database.Row($"""
+            SELECT id, player, yuan FROM orders WHERE game_order = {call.Fields.Text("game_order")} AND yuan = {call.Fields.Number("amount")} AND state = {Created}
+            """) is not { } order) return call.Refuse("server.no_order");
+        int id = order.Number("id");
+        if (!Savings.Take(call.Town, order.Number("player"), id, order.Number("yuan"))) return call.Refuse("server.no_savings");
+        call.Database.Run($"UPDATE orders SET state = {Paid} WHERE id = {id}");
+        return Answer.Done;
+    }
 
     static Answer List(Call call) => Answer.Of(call.Database.Rows(
         $"SELECT id, goods_id FROM orders WHERE player = {call.Player("user_id")} AND state = {Paid} ORDER BY id"));
