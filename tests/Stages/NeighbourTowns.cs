@@ -146,9 +146,9 @@ public static class NeighbourTowns
         public IEnumerable<BuildingProperties> Wishes()
         {
             string lack = _joy < _people * 1.15f + 20 ? "community" : _jobs < _people * 0.8f ? "commercial" : _buildings % 4 == 3 ? neighbour.Trade : "residential";
-            if (neighbour.Green > 0.4f && _buildings % 5 == 2) lack = "decoration";
             IEnumerable<BuildingProperties> landmarks = _kinds["landmark"].Where(kind => neighbour.Favourites.Contains(kind.BaseKey));
-            return [.. landmarks, .. _kinds[lack], .. lack == "community" ? _kinds["decoration"] : []];
+            bool isGarden = neighbour.Green > 0.4f && _buildings % 5 == 2;
+            return [.. landmarks, .. isGarden ? _kinds["decoration"] : [], .. _kinds[lack], .. lack == "community" ? _kinds["decoration"] : []];
         }
 
         public void MoveIn(BuildingProperties kind, int level)

@@ -108,6 +108,6 @@ public sealed class FangWen : Panel
         (_question.Active, _fankui.Active) = (false, true);
         (_words.Owner.Active, _reason.Owner.Active) = (reason == null, reason != null);
         if (reason == null) _words.LocalizedString = Localization.Key("like.thanks");
-        else _reason.Value = Localization.Key(reason).Translate();
+        else _reason.Value = MessagePanel.Look(reason);
     }
 }

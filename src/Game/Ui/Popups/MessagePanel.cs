@@ -44,7 +44,8 @@ public sealed class MessagePanel : Panel
         onClose?.Invoke();
     }
 
-    static string Look(string text)
+    /// <summary>The words for a key, or for a line that the server sent.</summary>
+    internal static string Look(string text)
     {
         string words = Localization.Key(text).Translate();
         if (!HomeServer.IsElsewhere && Array.Exists(OfNetworks, key => words == Localization.Key(key).Translate())) words = Localization.Key("server.silent").Translate();
