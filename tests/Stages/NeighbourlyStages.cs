@@ -31,6 +31,8 @@ public class FriendsStage : Stage
         model.Game!.GameState.VisuallyLevelledUp(FriendsPopup.Level);
         yield return Wait.Seconds(0.5f);
         Scenes.FindObject("Gongnengjiesuo")!.Need<Gongnengjiesuo>().Hide();
+        model.Game.PopupManager.CloseAllOpenPopups(true); // a new level brings offers
+        yield return Wait.Seconds(0.5f);
     }
 
     protected static void Press(string path) => (Scenes.FindObject(path) ?? throw new InvalidOperationException($"There is no {path}.")).Need<Button>().OnPointerClick(null!);
@@ -41,6 +43,7 @@ public sealed class FriendCardStage : FriendsStage
     public override IEnumerator Show(Model model)
     {
         yield return base.Show(model);
+        yield return Wait.Until(() => Scenes.FindFirst<FriendBuilding>() != null);
         Press("Page1/Friends/Content/Person");
     }
 }

@@ -84,7 +84,14 @@ public sealed class EmailPopup : Popup
         for (int i = 0, added = 0; i < letters.Count; i++)
         {
             EmailEntity letter = letters[i];
-            if (rows.Exists(row => row.EmailEntity.mailid == letter.mailid)) continue;
+            if (rows.Find(row => row.EmailEntity.mailid == letter.mailid) is { } known)
+            {
+                // A present whose answer was lost has come in the meantime.
+                known.EmailEntity.isLingQu |= letter.isLingQu;
+                known.EmailEntity.isYiDu |= letter.isYiDu;
+                known.ShowState();
+                continue;
+            }
             SceneObject box = Ui.Box(parent, "Row", Place.TopStrip(EmailBuilding.Height));
             box.Add(new EmailBuilding(box, letter, Show));
             if (rows.Count > 0) box.SiblingIndex = added++;
