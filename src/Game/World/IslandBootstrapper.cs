@@ -26,6 +26,7 @@ public sealed class IslandBootstrapper : Component
     readonly LandBorder _landBorder;
     readonly GlassTown _glassTown;
     readonly RoadAgentSpawner _roadAgentSpawner;
+    readonly WalkerBalloonSpawner _walkerBalloonSpawner;
     readonly WeatherManager _weatherManager;
 
     IslandBootstrapper(SceneObject root, IslandSetup setup)
@@ -61,6 +62,7 @@ public sealed class IslandBootstrapper : Component
         _sceneryManager = grid.Add<KVOSceneryManager>();
         _platformManager = grid.Add<AirshipPlatformManager>();
         _roadAgentSpawner = grid.Add<RoadAgentSpawner>();
+        _walkerBalloonSpawner = grid.Add<WalkerBalloonSpawner>();
         _islandState = root.Add<KVOIslandState>();
 
         IslandSky sky = root.AddChild("Sky").Add(new IslandSky(camera));
@@ -106,6 +108,8 @@ public sealed class IslandBootstrapper : Component
         if (!readOnly)
             _sceneryManager.Initialize(storage.GetStorageDict(SceneryManagerStorageKey), _setup, _grid, _builder, _expansions, game.Properties.AllScenery);
         _roadAgentSpawner.Initialize(_grid, _roadBuilder, game.Timing, _overlayManager);
+        _walkerBalloonSpawner.Initialize(new WalkerBalloonFactory(game.GameState, game.GameRoutineRunner, services.Multipliers, game.CityAdvisor),
+            _roadAgentSpawner, game.TutorialManager, game.Timing, game.Properties.AllWalkerBalloonProperties);
         _gridColorManager.Initialize(_grid, _builder, _expansions);
         _platformManager.Initialize(_setup, _grid, _builder, _roadBuilder, game.Properties);
         _landBorder.Initialize(_grid, _expansions);

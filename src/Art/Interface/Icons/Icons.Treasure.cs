@@ -54,7 +54,7 @@ public static partial class Icons
     /// <summary>A wanderer's paper balloon with his gift in it.</summary>
     public static Motif Balloon(Motif inner, SKColor rim) => a =>
     {
-        const string Bubble = "M50 5 C77 5 95 22 95 45 C95 66 79 81 58 84 L50 96 L42 84 C21 81 5 66 5 45 C5 22 23 5 50 5 Z";
+        const string Bubble = "M50 4 C78 4 95 22 95 45 C95 66 76 82 56 87 L62 97 H38 L44 87 C24 82 5 66 5 45 C5 22 22 4 50 4 Z";
         a.Form(Bubble, rim, 3.4f, 5);
         a.Ball(50, 44.5f, 36, 32.5f, Inks.PaperLight, 0, 0);
         a.Fill("M20 36 C24 22 36 15 48 15 C36 20 28 28 26 40 Z", SKColors.White);

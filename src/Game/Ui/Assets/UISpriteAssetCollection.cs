@@ -14,5 +14,13 @@ public static class UISpriteAssetCollection
 {
     public static Sprite GetAsset(UISpriteType type) => Pictures.Get($"sign/{type}");
     public static Sprite GetChestSprite(TreasureChestType type) => Pictures.Get($"sign/{type}Chest");
-    public static Sprite GetWalkerBalloonSprite(WalkerBalloonType type) => Pictures.Get(type == WalkerBalloonType.XP ? "sign/XpBalloonIcon" : $"sign/{type}BalloonIcon");
+
+    public static Sprite GetWalkerBalloonSprite(WalkerBalloonType type) => GetAsset(type switch
+    {
+        WalkerBalloonType.XP => UISpriteType.XpBalloonIcon,
+        WalkerBalloonType.SilverKey => UISpriteType.SilverKeyBalloonIcon,
+        WalkerBalloonType.FishingRod => UISpriteType.FishingRodBalloonIcon,
+        WalkerBalloonType.Advice => UISpriteType.ExclamationBalloonIcon,
+        _ => UISpriteType.CashBalloonIcon
+    });
 }

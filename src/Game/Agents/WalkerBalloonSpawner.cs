@@ -1,0 +1,53 @@
+namespace Lanting;
+
+/// <summary>Hands balloons to those who travel the open island: one now and then, never many at once, none before the opening guide is over.</summary>
+public sealed class WalkerBalloonSpawner : Component
+{
+    const int MaxBalloons = 5;
+    const float MinSpawnDelay = 5, MaxSpawnDelay = 30;
+
+    readonly List<WalkerBalloon> _activeBalloons = [];
+    WalkerBalloonFactory _balloonFactory = null!;
+    RoadAgentSpawner? _roadAgentSpawner;
+    TutorialManager _tutorialManager = null!;
+    Timing _timing = null!;
+    IReadOnlyList<WalkerBalloonProperties> _allBalloonProperties = [];
+    double _nextSpawnTime;
+
+    public void Initialize(WalkerBalloonFactory balloonFactory, RoadAgentSpawner roadAgentSpawner, TutorialManager tutorialManager, Timing timing,
+        IReadOnlyList<WalkerBalloonProperties> allBalloonProperties) =>
+        (_balloonFactory, _roadAgentSpawner, _tutorialManager, _timing, _allBalloonProperties) = (balloonFactory, roadAgentSpawner, tutorialManager, timing, allBalloonProperties);
+
+    bool CanSpawnBalloons => _activeBalloons.Count < MaxBalloons && _nextSpawnTime <= _timing.GameTime && _tutorialManager.InitialTutorialFinished;
+
+    protected override void OnUpdate()
+    {
+        if (_roadAgentSpawner == null || Const.isVisting || !CanSpawnBalloons) return;
+        SpawnBalloon();
+        _nextSpawnTime = _timing.GameTime + Dice.Range(MinSpawnDelay, MaxSpawnDelay);
+    }
+
+    void SpawnBalloon()
+    {
+        if (_roadAgentSpawner!.GetRoadAgents(agent => agent is { WalkerBalloon: null, CanUpdate: true }).PickRandom() is not { } carrier) return;
+        List<WalkerBalloonProperties> kinds = [.. _allBalloonProperties];
+        while (kinds.Count > 0)
+        {
+            WalkerBalloonProperties kind = Dice.Pick(kinds);
+            if (_balloonFactory.CreateBalloon(kind) is { IsAvailable: true } balloon)
+            {
+                _activeBalloons.Add(balloon);
+                balloon.ExpiredEvent += OnBalloonExpired;
+                carrier.ShowBalloon(balloon);
+                return;
+            }
+            kinds.Remove(kind);
+        }
+    }
+
+    void OnBalloonExpired(WalkerBalloon balloon)
+    {
+        balloon.ExpiredEvent -= OnBalloonExpired;
+        _activeBalloons.Remove(balloon);
+    }
+}

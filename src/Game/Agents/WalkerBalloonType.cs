@@ -1,4 +1,0 @@
-namespace Lanting;
-
-/// <summary>What a balloon over a walker gives.</summary>
-public enum WalkerBalloonType { Cash, XP, SilverKey, FishingRod }
