@@ -70,16 +70,6 @@ public sealed class FeatureGuideTests
     });
 
     [Fact]
-    public void Without_a_spot_in_sight_nobody_is_led_to_the_fish() => Play(game =>
-    {
-        TutorialManager guides = game.Game.TutorialManager;
-        guides.SetFishingSpots(new StillWater());
-        guides.TryStartTutorial(TutorialType.FishingEvent);
-        game.Host.RunFor(0.2f);
-        Assert.Equal((null, false, true), (guides.ActiveTutorial, guides.IsTutorialFinished(TutorialType.FishingEvent), CanDrag(game)));
-    });
-
-    [Fact]
     public void The_first_look_into_the_warehouse_explains_it_once() => Play(game =>
     {
         TutorialManager guides = game.Game.TutorialManager;
@@ -150,13 +140,5 @@ public sealed class FeatureGuideTests
         game.Host.Pan(middle, middle + new Vector2(60, 30), 10);
         game.Host.RunFor(0.2f);
         return camera.CameraPosition != before;
-    }
-
-    sealed class StillWater : IFishingSpots
-    {
-        public event Action? QuestStartedEvent { add { } remove { } }
-        public bool IsQuestActive => true;
-        public bool FocusOnRandomLocation(Action<SceneObject, Sprite> focussed) => false;
-        public bool IsMinigame(PopupRequest request) => false;
     }
 }

@@ -188,7 +188,7 @@ public abstract class GuideStoryStage : Stage
     protected virtual void Go(Tutorial guide) { }
 }
 
-/// <summary>Fish bite, as the fishing spots will tell one day.</summary>
+/// <summary>The first hour of fishing has begun, and the advisor leads to a spot.</summary>
 public sealed class GuideFishingStage : Stage
 {
     public override float SecondsToSettle => 3;
@@ -197,26 +197,6 @@ public sealed class GuideFishingStage : Stage
     {
         yield return Pictures.Load("portrait 2");
         yield return Wait.While(() => CinematicEffect.Instance.IsShowing);
-        model.Game!.TutorialManager.SetFishingSpots(new Bubbles());
-        model.Game.TutorialManager.ForceTutorial(TutorialType.FishingEvent);
-    }
-
-    sealed class Bubbles : IFishingSpots
-    {
-        public event Action? QuestStartedEvent { add { } remove { } }
-
-        public bool IsQuestActive => true;
-
-        public bool FocusOnRandomLocation(Action<SceneObject, Sprite> focussed)
-        {
-            IsometricIsland island = IsometricIsland.Current!;
-            SceneObject spot = island.Owner.AddChild("Bubbles");
-            spot.Transform.LocalPosition = new Vector3(island.IslandBounds.Center - new Vector2(0, 700), 0);
-            island.CameraOperator.ScrollTo(spot);
-            island.After(0.6f, () => focussed(spot, Pictures.Get("menu/fishing")));
-            return true;
-        }
-
-        public bool IsMinigame(PopupRequest request) => false;
+        FishingStage.Begin(model.Game!);
     }
 }

@@ -30,6 +30,7 @@ public sealed class IsometricIsland : Component, IHasNotification
     public Builder Builder { get; private set; } = null!;
     public RoadBuilder RoadBuilder { get; private set; } = null!;
     public KVOExpansions Expansions { get; private set; } = null!;
+    public FishingLocationManager FishingLocationManager { get; private set; } = null!;
     public RectF IslandBounds { get; private set; }
     public IsometricGrid IsometricGrid => _services!.IsometricGrid;
     public KVOIslandState IslandState => _services!.IslandState;
@@ -44,11 +45,12 @@ public sealed class IsometricIsland : Component, IHasNotification
     public bool CinematicPlaying { get; private set; }
 
     public void Initialize(IslandSetup setup, IslandInput input, IslandCameraOperator cameraOperator, IslandServices services,
-        Builder builder, RoadBuilder roadBuilder, KVOExpansions expansions, LocalNotificationManager localNotificationManager)
+        Builder builder, RoadBuilder roadBuilder, KVOExpansions expansions, FishingLocationManager fishingLocationManager, LocalNotificationManager localNotificationManager)
     {
         Current = this;
         IslandId = setup.IslandId;
         (IslandInput, CameraOperator, _services, Builder, RoadBuilder, Expansions) = (input, cameraOperator, services, builder, roadBuilder, expansions);
+        FishingLocationManager = fishingLocationManager;
         _localNotificationManager = localNotificationManager;
         IslandBounds = setup.IslandBounds;
         DPI = Screen.Dpi > 0 ? Screen.Dpi : DefaultDPI;

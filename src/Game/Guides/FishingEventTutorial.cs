@@ -1,22 +1,7 @@
 namespace Lanting;
 
-/// <summary>What the guide to fishing needs to know of it. Handed to <see cref="TutorialManager.SetFishingSpots"/> once there are fish.</summary>
-public interface IFishingSpots
-{
-    event Action? QuestStartedEvent;
-
-    /// <summary>The fish bite, and their quest runs.</summary>
-    bool IsQuestActive { get; }
-
-    /// <summary>Takes the view to a spot of the open island and calls back when it is there; false when none is to be seen.</summary>
-    bool FocusOnRandomLocation(Action<SceneObject, Sprite> focussed);
-
-    /// <summary>The player has cast his line.</summary>
-    bool IsMinigame(PopupRequest request);
-}
-
 /// <summary>Leads the view to a spot where the water bubbles and waits until the player casts his line.</summary>
-public sealed class FishingEventTutorial(StorageDictionary storage, TutorialManager manager) : Tutorial(storage, manager)
+public sealed class FishingEventTutorial(StorageDictionary storage, TutorialManager manager, FishingEvent fishingEvent) : Tutorial(storage, manager)
 {
     public enum TutorialState { None, FocusOnLocation, FocusOnLocationAnimation, Dialog }
 
@@ -24,7 +9,7 @@ public sealed class FishingEventTutorial(StorageDictionary storage, TutorialMana
 
     public override TutorialType TutorialType => TutorialType.FishingEvent;
     public override bool CanQuit => false;
-    public override bool CanBegin => base.CanBegin && Manager.FishingSpots is { IsQuestActive: true };
+    public override bool CanBegin => base.CanBegin && fishingEvent.IsQuestStarted;
 
     public TutorialState State
     {
@@ -37,8 +22,8 @@ public sealed class FishingEventTutorial(StorageDictionary storage, TutorialMana
         }
     }
 
-    /// <summary>The spot in view and its picture.</summary>
-    public (SceneObject Spot, Sprite Picture)? FishingLocation { get; private set; }
+    /// <summary>The spot in view.</summary>
+    public FishingLocation? FishingLocation { get; private set; }
 
     public override void Begin()
     {
@@ -51,19 +36,19 @@ public sealed class FishingEventTutorial(StorageDictionary storage, TutorialMana
     {
         FishingLocation = null;
         State = TutorialState.FocusOnLocationAnimation;
-        if (island == null || !Manager.FishingSpots!.FocusOnRandomLocation(OnFocussedOnLocation)) Stop();
+        if (island == null || !island.FishingLocationManager.FocusOnRandomLocation(OnFocussedOnLocation)) Stop();
     }
 
     protected override void StopListening() => _state = TutorialState.None;
 
     protected override void OnPopupOpened(PopupRequest request)
     {
-        if (Manager.FishingSpots!.IsMinigame(request)) Finish();
+        if (request is FishingMinigamePopupRequest) Finish();
     }
 
-    void OnFocussedOnLocation(SceneObject spot, Sprite picture)
+    void OnFocussedOnLocation(FishingLocation location)
     {
-        FishingLocation = (spot, picture);
+        FishingLocation = location;
         State = TutorialState.Dialog;
     }
 }

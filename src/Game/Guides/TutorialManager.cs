@@ -39,7 +39,7 @@ public sealed class TutorialManager
             new WarehouseTutorial(Node(), this, game.BuildingWarehouseManager),
             new CurrencyConversionTutorial(Node(), this),
             new TreasureChestTutorial(Node(), this, game.TreasureChestManager),
-            new FishingEventTutorial(Node(), this),
+            new FishingEventTutorial(Node(), this, game.FishingEvent),
             new ExpansionTutorial(Node(), this, game.GameState, game.GameStats, teachesLand),
             new BigWarehouseTutorial(Node(), this, game.GameStats, game.BuildingWarehouseManager, teachesLand),
             new CangKuTutorial(Node(), this),
@@ -60,7 +60,7 @@ public sealed class TutorialManager
             new WarehouseBuildingAddedTutorialTrigger(this, game.BuildingWarehouseManager),
             new LevelUpTutorialTrigger(this, game.GameState),
             new TreasureChestAvailableTrigger(this, game.TreasureChestManager),
-            new FishingEventTutorialTrigger(this),
+            new FishingEventTutorialTrigger(this, game.FishingEvent),
             new BuildingBuiltTutorialTrigger(this, game.GameStats)
         ];
         game.OwnTown.WhenStanding(() =>
@@ -80,9 +80,6 @@ public sealed class TutorialManager
     public WorldMap WorldMap { get; }
     public IslandsManager IslandsManager { get; }
 
-    /// <summary>Where fish bite; none until there is fishing, and then its guide can begin.</summary>
-    public IFishingSpots? FishingSpots { get; private set; }
-
     public Tutorial? ActiveTutorial { get; private set; }
 
     /// <summary>The opening guide is over: gifts, chests and balloons may come.</summary>
@@ -90,12 +87,6 @@ public sealed class TutorialManager
     public bool AllTutorialsFinished => Array.TrueForAll(_tutorials, tutorial => tutorial.IsCompleted);
 
     public bool IsTutorialFinished(TutorialType type) => Find(type) is { IsCompleted: true };
-
-    public void SetFishingSpots(IFishingSpots spots)
-    {
-        FishingSpots = spots;
-        spots.QuestStartedEvent += () => Array.Find(_triggers, trigger => trigger is FishingEventTutorialTrigger)!.Notice();
-    }
 
     public void TryStartTutorial()
     {

@@ -82,12 +82,12 @@ public sealed class TreasureChestAvailableTrigger(TutorialManager manager, Treas
     protected override void DisableImpl() => treasureChestManager.ChestOpenableChangedEvent -= Notice;
 }
 
-/// <summary>The fish bite: told by the manager, who knows the fishing spots from the day on which there are any.</summary>
-public sealed class FishingEventTutorialTrigger(TutorialManager manager) : TutorialTrigger(manager)
+/// <summary>The player has started an hour of fishing.</summary>
+public sealed class FishingEventTutorialTrigger(TutorialManager manager, FishingEvent fishingEvent) : TutorialTrigger(manager)
 {
-    protected override bool CanStart => Manager.FishingSpots is { IsQuestActive: true };
-
     protected override void TryStartTutorial() => Manager.TryStartTutorial(TutorialType.FishingEvent);
+    protected override void EnableImpl() => fishingEvent.QuestStartedEvent += Notice;
+    protected override void DisableImpl() => fishingEvent.QuestStartedEvent -= Notice;
 }
 
 /// <summary>A building was built or pulled down.</summary>

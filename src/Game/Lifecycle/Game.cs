@@ -56,6 +56,7 @@ public sealed class Game
         QuestFactory = new QuestFactory(GameState, GameStats);
         QuestsManager = Keep("QuestsManager", node => new QuestsManager(node, GameState, GameStats, GameRoutineRunner, QuestFactory, Properties.QuestsManagerProperties));
         StoryQuests = new StoryQuests(GameState, Properties.StoryQuests);
+        FishingEvent = Keep("FishingEvent", node => new FishingEvent(node, Properties.FishingEvent, QuestFactory, GameState, LocalNotificationManager, PopupManager, GameRoutineRunner, Timing));
         TutorialManager = new TutorialManager(storage.GetStorageDict("TutorialManager"), this);
         TutorialIntermediary.SetTutorialManager(TutorialManager);
         Payout payout = new(GameState, CraneManager, BuildingWarehouseManager);
@@ -74,6 +75,7 @@ public sealed class Game
     public QuestFactory QuestFactory { get; }
     public QuestsManager QuestsManager { get; }
     public StoryQuests StoryQuests { get; }
+    public FishingEvent FishingEvent { get; }
     public TutorialManager TutorialManager { get; }
     public TutorialIntermediary TutorialIntermediary { get; }
     public WorldMap WorldMap { get; }

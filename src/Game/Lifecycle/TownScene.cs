@@ -18,6 +18,7 @@ public sealed class TownScene
         ChongzhifanliPopup.Template,
         DailyRewardPopup.Template,
         DailyRewardsCollectPopup.Template,
+        FishingMinigamePopup.Template,
         FlyingStartDealPopup.Template,
         EmailPopup.Template,
         FetterPopup.Template,

@@ -51,7 +51,7 @@ public sealed class QuestFactory(GameState gameState, GameStats gameStats)
         ["buildDecorationBuildings"] = new("NumberOfDecorationBuildingsBuilt", FacilitiesDecoration, "reward_build_decorations"),
         ["buildRoads"] = new("NumberOfRoadsBuilt", Roads, "quest_build_roads"),
         ["allDailyQuests"] = new("DailyQuestsCompletedToday", AllDailyQuests, "complete_all_daily_quests", Plural: false),
-        [FishingType] = new(GameState.FishCurrency, FishingEvent, "fishing_quest_description")
+        [FishingType] = new(GameState.FishCurrency, QuestSpriteType.FishingEvent, "fishing_quest_description")
     };
 
     public static bool Knows(string questType) => Kinds.ContainsKey(questType);

@@ -27,6 +27,7 @@ public sealed class IslandBootstrapper : Component
     readonly GlassTown _glassTown;
     readonly RoadAgentSpawner _roadAgentSpawner;
     readonly WalkerBalloonSpawner _walkerBalloonSpawner;
+    readonly FishingLocationManager _fishingLocationManager;
     readonly WeatherManager _weatherManager;
 
     IslandBootstrapper(SceneObject root, IslandSetup setup)
@@ -63,6 +64,7 @@ public sealed class IslandBootstrapper : Component
         _platformManager = grid.Add<AirshipPlatformManager>();
         _roadAgentSpawner = grid.Add<RoadAgentSpawner>();
         _walkerBalloonSpawner = grid.Add<WalkerBalloonSpawner>();
+        _fishingLocationManager = grid.AddChild("Fishing").Add<FishingLocationManager>();
         _islandState = root.Add<KVOIslandState>();
 
         IslandSky sky = root.AddChild("Sky").Add(new IslandSky(camera));
@@ -114,7 +116,8 @@ public sealed class IslandBootstrapper : Component
         _platformManager.Initialize(_setup, _grid, _builder, _roadBuilder, game.Properties);
         _landBorder.Initialize(_grid, _expansions);
         _glassTown.Initialize(_grid, _roadBuilder);
-        IsometricIsland.Initialize(_setup, _input, _cameraOperator, services, _builder, _roadBuilder, _expansions, game.LocalNotificationManager);
+        if (!readOnly) _fishingLocationManager.Initialize(_setup, game.FishingEvent, game.PopupManager, _overlayManager);
+        IsometricIsland.Initialize(_setup, _input, _cameraOperator, services, _builder, _roadBuilder, _expansions, _fishingLocationManager, game.LocalNotificationManager);
         bool isFirstDay = !storage.Contains(WeatherManagerStorageKey);
         StorageDictionary weather = storage.GetStorageDict(WeatherManagerStorageKey);
         if (isFirstDay) IslandWeathers.BeginFair(weather, game.Timing.GameTime);

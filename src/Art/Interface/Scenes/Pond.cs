@@ -62,4 +62,14 @@ public static class Pond
         a.Rope("M50 50 L80 24", Inks.Lacquer, 7);
         a.Ball(82, 22, 9, 9, Inks.LacquerLight, 3, 3);
     }
+
+    /// <summary>The float on its line, 44 by 104; its middle marks the place.</summary>
+    public static void Float(Brush a)
+    {
+        a.Rope("M22 4 V100", Inks.PaperLight, 4);
+        a.Ball(22, 50, 14, 18, Inks.PaperLight, 3.2f, 5);
+        a.Form("M8.4 47 C9 36 15 32 22 32 C29 32 35 36 35.6 47 C28 51 16 51 8.4 47 Z", Inks.Lacquer, 3, 4);
+        a.Ball(22, 28, 4.5f, 4.5f, Inks.Gold, 2.6f, 2);
+        a.Dot(16, 42, 2.6f, SKColors.White.Veil(.8f), 2);
+    }
 }

@@ -176,7 +176,7 @@ public sealed class FishingEventTutorialView : TutorialView
     protected override void Show()
     {
         if (Tutorial is not { State: FishingEventTutorial.TutorialState.Dialog, FishingLocation: { } location }) return;
-        Tools.Pointer.ShowOnIsland(this, location.Spot, location.Picture, 0, true);
+        Tools.Pointer.ShowOnIsland(this, location.Water, location.Sprite, 0, true);
         Say("fishing_tutorial_text", AdvisorPositionType.Left, null, shade: false);
     }
 

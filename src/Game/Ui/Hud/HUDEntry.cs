@@ -35,7 +35,7 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
     [
         new("Quests", HUDGroup.Journey, HUDRegionType.Quests, "quests", "hud.quests", disc => new HUDQuestButton(disc)),
         new("Wheel", HUDGroup.Journey, HUDRegionType.MinigamesButton, "wheel", "hud.wheel", disc => new HUDMinigamesButton(disc).Region),
-        new("Fishing", HUDGroup.Journey, HUDRegionType.FishingButton, "fishing", "hud.fishing"),
+        new("Fishing", HUDGroup.Journey, HUDRegionType.FishingButton, "fishing", "hud.fishing", disc => new FishingEventButton(disc)),
 
         new("Map", HUDGroup.Map, HUDRegionType.MapButton, "map", "hud.map", disc => new HUDMapButton(disc)),
         new("Friends", HUDGroup.Neighbours, HUDRegionType.SocialButton, "friends", "hud.friends", disc => new HUDFriendsButton(disc)),

@@ -78,6 +78,7 @@ static class ScenePictures
         }
         Add("fishing/start", 240, 130, a => Pond.Board(a, null, Icons.Rod));
         Add("fishing/time up", 240, 130, a => Pond.Board(a, null, Icons.Clock));
+        Add("fishing/float", 44, 104, Pond.Float);
         FramePictures.AddLooks("fishing/reel", 130, 130, (a, look) => Buttons.Disc(a, 65, 63, 58, Pond.Reel, look, Inks.JadeLight));
 
         // Gift packs and passes; their names are live text on the ribbon

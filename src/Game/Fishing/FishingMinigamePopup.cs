@@ -1,0 +1,121 @@
+namespace Lanting;
+
+public sealed class FishingMinigamePopupRequest(FishingMinigame fishingMinigame)
+    : PopupRequest(typeof(FishingMinigamePopup), dismissable: false, showModalBackground: false, hiddenHudRegion: HUDRegionType.All)
+{
+    public FishingMinigame FishingMinigame => fishingMinigame;
+}
+
+/// <summary>
+/// One game at the reel: how it goes, the game over the open water, the catch. Whoever has begun plays on to the end; only the
+/// first page can be left.
+/// </summary>
+public sealed class FishingMinigamePopup : Popup
+{
+    public static readonly Template Template = Ui.View("FishingMinigamePopup", Place.Fill(), box => new FishingMinigamePopup(box));
+
+    readonly PopupFrame _frame;
+    readonly SceneObject _background, _startContent;
+    readonly FishingPlayingContent _playingContent;
+    readonly FishingEndContent _endContent;
+    FishingEvent _fishingEvent = null!;
+    FishingMinigame? _fishingMinigame;
+    IsometricIsland? _island;
+    long _progressBefore;
+    bool _hasFinished;
+
+    FishingMinigamePopup(SceneObject box) : base(box, Place.Fill())
+    {
+        _background = Ui.Box(View, "Background", Place.Center(760, 500, 0, -8));
+        _frame = new PopupFrame(_background, OnCloseClicked) { Title = Localization.Key("fishing") };
+        _startContent = Ui.Box(_background, "Start", Place.Fill());
+        _startContent.Add(new FishingStartContent(_startContent, OnStartClicked));
+        _endContent = Ui.Box(_background, "End", Place.Fill()).With(page => new FishingEndContent(page, OnCloseClicked));
+        _playingContent = Ui.Box(View, "Playing", Place.Fill()).With(page => new FishingPlayingContent(page));
+        _frame.CloseButton.Owner.MoveToFront();
+    }
+
+    public override string AnalyticsScreenName => "fishing_minigame";
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _fishingEvent = model.Game!.FishingEvent;
+        _playingContent.MinigameFinishedEvent += OnMinigameFinished;
+    }
+
+    public override void Open(PopupRequest request)
+    {
+        base.Open(request);
+        _fishingMinigame = ((FishingMinigamePopupRequest)request).FishingMinigame;
+        _fishingMinigame.FinishedEvent += OnTimeUp;
+        _hasFinished = false;
+        _progressBefore = _fishingEvent.FishingQuest?.Quest.Progress ?? 0;
+        SetContent(true, false, false);
+        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
+        _island = IsometricIsland.Current;
+        _island?.CameraOperator.PushDisableInputRequest(this);
+        _island?.OverlayManager.DisableInteractionRequest(this);
+    }
+
+    public void OnStartClicked()
+    {
+        SetContent(false, true, false);
+        _playingContent.Initialize(_fishingMinigame!);
+    }
+
+    public override void OnCloseClicked()
+    {
+        if (_startContent.Active || _endContent.CanContinue) base.OnCloseClicked();
+    }
+
+    protected override void Closed()
+    {
+        if (_fishingMinigame is { } minigame)
+        {
+            _fishingMinigame = null;
+            minigame.FinishedEvent -= OnTimeUp;
+            _fishingEvent.StopMinigame();
+            // They were paid when the time was up; now they are seen to arrive.
+            if (_hasFinished && minigame.Score > 0) CurrencyAnimator.Instance.PlayAnimation(new Currency(GameState.FishCurrency, minigame.Score), new FlyingCurrenciesData(null, 1));
+        }
+        _endContent.Deinitialize();
+        _playingContent.Deinitialize();
+        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        if (_island.Exists())
+        {
+            _island.OverlayManager.EnableInteractionRequest(this);
+            _island.CameraOperator.PopDisableInputRequest(this);
+            _island.CameraOperator.Move();
+        }
+        _island = null;
+        base.Closed();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        if (_island.Exists())
+        {
+            _island.CameraOperator.PopDisableInputRequest(this);
+            _island.OverlayManager.EnableInteractionRequest(this);
+        }
+        base.OnDestroy();
+    }
+
+    void SetContent(bool start, bool reel, bool end)
+    {
+        _startContent.Active = _frame.CloseButton.Owner.Active = start;
+        _playingContent.SetActive(reel);
+        _endContent.SetActive(end);
+        _background.Active = start || end;
+    }
+
+    void OnTimeUp(int score) => _hasFinished = true;
+
+    void OnMinigameFinished()
+    {
+        SetContent(false, false, true);
+        _endContent.Initialize(_fishingMinigame!.Score, _progressBefore, _fishingEvent.FishingQuest?.Quest.TargetAmount ?? 1);
+    }
+}
