@@ -11,6 +11,7 @@ public sealed class GameServer(StorageDictionary storage, Device device)
     public RoutineRunner ServerRoutineRunner { get; } = new("ServerRoutineRunner");
     public GameBackendServer GameBackendServer { get; } = new();
     public WebService WebService { get; } = new(storage.GetStorageDict(WebServiceStorageKey));
+    public CrossPromo CrossPromo => field ??= new CrossPromo(ServerRoutineRunner);
     public IAPStore IAPStore { get; } = new(device.User);
 
     /// <summary>Tells after each sync whether it succeeded.</summary>

@@ -59,6 +59,7 @@ public sealed class Game
         FishingEvent = Keep("FishingEvent", node => new FishingEvent(node, Properties.FishingEvent, QuestFactory, GameState, LocalNotificationManager, PopupManager, GameRoutineRunner, Timing));
         TutorialManager = new TutorialManager(storage.GetStorageDict("TutorialManager"), this);
         TutorialIntermediary.SetTutorialManager(TutorialManager);
+        CrossPromoPopupScheduler = Keep("CrossPromo", node => new CrossPromoPopupScheduler(node, GameRoutineRunner, PopupManager, WorldMap, GameState, gameServer.CrossPromo, OwnTown));
         Payout payout = new(GameState, CraneManager, BuildingWarehouseManager);
         ArcadeManager = Keep("MinigamesManager", node => new ArcadeManager(node, gameServer.WebService, GameState, Properties.WheelOfFortuneProperties, payout));
         DailyRewardsManager = Keep("DailyRewardsManager", node => new DailyRewardsManager(node, GameState, LocalNotificationManager, PopupManager, TutorialIntermediary, GameStats,
@@ -105,6 +106,7 @@ public sealed class Game
     public FlyingStartDealManager FlyingStartDealManager { get; }
     public EngagementTracker EngagementTracker { get; }
     public PendingRewards PendingRewards { get; }
+    public CrossPromoPopupScheduler CrossPromoPopupScheduler { get; }
 
     public void Serialize()
     {

@@ -47,6 +47,7 @@ public sealed class GameBootstrapper : Component
         _purchaseHandler.Initialize(model.GameServer.IAPStore, game);
         foreach (IAPPopup popup in _scene.PopupManagerView.GetPopups<IAPPopup>()) popup.Initialize(_purchaseHandler);
         _scene.PopupManagerView.GetPopup<SettingsPopup>()!.Initialize(_scene.SceneLoader);
+        _scene.PopupManagerView.GetPopup<LinkConfirmPopup>()!.Initialize(_scene.SceneLoader);
         _scene.RandomEvents.Initialize(game);
         _scene.TutorialManagerView.Initialize(game, _scene.PopupManagerView, _scene.WorldMapView, _scene.IslandsManagerView, _scene.HUDView);
         _scene.KuoJian.Initialize(game);

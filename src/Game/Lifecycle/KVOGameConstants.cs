@@ -10,8 +10,9 @@ public static class KVOGameConstants
     public const string PrivacyPolicyUrl = "";
     public const string FaqUrl = "";
     public const string UpdateUrl = "";
-    public const string AppIdentifier = "";
-    public const string SocialServiceName = "";
+    public const string GamesListUrl = "";
+    public const string AppIdentifier = "lanting";
+    public const string SocialServiceName = "Lanting ID";
     public const bool SocialServiceSupported = true;
     public const float ReferenceDPI = 96;
 

@@ -29,6 +29,11 @@ public class GenericPopupRequest(string analyticsScreenName, bool enqueue) : Pop
             .SetIcon(building, Pictures.Get("sign/BalloonIcon"));
     }
 
+    /// <summary>A hosted backend refused something; the key says what.</summary>
+    public static GenericPopupRequest GameBackendErrorPopup(string errorKey) => new GenericPopupRequest("gs_error", false)
+        .SetTexts(Localization.Key("error"), Localization.Key(errorKey))
+        .SetGreenOkButton();
+
     public GenericPopupRequest SetTexts(ILocalizedString title, ILocalizedString? body, ILocalizedString? subtitle = null)
     {
         (Title, Body, Subtitle) = (title, body, subtitle);

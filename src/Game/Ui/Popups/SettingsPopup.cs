@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>Sound, reminders, language, version and gift codes. Language and codes have a page of their own.</summary>
+/// <summary>Sound, reminders, language, gift codes, and the ways to our other games and the account elsewhere. Language and codes have a page of their own.</summary>
 public sealed class SettingsPopup : Popup
 {
     public static readonly Template Template = Ui.View("SettingsPopup", Place.Fill(), box => new SettingsPopup(box));
@@ -11,13 +11,14 @@ public sealed class SettingsPopup : Popup
     readonly SceneObject _settingsTabRoot, _languageTabRoot, _cardButton;
     readonly GiftCodePage _giftCodePage;
     readonly ToggleButton _musicButton, _soundButton, _notificationButton, _fullScreenButton;
-    readonly LocalizedText _languageButtonText, _gameVersionText, _playerIdLabel;
+    readonly SocialLoginButton _socialLoginButton;
+    readonly LocalizedText _socialLoginState, _languageButtonText, _gameVersionText, _playerIdLabel;
     readonly Dictionary<Localization.Culture, SceneObject> _currentMarks = [];
     bool _showsFullScreen;
     Model _model = null!;
     SceneLoader _sceneLoader = null!;
 
-    SettingsPopup(SceneObject box) : base(box, Place.Center(780, 470))
+    SettingsPopup(SceneObject box) : base(box, Place.Center(780, 486))
     {
         _frame = new PopupFrame(View, OnCloseClicked);
 
@@ -31,6 +32,10 @@ public sealed class SettingsPopup : Popup
         _languageButtonText = GameText.Create(language, "Current", Place.Fill(20, 0, 20, 0), 20, Palette.Lacquer, Align.Right);
         SceneObject giftCode = Row("GiftCode", 1, 2, () => Show(Page.GiftCode));
         GameText.Create(giftCode, "Caption", Place.Fill(20, 0, 20, 0), "gift_code", 20, Palette.Ink, Align.Left);
+        SceneObject otherGames = Row("OtherGames", 0, 3, OnOtherGamesClicked);
+        GameText.Create(otherGames, "Caption", Place.Fill(20, 0, 20, 0), "our_other_games", 20, Palette.Ink, Align.Left);
+        _socialLoginButton = SocialLoginButton.Create(_settingsTabRoot, "SocialLogin", RowPlace(1, 3));
+        _socialLoginState = GameText.Create(_socialLoginButton.Owner, "State", Place.Fill(20, 0, 20, 0), 20, Palette.Lacquer, Align.Right);
         Ui.Image(_settingsTabRoot, "Divider", Place.BottomStrip(12, 60), "ui/divider").TakesPointer = false;
         _gameVersionText = GameText.Create(_settingsTabRoot, "Version", Place.BottomStrip(24, 20), 15, Palette.InkSoft, Align.Left);
         XinXiShow card = Panel.Create(box, panel => new XinXiShow(panel, Panel.Create(box, sheet => new ModifyName(sheet))));
@@ -60,11 +65,13 @@ public sealed class SettingsPopup : Popup
         base.Initialize(model);
         _model = model;
         _giftCodePage.Initialize(model);
+        _socialLoginButton.Initialize(PopupManager, model.Device.Settings, model.GameServer.GameBackendServer);
     }
 
     public override void Open(PopupRequest request)
     {
         base.Open(request);
+        _model.Device.Settings.SettingChangedEvent += UpdateSwitches;
         UpdateContent();
         _cardButton.Active = !Const.isVisting; // a guest stays who he is
         Show(Page.Settings);
@@ -86,12 +93,14 @@ public sealed class SettingsPopup : Popup
     protected override void Closed()
     {
         FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        _model.Device.Settings.SettingChangedEvent -= UpdateSwitches;
         base.Closed();
     }
 
     protected override void OnDestroy()
     {
         if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
+        if (_model != null) _model.Device.Settings.SettingChangedEvent -= UpdateSwitches;
         base.OnDestroy();
     }
 
@@ -118,6 +127,8 @@ public sealed class SettingsPopup : Popup
         Screen.FullScreen = !Screen.FullScreen;
         OnToggled();
     }
+
+    void OnOtherGamesClicked() => PopupManager.RequestPopup(new VRPMenuPopupRequest(VRPMenuTab.OtherGames));
 
     void OnLanguageSelected(Localization.Culture culture) => PopupManager.RequestPopup(new GenericPopupRequest("language_confirm", enqueue: false)
         .SetTexts(Localization.Key("confirmspend.sure"), Localization.Key("title.switch_to_this_language"))
@@ -156,6 +167,7 @@ public sealed class SettingsPopup : Popup
         Show(_soundButton, settings.SoundEffectsEnabled, "sfx_on_off");
         Show(_notificationButton, settings.NotificationsEnabled, "notifications_on_off");
         Show(_fullScreenButton, _showsFullScreen = Screen.FullScreen, "fullscreen_on_off");
+        _socialLoginState.LocalizedString = Localization.Key(settings.SocialAuthenticationAllowed ? "log_out" : "social_login");
     }
 
     void Show(Page page)
@@ -186,6 +198,7 @@ public sealed class SettingsPopup : Popup
         return item.Add(new ToggleButton(mark, caption));
     }
 
-    SceneObject Row(string name, int column, int row, Action clicked, float width = RowWidth) =>
-        Ui.IconButton(_settingsTabRoot, name, Place.TopLeft(width, RowHeight, column * (RowWidth + RowGap), row * (RowHeight + RowGap)), "ui/band", clicked).Owner;
+    SceneObject Row(string name, int column, int row, Action clicked) => Ui.IconButton(_settingsTabRoot, name, RowPlace(column, row), "ui/band", clicked).Owner;
+
+    static Place RowPlace(int column, int row) => Place.TopLeft(RowWidth, RowHeight, column * (RowWidth + RowGap), row * (RowHeight + RowGap));
 }

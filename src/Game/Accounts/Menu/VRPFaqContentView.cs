@@ -1,0 +1,27 @@
+namespace Lanting;
+
+/// <summary>What players ask most, with the answers.</summary>
+public sealed class VRPFaqContentView : VRPMenuContentView
+{
+    const int Questions = 7;
+
+    public VRPFaqContentView(SceneObject box)
+    {
+        SceneObject rows = Ui.List(box, "Questions", Place.Fill(), 6).Content.Owner;
+        for (int i = 1; i <= Questions; i++)
+        {
+            Row(rows, $"Question{i}", $"faq.{i}.question", 20, Palette.Lacquer).TextField.Typeface = Typeface.Title;
+            Row(rows, $"Answer{i}", $"faq.{i}.answer", 18, Palette.Ink);
+        }
+    }
+
+    public override VRPMenuTab Tab => VRPMenuTab.Faq;
+    public override ILocalizedString HeaderText => Localization.Key("VRP_MENU_FAQ");
+
+    static LocalizedText Row(SceneObject rows, string name, string key, float size, Color color)
+    {
+        LocalizedText text = GameText.Create(rows, name, Place.TopStrip(0), key, size, color, Align.Left);
+        text.Owner.Add(new FitToContent { Height = true });
+        return text;
+    }
+}

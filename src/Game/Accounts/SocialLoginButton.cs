@@ -1,0 +1,123 @@
+namespace Lanting;
+
+/// <summary>
+/// Logs in to the social service, or out of it. While an answer is awaited every such button rests; any answer frees them, and
+/// a refusal is told.
+/// </summary>
+public sealed class SocialLoginButton(Button button, Image buttonImage, LocalizedText text) : Component
+{
+    static State _state;
+    static bool _waitingForCallback;
+
+    PopupManager _popupManager = null!;
+    Settings _settings = null!;
+    GameBackendServer? _gameBackendServer;
+
+    static SocialLoginButton() => Statics.OnReset(() => (_state, _waitingForCallback) = (State.LoggedIn, false));
+
+    public enum State { LoggedIn, LoggedOut, Uninteractable }
+
+    public Sprite LoggedInButtonSprite { get; init; } = Pictures.Get("ui/band");
+    public Sprite LoggedOutButtonSprite { get; init; } = Pictures.Get("ui/band");
+    public Sprite DisabledButtonSprite { get; init; } = Pictures.Get("ui/band");
+    public Color LoggedInTextColor { get; init; } = Palette.Ink;
+    public Color LoggedOutTextColor { get; init; } = Palette.Ink;
+    public Color DisabledTextColor { get; init; } = Palette.InkSoft;
+
+    /// <summary>A row of paper, with room for a word at its right end.</summary>
+    public static SocialLoginButton Create(SceneObject parent, string name, in Place place)
+    {
+        Image image = Ui.Image(parent, name, place, "ui/band");
+        Button button = image.Owner.Add<Button>();
+        SocialLoginButton login = image.Owner.Add(new SocialLoginButton(button, image, GameText.Create(image.Owner, "Caption", Place.Fill(20, 0, 20, 0), 20, Palette.Ink, Align.Left)));
+        button.Clicked += login.OnClicked;
+        return login;
+    }
+
+    public void Initialize(PopupManager popupManager, Settings settings, GameBackendServer gameBackendServer)
+    {
+        (_popupManager, _settings, _gameBackendServer) = (popupManager, settings, gameBackendServer);
+        text.LocalizedString = Localization.Literal(KVOGameConstants.SocialServiceName);
+        UpdateState();
+    }
+
+    public void OnClicked()
+    {
+        if (_gameBackendServer is not { } server) return;
+        _waitingForCallback = true;
+        UpdateState();
+        if (!_settings.SocialAuthenticationAllowed)
+        {
+            Settings settings = _settings;
+            new RequestSocialLogin(server.GameBackendInstance).Send(answer =>
+            {
+                if (!answer.HasErrors) settings.ToggleSocialAuthenticationAllowed(true);
+                if (this.Exists()) OnLoginFinished(!answer.HasErrors);
+            });
+            return;
+        }
+        _popupManager.RequestPopup(new GenericPopupRequest("social_log_out", enqueue: false)
+            .SetTexts(Localization.Key("log_out"), Localization.Key("log_out.question"))
+            .SetDismissable(true, OnDisableSocialAuthenticationCancelled)
+            .SetGreenOkButton(LogOut)
+            .SetRedCancelButton(OnDisableSocialAuthenticationCancelled));
+    }
+
+    public void UpdateState()
+    {
+        _state = _waitingForCallback || !KVOGameConstants.SocialServiceSupported ? State.Uninteractable
+            : _settings.SocialAuthenticationAllowed ? State.LoggedIn : State.LoggedOut;
+        UpdateVisuals();
+    }
+
+    public void UpdateVisuals()
+    {
+        (Sprite, Color)? look = _state switch
+        {
+            State.LoggedIn => (LoggedInButtonSprite, LoggedInTextColor),
+            State.LoggedOut => (LoggedOutButtonSprite, LoggedOutTextColor),
+            State.Uninteractable => (DisabledButtonSprite, DisabledTextColor),
+            _ => null
+        };
+        if (look is not { } shown)
+        {
+            Log.Warn($"Can't set state '{_state}'.");
+            return;
+        }
+        button.Interactable = _state != State.Uninteractable;
+        (buttonImage.Sprite, text.TextField.Color) = shown;
+    }
+
+    public void OnLoginFinished(bool loggedIn)
+    {
+        Answered();
+        if (!loggedIn) _popupManager.RequestPopup(new GenericPopupRequest("social_login", enqueue: false)
+            .SetTexts(Localization.Key("oops_something_went_wrong"), Localization.Format(Localization.Key("social_login.closed"), Localization.Literal(KVOGameConstants.SocialServiceName)))
+            .SetGreenOkButton());
+    }
+
+    public void OnDisableSocialAuthenticationCancelled() => Answered();
+    public void OnSocialAuthenticationToggled() => Answered();
+
+    protected override void OnEnable() => UpdateVisuals();
+
+    protected override void OnDestroy()
+    {
+        _waitingForCallback = false;
+        _gameBackendServer = null;
+    }
+
+    /// <summary>Here at once; whether the service hears of it changes nothing.</summary>
+    void LogOut()
+    {
+        if (_gameBackendServer is { } server) new RequestLogout(server.GameBackendInstance, "").Send(_ => { });
+        _settings.ToggleSocialAuthenticationAllowed(false);
+        OnSocialAuthenticationToggled();
+    }
+
+    void Answered()
+    {
+        _waitingForCallback = false;
+        UpdateState();
+    }
+}
