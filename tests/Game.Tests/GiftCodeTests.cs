@@ -9,6 +9,11 @@ public class GiftCodeTests
         decimal cash = game.Game.GameState.Balance.GetValue(GameState.CashCurrency);
         game.Host.Click("Settings");
         Redeem(game, "BAO&ZI");
+        Assert.True(Panel.IsAnyShown); // says what is wrong with it, and sends nothing
+        game.Host.Press(Keys.Escape);
+        game.Host.Step(1);
+        game.Host.Press(Keys.Escape);
+        Redeem(game, "BAOZI");
         Assert.Equal("reward", ScreenView.CurrentScreenView);
         game.Host.Click("Take");
         Assert.Equal(cash + 500, game.Game.GameState.Balance.GetValue(GameState.CashCurrency));

@@ -36,6 +36,50 @@ public class PopupTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
+    /// <summary>Each press does what the cross or the red button of the topmost thing does; without one it waits for its answer.</summary>
+    [Fact]
+    public void Escape_goes_back_one_step_at_a_time()
+    {
+        Manager.RequestPopup(new SettingsPopupRequest());
+        _game.Host.RunFor(1);
+        _game.Host.Click("Language");
+        Back(expected: true);
+        Back(expected: false);
+
+        _game.Host.Click("Display/Roads");
+        _game.Host.RunFor(1);
+        RoadBuilder roads = IsometricIsland.Current!.RoadBuilder;
+        Assert.True(roads.IsBuildingRoad);
+        Back(expected: false);
+        Assert.False(roads.IsBuildingRoad || Const.showGrid);
+
+        Manager.RequestPopup(new BuildConfirmBuyPopupRequest(_game.Game.Properties.AllBuildingProperties.First(), Currency.CashCurrency(1), true, BuildFinishType.Normal));
+        _game.Host.RunFor(1);
+        Assert.True(IsometricIsland.Current.Builder.IsBuilding);
+        Back(expected: false);
+        Assert.False(IsometricIsland.Current.Builder.IsBuilding);
+
+        Manager.RequestPopup(new GenericPopupRequest("answer", enqueue: false).SetTexts(Localization.Literal(""), null).SetDismissable(false).SetGreenOkButton());
+        _game.Host.RunFor(1);
+        Back(expected: true);
+        _game.Host.Click("Green");
+        _game.Host.RunFor(1);
+
+        bool ended = false;
+        TalkView.Instance.Show([new TalkLine(false, 2, "laughing", Localization.Literal("a"), Localization.Literal("b"))], () => ended = true);
+        _game.Host.RunFor(2);
+        Back(expected: false);
+        Assert.True(ended);
+        Assert.Empty(_game.Errors);
+
+        void Back(bool expected)
+        {
+            _game.Host.Press(Keys.Escape);
+            _game.Host.RunFor(1);
+            Assert.Equal(expected, Manager.IsShowingPopup);
+        }
+    }
+
     [Fact]
     public void Two_messages_come_one_after_the_other_and_their_actions_last()
     {
@@ -89,12 +133,13 @@ public class PopupTests : IDisposable
     {
         SceneObject gear = Scenes.FindObject("Settings")!;
         SettingsPopupRequest settings = new();
+        GenericPopupRequest question = GameQuitter.Question();
         Manager.RequestPopup(settings);
-        _game.Host.Press(Keys.Escape);
+        Manager.RequestPopup(question);
         Assert.False(gear.IsActive);
         Manager.ClosePopup(settings, true);
         Assert.False(gear.IsActive);
-        _game.Host.Press(Keys.Escape);
+        Manager.ClosePopup(question, true);
         Assert.True(gear.IsActive);
     }
 

@@ -5,6 +5,7 @@ public class ShortOfMoneyTests
     /// <summary>Price in cash, the purse, the most gold that may stand in, and the ways out: packs by what they bring, exchanges by what they take.</summary>
     [Theory]
     [InlineData("Cash,2000", "Cash,1000,Gold,25", 10, "Cash:2500000", "Gold:5 Cash:1000", "Gold:10")]
+    [InlineData("Cash,2000", "Cash,10,Gold,25", 4, "Cash:2500000", "Gold:4")]
     [InlineData("Cash,2000", "Gold,25", 10, "Cash:2500000", "Gold:10")]
     [InlineData("Cash,2000", "Cash,1000,Gold,4", 10, "Cash:2500000")]
     [InlineData("Cash,2500000", "Gold,1", 0, "Cash:10000000")]
@@ -39,7 +40,7 @@ public class ShortOfMoneyTests
 
         Pay();
         game.Host.RunFor(1);
-        SceneObject goldAlone = Scenes.FindObject("Options")!.Child(2);
+        SceneObject goldAlone = Scenes.FindObject("Options")!.Child(1);
         Vector2 at = goldAlone.Rect.WorldArea.Center;
         game.Host.Click(at);
         game.Host.Click(at);

@@ -54,6 +54,17 @@ public sealed class BuildingPreviewStage : BuildingPopupStage
         game.PopupManager.RequestPopup(new BuildingPopupRequest1(game.Properties.GetProperties<BuildingProperties>("grassCafe")!, BuildingPopupContent.Preview));
 }
 
+/// <summary>One more of a kind of which the player has all that ingots buy.</summary>
+public sealed class DearCopyStage : BuildingPopupStage
+{
+    protected override void Open(Game game)
+    {
+        BuildingProperties kind = game.Properties.GetProperties<BuildingProperties>("grassHouse01")!;
+        for (int i = 0; i < kind.GetTotalUnlockedCount(game.GameState.Level); i++) game.BuildingWarehouseManager.SaveBuilding(kind, 0, true, true, WarehouseSource.Unknown);
+        game.PopupManager.RequestPopup(new BuildingPopupRequest1(kind, BuildingPopupContent.Preview));
+    }
+}
+
 public sealed class SpeedupStage : BuildingPopupStage
 {
     protected override void Plan(TownPlan plan) => plan.Building("grassHouse05", 26, 23).Building("grassBank", 30, 23, state: BuildingState.Constructing);

@@ -19,6 +19,8 @@ public sealed class RoadsStage : Stage
         model.Game!.PopupManager.RequestPopup(new RoadSelectionPopupRequest());
         yield return null;
         Lay(roads, RoadType.Road, 10, 20, 14, 20);
+        Lay(roads, RoadType.Path, 10, 11, 13, 11);
+        Lay(roads, RoadType.River, 10, 12, 13, 12);
         Lay(roads, RoadType.None, 10, 14, 12, 14);
     }
 

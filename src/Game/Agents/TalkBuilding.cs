@@ -8,9 +8,14 @@ public sealed class TalkBuilding : GridTileIcon, IPointerClickHandler
     /// <summary>Who speaks, by the number of the table.</summary>
     static readonly string[] Speakers = ["walker", "cart", "boat", "home", "shop", "community", "landmark"];
 
+    /// <summary>Bubbles that can be read now.</summary>
+    static readonly List<TalkBuilding> Speaking = [];
+
     readonly SpeechBubble _bubble;
     GridTileIconManager? _iconManager;
     float _time = Seconds;
+
+    static TalkBuilding() => Statics.OnReset(Speaking.Clear);
 
     public TalkBuilding(SceneObject box)
     {
@@ -32,8 +37,29 @@ public sealed class TalkBuilding : GridTileIcon, IPointerClickHandler
     /// <summary>None for people on the road.</summary>
     IPointerClickHandler? Speaker => _iconManager?.Owner.Get<IPointerClickHandler>();
 
+    protected override void OnDestroy()
+    {
+        Speaking.Remove(this);
+        base.OnDestroy();
+    }
+
+    /// <summary>Whoever would talk over somebody else's words keeps them to himself.</summary>
+    void BeginOrFallSilent()
+    {
+        RectF area = _bubble.Area;
+        foreach (TalkBuilding other in Speaking)
+            if (other._bubble.Area.Overlaps(area))
+            {
+                _bubble.Owner.Active = false;
+                _time = 0;
+                return;
+            }
+        Speaking.Add(this);
+    }
+
     protected override void OnUpdate()
     {
+        if (_time == Seconds) BeginOrFallSilent();
         _time -= Time.Delta;
         if (_time >= 0 || _iconManager == null) return;
         // While it fades the next one may already be there.

@@ -33,7 +33,7 @@ public static class CollectBonus
     /// <param name="extra">Percent that the building's fetter adds.</param>
     public static Currencies Apply(Currencies collected, SurfaceType surface, WornEquipment worn, int rank, int extra)
     {
-        if (collected.KeyCount < 2 || worn.Hat < 0 || worn.Clothes < 0 || worn.Ornament < 0) return collected;
+        if (collected.KeyCount < 2 || !worn.IsComplete) return collected;
         int common = extra + CultivationRank.Of(rank).Income;
         if (worn.IsWholeSet)
         {

@@ -9,11 +9,12 @@ public sealed class CraneManager : IKeeper
     readonly StorageDictionary _storage;
     readonly Timing _timing;
     readonly PopupManager _popupManager;
+    readonly GameState _gameState;
     readonly Dictionary<string, BuildInfo> _jobs;
 
-    public CraneManager(StorageDictionary storage, Timing timing, PopupManager popupManager)
+    public CraneManager(StorageDictionary storage, Timing timing, PopupManager popupManager, GameState gameState)
     {
-        (_storage, _timing, _popupManager) = (storage, timing, popupManager);
+        (_storage, _timing, _popupManager, _gameState) = (storage, timing, popupManager, gameState);
         _jobs = storage.GetDictionaryModels(BuildingsKey, node => new BuildInfo(node));
         MaxBuildCount = storage.Get(CraneCountKey, InitialCraneCount);
     }
@@ -73,7 +74,9 @@ public sealed class CraneManager : IKeeper
             return;
         }
         _popupManager.RequestPopup(new GenericPopupRequest("crane_hire", false)
-            .SetTexts(Localization.Key("build"), Localization.Format(Localization.Key("too_many_builds"), Localization.Integer(MaxBuildCount)))
+            // The purse is hidden while a building is carried.
+            .SetTexts(Localization.Key("build"), Localization.Format("{0}\n{1}", Localization.Format(Localization.Key("too_many_builds"), Localization.Integer(MaxBuildCount)),
+                Localization.Format(Localization.Key("purse.gold"), Localization.Integer(decimal.Truncate(_gameState.Balance.GetValue(GameState.GoldCurrency))))))
             .SetDismissable(true, Cancel)
             .SetGreenButton(Localization.Format("{0} ({1})", Localization.Key("hire_extra_crane"), Localization.Join(Localization.Literal(" "), Localization.Integer(hire.Value), Localization.Key("gold"))),
                 action: () => craneAvailableAction?.Invoke(hire))

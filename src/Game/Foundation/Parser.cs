@@ -11,7 +11,10 @@ public static class Parser
             ReadOnlySpan<char> line = text.AsSpan(range);
             int equals = line.IndexOf('=');
             if (equals < 0 || line[0] == '#') continue;
-            lines[line[..equals].Trim().ToString()] = line[(equals + 1)..].Trim().ToString();
+            string key = line[..equals].Trim().ToString(), value = line[(equals + 1)..].Trim().ToString();
+            if (lines.TryAdd(key, value)) continue;
+            Log.Warn($"The key '{key}' stands twice. The later value counts.");
+            lines[key] = value;
         }
         return lines;
     }

@@ -228,7 +228,8 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
         Road road = BuildingsAssetCollection.GetAsset(properties.BaseKey)!.Create<Road>(Grid.Owner);
         road.Initialize(new StorageDictionary(), _services, properties, index);
         road.UpdateTransform();
-        Tint(road, PreviewColor);
+        // Under the tint streets, paths and canals keep their own colours: what is planned can be told apart.
+        road.SetColor(PreviewColor);
         _roadsToAdd[index] = road;
         OnRoadChanged(road);
         if (over != null) Tint(over, Color.Transparent);

@@ -44,15 +44,17 @@ public sealed class RoadSelectionPopup : Popup
         Const.showGrid = true;
     }
 
-    protected override void Closed()
+    /// <summary>Whoever closes it: the mode ends with its panel, and what wasn't confirmed is forgotten.</summary>
+    public override void Close(bool instant)
     {
+        Const.showGrid = false;
+        if (_roadBuilder is { IsBuildingRoad: true } builder && builder.Exists()) builder.CancelRoads();
         _roadBuilder = null;
-        base.Closed();
+        base.Close(instant);
     }
 
     public void OnConfirmRoadBuildClicked()
     {
-        Const.showGrid = false;
         _roadBuilder!.ApplyRoads();
         OnCloseClicked();
         StorageController.Save();
@@ -60,21 +62,14 @@ public sealed class RoadSelectionPopup : Popup
 
     public void OnCancelRoadBuildClicked()
     {
-        Const.showGrid = false;
         if (_roadBuilder.Exists() && _roadBuilder.HasChanges) AskBeforeCancel();
-        else Cancel();
+        else OnCloseClicked();
     }
 
     void AskBeforeCancel() => _popupManager.RequestPopup(new GenericPopupRequest("road_building_confirm", false)
         .SetTexts(Localization.Key("conflict_title"), Localization.Key("confirm_undo"))
-        .SetGreenButton(Localization.Key("timewarp_confirm"), action: Cancel)
+        .SetGreenButton(Localization.Key("timewarp_confirm"), action: OnCloseClicked)
         .SetRedButton(Localization.Key("timewarp_cancel")));
-
-    void Cancel()
-    {
-        if (_roadBuilder.Exists()) _roadBuilder.CancelRoads();
-        OnCloseClicked();
-    }
 
     (RoadType, Image) Kind(SceneObject kinds, int index, string name, RoadType type)
     {

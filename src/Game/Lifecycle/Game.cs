@@ -31,7 +31,7 @@ public sealed class Game
         VideoAds1Manager = Keep("VideoAds1Manager", node => new VideoAds1Manager(node, PopupManager, Properties.VideoAds1Properties));
         SaleManager = Keep("SaleManager", node => new SaleManager(node, gameServer.WebService, GameRoutineRunner, Properties.SaleManagerProperties));
         ExpansionCostManager = Keep("ExpansionCostManager", node => new ExpansionCostManager(node, Properties.Expansions));
-        CraneManager = Keep("CraneManager", node => new CraneManager(node, Timing, PopupManager));
+        CraneManager = Keep("CraneManager", node => new CraneManager(node, Timing, PopupManager, GameState));
         BuildingWarehouseManager = Keep("BuildingWarehouseManager", node => new BuildingWarehouseManager(node, GameState, Properties, PopupManager));
         BuildingsManager = Keep("BuildingsManager", node => new BuildingsManager(node, GameState, GameStats));
         CurrencyConversionManager = new CurrencyConversionManager(GameState, Properties.CurrencyConversionsProperties);

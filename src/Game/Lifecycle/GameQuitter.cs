@@ -1,6 +1,9 @@
 namespace Lanting;
 
-/// <summary>Escape asks before leaving, and takes the question back. An open panel takes it for itself.</summary>
+/// <summary>
+/// Escape goes back: it presses what ends the topmost thing, and goes on in a talk. Only with nothing open it asks before leaving, and takes
+/// the question back. An open panel takes it for itself.
+/// </summary>
 public sealed class GameQuitter : Component
 {
     readonly GenericPopupRequest _popupRequest = Question();
@@ -16,8 +19,17 @@ public sealed class GameQuitter : Component
     protected override void OnUpdate()
     {
         if (!Input.WasPressed(Keys.Escape) || Panel.IsAnyShown || Loader.IsLoading || !_popupManagerView.Exists()) return;
+        if (TalkView.IsAvailable && TalkView.Instance.IsTalking)
+        {
+            TalkView.Instance.Tap();
+            return;
+        }
         PopupManager popupManager = _popupManagerView.PopupManager;
-        if (!popupManager.IsPopupRequested(_popupRequest)) popupManager.RequestPopup(_popupRequest);
+        if (!popupManager.IsPopupRequested(_popupRequest))
+        {
+            if (_popupManagerView.TopPopup is { } top) top.GoBack();
+            else popupManager.RequestPopup(_popupRequest);
+        }
         else if (_popupManagerView.PopupOf(_popupRequest) is { } popup) popup.OnCloseClicked();
         else popupManager.ClosePopup(_popupRequest, true);
     }

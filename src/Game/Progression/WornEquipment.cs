@@ -28,6 +28,9 @@ public readonly record struct WornEquipment(int Hat, int Clothes, int Ornament)
     public string Skin => IsWholeSet ? $"ZB{Hat + 1}" : "ZB0";
 
     public bool IsAny => Hat >= 0 || Clothes >= 0 || Ornament >= 0;
+
+    /// <summary>Only then do clothes and practice raise what shops earn.</summary>
+    public bool IsComplete => Hat >= 0 && Clothes >= 0 && Ornament >= 0;
     public bool IsWholeSet => Hat >= 0 && Hat == Clothes && Hat == Ornament;
 
     /// <summary>The set's bonus, or those of the single pieces; empty when nothing is worn.</summary>

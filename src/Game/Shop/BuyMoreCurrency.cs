@@ -16,13 +16,14 @@ public sealed record BuyMoreCurrency(QELTStoreProduct? StoreProduct, Currencies 
             !product.Currencies.ContainsApproximate(currency) || product.Category == StoreProductCategory.ShopSale == hasSale;
     }
 
-    /// <summary>Missing cash may be settled in gold: all the cash there is and gold for the rest, or gold alone.</summary>
+    /// <summary>Missing cash may be settled in gold: gold alone, or all the cash there is and gold for the rest when that saves any.</summary>
     public static IEnumerable<BuyMoreCurrency> ExchangesForCash(Currencies balance, decimal cashPrice, int maxGoldPrice)
     {
         // Whole coins, as the counter shows them.
         decimal cash = decimal.Truncate(balance.GetValue(GameState.CashCurrency)), gold = balance.GetValue(GameState.GoldCurrency);
         decimal goldForRest = GoldCostUtility.GetGoldCostForMissingCash(cash, cashPrice, maxGoldPrice);
-        if (cash > 0 && goldForRest > 0 && goldForRest <= gold)
+        bool savesGold = maxGoldPrice <= 0 || goldForRest < maxGoldPrice;
+        if (cash > 0 && goldForRest > 0 && goldForRest <= gold && savesGold)
             yield return new BuyMoreCurrency(null, new Currencies([Lanting.Currency.GoldCurrency(goldForRest), Lanting.Currency.CashCurrency(cash)]));
         if (maxGoldPrice > 0 && maxGoldPrice <= gold) yield return new BuyMoreCurrency(null, new Currencies([Lanting.Currency.GoldCurrency(maxGoldPrice)]));
     }

@@ -214,9 +214,10 @@ public sealed class BuildingPopup : Popup
     void ShowBonuses(float top)
     {
         CultivationRank rank = CultivationRank.Current;
-        Show(0, rank.Number > 1, Localization.Format(Localization.Key("cultivation.bonus"), Localization.Integer(rank.BuildSpeed), Localization.Integer(rank.Income)));
+        WornEquipment worn = WornEquipment.Current;
+        Show(0, rank.Number > 1, Localization.Format(Localization.Key(worn.IsComplete ? "cultivation.bonus" : "cultivation.bonus_undressed"), Localization.Integer(rank.BuildSpeed), Localization.Integer(rank.Income)));
         Show(1, Building!.JiBanJieShao.Length > 0, Localization.Key(Building.JiBanJieShao));
-        Show(2, WornEquipment.Current.IsAny, Const.ZhuangBei());
+        Show(2, worn.IsAny, worn.IsComplete ? Const.ZhuangBei() : Localization.Key("outfit.incomplete"));
         _tale.Show(Building.BuildingProperties, top);
 
         void Show(int line, bool shown, ILocalizedString text)

@@ -7,7 +7,7 @@ public sealed class BuildingPopup1 : Popup
 
     readonly PopupFrame _frame;
     readonly BuildingPicture _picture;
-    readonly LocalizedText _category, _buildTime, _ground;
+    readonly LocalizedText _category, _buildTime, _ground, _priceNote;
     readonly SceneObject _groundPlate;
     readonly BuildingPopupStats _stats;
     readonly BuildingTale _tale;
@@ -33,6 +33,8 @@ public sealed class BuildingPopup1 : Popup
         _stats = Ui.Box(words, "Information", Place.Fill()).With(part => new BuildingPopupStats(part));
         _buyButton = new CostButton(View, "Buy", Place.BottomRight(246, 66, 298, 42), "ui/button gold", "currency/SilverKey Smallest", () => Buy(false));
         _instantButton = new CostButton(View, "Instant", Place.BottomRight(246, 66, 40, 42), "ui/button", "currency/GoldKey Smallest", () => Buy(true));
+        _priceNote = GameText.Create(View, "PriceNote", Place.BottomRight(508, 22, 38, 109), 15, Palette.Lacquer);
+        _priceNote.TextField.Fit = TextFit.Shrink;
         _greenButton = Ui.IconButton(View, "Exchange", Place.BottomRight(246, 66, 40, 42), "ui/button", OnGreenClicked);
         GameText.Caption(_greenButton, "building.exchange");
     }
@@ -66,7 +68,9 @@ public sealed class BuildingPopup1 : Popup
         _greenButton.Owner.Active = open.GreenButton != null;
         _buyButton.Hide();
         _instantButton.Hide();
+        _priceNote.Owner.Active = isSold && !kind.IsGoldBuilding && Price(false).IsMatchingName(GameState.GoldCurrency);
         if (!isSold) return;
+        if (_priceNote.Owner.Active) ExplainGoldPrice(kind);
         _buyButton.Show("building.action.build", Price(false), Game.GameState, Currency.Invalid);
         _instantButton.Show("building.action.instant", Price(true), Game.GameState, Currency.Invalid);
         _buyButton.Button.Interactable = _instantButton.Button.Interactable = !Game.WorldMap.IsVisible;
@@ -84,6 +88,14 @@ public sealed class BuildingPopup1 : Popup
         return instant
             ? kind.GetInstantConstructionCost(Game.GameState, Game.GameStats, Game.BuildingWarehouseManager, _model.GameServer.WebService.Multipliers)
             : kind.GetConstructionCost(Game.GameState, Game.GameStats, Game.BuildingWarehouseManager);
+    }
+
+    /// <summary>A kind that ingots buy costs ink jade as soon as the player has as many as his level opens.</summary>
+    void ExplainGoldPrice(BuildingProperties kind)
+    {
+        int level = Game.GameState.Level, next = kind.GetNextUnlockLevel(level);
+        _priceNote.LocalizedString = Localization.Format(Localization.Key(next == int.MaxValue ? "building.copies_all_bought" : "building.copies_bought"),
+            Localization.Integer(kind.GetTotalUnlockedCount(level)), Localization.Integer(next));
     }
 
     /// <summary>The payment comes when the building is set down; from here the player carries it to its place.</summary>

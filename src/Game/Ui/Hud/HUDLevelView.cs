@@ -78,15 +78,17 @@ public sealed class HUDLevelView : HUDCurrencyTweenHelper
         base.FlyingCurrencyFinishedPlaying(earnedCurrency, animateHudElement);
         if (earnedCurrency.ToCurrencyType() != CurrencyType.XP) return;
         if (animateHudElement) UpdateTweening();
-        else UpdateValue((decimal)_gameState.LevelProgress);
+        else ShowValue((decimal)_gameState.LevelProgress, _gameState.Level); // may be a level that is still to be celebrated
     }
 
-    protected override void UpdateValue(decimal value)
+    protected override void UpdateValue(decimal value) => ShowValue(value, _currentlyShowingLevel);
+
+    void ShowValue(decimal value, int level)
     {
         _currentProgress = value;
         _levelProgressBar.Fill = _experienceBar.Fill = (float)value;
-        int from = _gameState.GetXpForLevel(_currentlyShowingLevel), needed = _gameState.GetXpForLevel(_currentlyShowingLevel + 1) - from;
-        if (_currentlyShowingLevel >= _gameState.MaxLevel || needed <= 0) _experience.Value = "";
+        int needed = _gameState.GetXpForLevel(level + 1) - _gameState.GetXpForLevel(level);
+        if (level >= _gameState.MaxLevel || needed <= 0) _experience.Value = "";
         else _experience.ShowNumbers(Math.Round(value * needed), needed);
     }
 

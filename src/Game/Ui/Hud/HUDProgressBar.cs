@@ -32,6 +32,14 @@ public sealed class HUDProgressBar : HUDRegionElement
         _progressBar.Fill = Math.Clamp(progress, 0, 1);
     }
 
+    /// <summary>A press anywhere else puts the words away.</summary>
+    protected override void OnUpdate()
+    {
+        if (_explanation is not { Active: true }) return;
+        foreach (Touch touch in Input.Touches)
+            if (touch.Phase == TouchPhase.Began && !_explanation.Rect.WorldArea.Contains(touch.Position) && !Rect.WorldArea.Contains(touch.Position)) _explanation.Active = false;
+    }
+
     void HappyClick()
     {
         _explanation!.Active = !_explanation.Active;

@@ -36,7 +36,7 @@ public sealed class KaiGuan : Component
         for (int i = 0; i < _group.ChildCount; i++)
             tracks.Add(new TransformScaleTweenerTrack(_group.Child(i).Transform) { From = Vector3.One, To = new Vector3(0, 0, 1), Delay = i * Step, Duration = Duration, Curve = FoldIn });
         _tween = Owner.Add(new Tweener([.. tracks]));
-        _tween.FinishedPlaying += _ => _group.Active = _isOut;
+        _tween.FinishedPlaying += _ => Settle();
     }
 
     /// <summary>A guide points at one of its buttons.</summary>
@@ -56,6 +56,13 @@ public sealed class KaiGuan : Component
         _point.Active = !_isOut && HasNews();
         _burst.Play();
         AudioManager.Play(Clip.ToggleClick);
+    }
+
+    /// <summary>Played backwards, a delayed track stays where its last frame left it: that may be in the swell.</summary>
+    void Settle()
+    {
+        _group.Active = _isOut;
+        for (int i = 0; _isOut && i < _group.ChildCount; i++) _group.Child(i).Transform.LocalScale = Vector3.One;
     }
 
     /// <summary>A button says so itself, with a mark of this name.</summary>

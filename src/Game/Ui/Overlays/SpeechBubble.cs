@@ -18,6 +18,17 @@ public sealed class SpeechBubble : Component
 
     public bool TakesPointer { set => _bubble.TakesPointer = value; }
 
+    /// <summary>What it covers, full-grown, in the world.</summary>
+    public RectF Area
+    {
+        get
+        {
+            float scale = Camera.Main is { } camera ? camera.View.Height / IslandSky.Height : 1;
+            Vector2 size = _bubble.Rect.Size * scale;
+            return new RectF(Transform.Position.X - size.X / 2, Transform.Position.Y + TailHeight * scale, size.X, size.Y);
+        }
+    }
+
     public static SpeechBubble Create(SceneObject parent, in Place place)
     {
         SceneObject owner = Ui.Box(parent, "Speech", place);

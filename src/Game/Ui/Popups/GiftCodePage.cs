@@ -18,7 +18,6 @@ public sealed class GiftCodePage
         _inputField = Ui.Input(_root, "Code", Place.TopStrip(60), Localization.Key("gift_code.hint").Translate());
         _inputField.MaxLength = LongestCode;
         _inputField.Confirmed += Redeem;
-        _inputField.Allows = letter => char.IsAsciiLetterOrDigit(letter) || letter == '-';
         _redeem = Ui.IconButton(_root, "Redeem", Place.Top(220, 66, 92), "ui/button gold", Redeem);
         GameText.Caption(_redeem, "gift_code.redeem");
     }
@@ -40,15 +39,22 @@ public sealed class GiftCodePage
 
     void Redeem()
     {
-        if (_inputField.Value == "" || !_redeem.Interactable) return;
+        string code = _inputField.Value.Trim();
+        if (code == "" || !_redeem.Interactable) return;
         if (Const.isVisting)
         {
             // The gift would be put into the friend's town, which isn't saved.
             Const.ShowDescPanel("", "gift_code.at_home", null);
             return;
         }
+        if (!code.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '-'))
+        {
+            // Left out silently, a wrong letter would make another code.
+            Const.ShowDescPanel("", "gift_code.letters", null);
+            return;
+        }
         _redeem.Interactable = false;
-        ClaimLedger.Take(Claim.Code(_inputField.Value), outcome =>
+        ClaimLedger.Take(Claim.Code(code), outcome =>
         {
             if (_root.Exists()) _redeem.Interactable = true;
             if (outcome == ClaimOutcome.Refused) Const.ShowDescPanel("", MyGameServer.errorMsg, null);

@@ -30,8 +30,20 @@ public abstract class Panel : Component
             new CanvasGroupAlphaTweenerTrack(box.Add(new CanvasGroup())) { To = 1, Duration = 0.18f }) { DeltaTimeType = DeltaTimeType.Unscaled });
     }
 
-    /// <summary>A panel is on the screen, or was when this frame began.</summary>
-    public static bool IsAnyShown => Shown.Count > 0 || _hiddenInFrame == Time.Frame;
+    /// <summary>A panel is on the screen and in front, or was when this frame began.</summary>
+    public static bool IsAnyShown => _hiddenInFrame == Time.Frame || (Shown.Count > 0 && !Shown[^1].IsCovered);
+
+    /// <summary>A popup has come since.</summary>
+    bool IsCovered
+    {
+        get
+        {
+            if (!PopupManagerView.IsAvailable || PopupManagerView.Instance.TopPopup is not { } popup || Owner.Parent is not { } canvas || popup.Owner.Parent != canvas) return false;
+            for (int i = canvas.ChildCount - 1; canvas.Child(i) != Owner; i--)
+                if (canvas.Child(i) == popup.Owner) return true;
+            return false;
+        }
+    }
 
     protected SceneObject View { get; }
     protected PopupFrame Frame { get; }
@@ -76,7 +88,7 @@ public abstract class Panel : Component
 
     protected override void OnUpdate()
     {
-        if (Shown[^1] == this && _hiddenInFrame != Time.Frame && Input.WasPressed(Keys.Escape)) OnCloseClicked();
+        if (Shown[^1] == this && _hiddenInFrame != Time.Frame && Input.WasPressed(Keys.Escape) && !IsCovered) OnCloseClicked();
     }
 
     protected override void OnDestroy() => Shown.Remove(this);

@@ -9,6 +9,9 @@ public abstract class Popup : Component
 {
     const float OpenSeconds = 0.25f, CloseSeconds = 0.15f;
 
+    /// <summary>The cross, or else the red button.</summary>
+    static readonly string[] WaysBack = ["Close", "Red", "Cancel"];
+
     static readonly Vector3 Small = new(0.86f, 0.86f, 1);
     static readonly Curve Overshoot = Curves.Of((0, 0, 0, 3), (0.62f, 1.2f, 0, 0), (1, 1, 0, 0));
 
@@ -99,6 +102,23 @@ public abstract class Popup : Component
     public void OnModalBackgroundClicked()
     {
         if (Request is { Dismissable: true }) OnCloseClicked();
+    }
+
+    /// <summary>Escape presses the button that the pointer would: one that a guide or another sheet covers stays as it is.</summary>
+    public void GoBack()
+    {
+        List<Button> buttons = [];
+        List<PointerHit> hits = [];
+        View.Collect(buttons);
+        foreach (string way in WaysBack)
+            foreach (Button button in buttons)
+            {
+                if (button.Owner.Name != way || !button.IsActive) continue;
+                EventSystem.Current!.HitAll(button.Rect.WorldArea.Center, hits);
+                if (hits.Count == 0 || hits[0].Object?.GetInParents<Button>() != button) continue;
+                button.OnPointerClick(null!);
+                return;
+            }
     }
 
     public void PushScreenView(string name)
