@@ -23,7 +23,7 @@ public class PostcardStage : Stage
         SceneObject root = new("Town");
         SceneObject view = new("Camera", Middle);
         view.Transform.LocalPosition += new Vector3(0, 0, -1000);
-        view.Add(new Camera { OrthographicSize = Height / 2, Background = new Color(0x26, 0x99, 0xB4), Depth = 50 });
+        view.Add(new Camera { OrthographicSize = Height / 2, Background = new Color(0x26, 0x99, 0xB4), Depth = 50, Sun = 1 });
         view.SetParent(root);
 
         Land?[,] land = Shape();
@@ -36,9 +36,6 @@ public class PostcardStage : Stage
         }
         Settle(new Postcard(root, land, 5));
 
-        SceneObject light = new("Afternoon", Middle);
-        light.Add(new SpriteRenderer { Sprite = Pictures.Get("afternoon"), DrawnSize = new Vector2(Height * Screen.Width / Screen.Height, Height), SortingLayer = SortingLayer.Effects, SortingOrder = 100 });
-        light.SetParent(root);
         root.SetParent(Scenes.Active.Root);
         foreach (Canvas canvas in Scenes.FindAll<Canvas>()) canvas.Owner.Active = false;
 

@@ -22,8 +22,14 @@ public sealed class MeshRenderer : Renderer
 
     public override void Draw(Batch batch)
     {
-        _pixels?.Upload(batch.Device);
-        batch.Repeat(_picture, _repeats, new Corners(At(_lowerLeft), At(_lowerRight), At(_upperRight), At(_upperLeft)), Color, Material);
+        Corners at = new(At(_lowerLeft), At(_lowerRight), At(_upperRight), At(_upperLeft));
+        if (_pixels == null)
+        {
+            batch.Repeat(_picture, _repeats, at, Color, Material);
+            return;
+        }
+        _pixels.Upload(batch.Device);
+        foreach (RectF part in _pixels.Filled) batch.Part(_picture, at, part, Color, Material);
     }
 
     Vector3 At(Vector2 corner) => Transform.ToWorld(new Vector3(corner, 0));

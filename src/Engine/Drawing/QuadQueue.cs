@@ -15,12 +15,13 @@ sealed class QuadQueue
     readonly RasterizerState _clipped = new() { CullMode = CullMode.None, ScissorTestEnable = true };
     readonly SamplerState _reduced = Levels(TextureAddressMode.Clamp), _repeating = Levels(TextureAddressMode.Wrap);
     readonly Effect _effect;
-    readonly EffectParameter _view, _page;
+    readonly EffectParameter _view, _page, _sun;
     readonly Corner[] _corners = new Corner[MostQuads * 4], _sorted = new Corner[MostQuads * 4];
     readonly short[] _runOf = new short[MostQuads];
     readonly short[] _indices = new short[MostQuads * 6];
     readonly List<Run> _runs = [];
     Run? _last;
+    Matrix _projection;
     Vector2 _toCell, _cellOrigin;
     bool _isFlat;
     int _used, _quads, _marked;
@@ -30,7 +31,7 @@ sealed class QuadQueue
     {
         _device = device;
         _effect = QuadShader.Create(device);
-        (_view, _page) = (_effect.Parameters["View"], _effect.Parameters["Page"]);
+        (_view, _page, _sun) = (_effect.Parameters["View"], _effect.Parameters["Page"], _effect.Parameters["Sun"]);
         for (int quad = 0; quad < MostQuads; quad++)
             for (int corner = 0; corner < 6; corner++)
                 _indices[quad * 6 + corner] = (short)(quad * 4 + (corner < 3 ? corner : (corner - 1) % 4));
@@ -45,9 +46,11 @@ sealed class QuadQueue
     /// The device refused something, so this frame has holes.
     public bool HasFailed { get; set; }
 
-    public void Begin(in Matrix projection)
+    public void Begin(in Matrix projection, float sun)
     {
+        _sun.SetValue(new Microsoft.Xna.Framework.Vector4(sun, 0, 0, 0));
         _view.SetValue(projection);
+        _projection = projection;
         _isFlat = projection.M34 == 0;
         Vector2 cells = new(Run.Columns, Run.Lines);
         _toCell = new Vector2(projection.M11, projection.M22) * 0.5f * cells;
@@ -62,7 +65,10 @@ sealed class QuadQueue
     /// From, to: the page at the upper left and the lower right corner. Look: share of grey, share of silhouette.
     public void Add(Texture2D page, in Corners at, Vector2 from, Vector2 to, Color upper, Color lower, Color look)
     {
+        // Colours are premultiplied: this one adds nothing, however large.
+        if (upper.PackedValue == 0 && lower.PackedValue == 0) return;
         if (_quads == MostQuads) Flush();
+        PaintMeter.Current?.Add(at, _projection);
         // An earlier run is joined quad by quad: what was free under the one before may be covered here.
         if (_last?.Page != page || _lastIndex != _used - 1) FindRun(page, at);
         _last!.Count++;

@@ -15,7 +15,7 @@ public static partial class TownPictures
     /// <summary>
     /// Declares, by plain names: "smoke", "dust", "dust streak", "steam", "glow", "sparkle", "star", "ember", "confetti red|gold|jade|rose", "petal", "leaf",
     /// "maple leaf", "splinter", "chip", "drop", "ring", "rain", "snowflake", "snow puff", "firecracker", "light", "balloon red|gold|jade", the shades "cloud 0" to "cloud 2",
-    /// and over the whole view "afternoon", "dusk", "overcast" and "mist", which are stretched to the screen.
+    /// and over the whole view "dusk", "overcast" and "mist", which are stretched to the screen.
     /// </summary>
     public static void Register()
     {

@@ -2,7 +2,7 @@ namespace Lanting;
 
 /// <summary>
 /// Hangs over the whole view of an island, whatever the camera does: light, clouds and what falls from them. Its children live in a
-/// view of 720 units' height. The late sun, warm from the upper left and cooler in the corners, is always there.
+/// view of 720 units' height. The late sun is always there.
 /// </summary>
 public sealed class IslandSky(Camera camera) : Component
 {
@@ -10,7 +10,7 @@ public sealed class IslandSky(Camera camera) : Component
 
     readonly List<SpriteRenderer> _veils = [];
 
-    protected override void OnCreate() => AddVeil(Owner, "afternoon");
+    protected override void OnCreate() => camera.Sun = 1;
 
     /// <summary>A light or haze that fills the view.</summary>
     public SpriteRenderer AddVeil(SceneObject parent, string picture)

@@ -6,7 +6,7 @@ using static Lanting.Art.Tint;
 namespace Lanting.Art;
 
 /// <summary>Light over the whole view, one picture for each mood.</summary>
-public enum Daylight { Afternoon, Dusk, Overcast, Mist }
+public enum Daylight { Dusk, Overcast, Mist }
 
 /// <summary>What lies over the finished scene: drifting shade and light.</summary>
 public static class Sky
@@ -46,11 +46,9 @@ public static class Sky
 
     static (Vector3 Added, Vector3 Veil, float Alpha) At(Daylight light, float x, float y)
     {
-        Vector3 sun = Hex(0x302006) * MathF.Pow(Math.Max(0, 1 - Reach(x - 0.1f, y + 0.1f) / 0.95f), 1.4f);
         float corner = Step(0.42f, 0.76f, Reach(x - 0.45f, y - 0.45f));
         return light switch
         {
-            Daylight.Afternoon => (sun, Hex(0x18205A), corner * 0.25f),
             Daylight.Dusk => (Hex(0x38140C) * Step(0.2f, 1, y), Blend(Hex(0x0C1252), Hex(0x441446), y), 0.46f - 0.1f * y + corner * 0.14f),
             Daylight.Overcast => (default, Hex(0x2C3C60), 0.24f + corner * 0.12f),
             _ => (default, Hex(0xEEF5FC), 0.2f + 0.22f * Step(0.9f, 0, y)),

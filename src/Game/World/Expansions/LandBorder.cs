@@ -1,14 +1,11 @@
 namespace Lanting;
 
-/// <summary>Tells owned land from the rest: a thin mist lies over what is not owned yet, and brush strokes run along the border. The sea stays clear.</summary>
+/// <summary>Tells owned land from the rest: brush strokes run along the border between them, not along the sea.</summary>
 public sealed class LandBorder : Component
 {
-    const float ForSaleAlpha = 0.15f, LockedAlpha = 0.3f;
     const string Stroke = "land border";
-    static readonly Vector3 MistColor = new(0.8f, 0.9f, 0.97f);
 
     readonly Dictionary<GridPoint, SceneObject> _strokes = [];
-    PixelTexture _mist = null!;
     IsometricGrid _grid = null!;
     KVOExpansions? _expansions;
     bool _isStale = true;
@@ -17,18 +14,13 @@ public sealed class LandBorder : Component
     {
         (_grid, _expansions) = (grid, expansions);
         if (!Pictures.Has(Stroke)) Pictures.Add(new Picture(Stroke, 44, 28, Paint) { Group = TownPictures.Common });
-        _mist = new PixelTexture(grid.Size.u, grid.Size.v) { Smooth = true };
-        MeshRenderer renderer = Owner.Add(new MeshRenderer(_mist) { SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue - 3 });
-        IsometricGrid.Cover(renderer, grid.Size);
         expansions.ExpansionUnlockedEvent += MarkStale;
-        expansions.ExpansionCanUnlockChangedEvent += MarkStale;
     }
 
     protected override void OnDestroy()
     {
         if (_expansions == null) return;
         _expansions.ExpansionUnlockedEvent -= MarkStale;
-        _expansions.ExpansionCanUnlockChangedEvent -= MarkStale;
     }
 
     /// <summary>One purchase changes several blocks at once.</summary>
@@ -36,27 +28,10 @@ public sealed class LandBorder : Component
     {
         if (!_isStale || _expansions == null) return;
         _isStale = false;
-        SpreadMist();
         DrawStrokes();
     }
 
     void MarkStale(ExpansionBlock block) => _isStale = true;
-
-    void SpreadMist()
-    {
-        for (int u = 0; u < _grid.Size.u; u++)
-            for (int v = 0; v < _grid.Size.v; v++) _mist[u, v] = new Color(new Microsoft.Xna.Framework.Vector4(MistColor, Strength(u, v)));
-    }
-
-    /// <summary>Nothing on cells at the shore or the border, so that the mist has thinned out before either.</summary>
-    float Strength(int u, int v)
-    {
-        float least = LockedAlpha;
-        for (int du = -1; du <= 1; du++)
-            for (int dv = -1; dv <= 1; dv++)
-                least = Math.Min(least, !IsLand(u + du, v + dv) || BlockAt(u + du, v + dv) is not { Unlocked: false } block ? 0 : block.CanUnlock ? ForSaleAlpha : LockedAlpha);
-        return least;
-    }
 
     /// <summary>Most of the border stays where it was.</summary>
     void DrawStrokes()
