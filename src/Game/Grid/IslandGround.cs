@@ -14,7 +14,7 @@ public sealed class IslandGround
     public IslandGround(string island, RectF area, Land?[,] land, Surroundings around)
     {
         Group = $"ground {island}";
-        GroundMap map = new(land, around);
+        GroundMap map = Map = new(land, around);
         GroundPainter painter = new(map);
         List<(Sprite, Vector2)> tiles = [];
         for (float top = -area.Max.Y; top < -area.Y; top += Side)
@@ -22,6 +22,8 @@ public sealed class IslandGround
                 tiles.Add((Tile(map, painter, SKRect.Create(left, top, Side, Side)), new Vector2(left, -top)));
         Tiles = tiles;
     }
+
+    public GroundMap Map { get; }
 
     /// <summary>The pictures' group, to be released when the island closes.</summary>
     public string Group { get; }

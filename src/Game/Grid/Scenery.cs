@@ -3,10 +3,15 @@ namespace Lanting;
 /// <summary>Trees, rocks and reeds that stand on land until somebody buys it.</summary>
 public sealed class Scenery : GridTile
 {
+    const float Sway = 2.2f;
+
+    /// <summary>What no wind moves.</summary>
+    static readonly string[] Still = ["Stone", "Rock", "Drift", "Crystal", "Bones", "Dune", "Ruin", "Shell", "Driftwood", "Boulder", "Crag", "Puddle", "Stump", "Lily", "Cactus"];
+
     internal static SceneObject Build(string key)
     {
         SceneObject owner = new(key);
-        SpriteRenderer renderer = owner.Add(new SpriteRenderer { Sprite = TownPictures.Scenery(key) });
+        SpriteRenderer renderer = owner.Add(new SpriteRenderer { Sprite = TownPictures.Scenery(key), Sway = Array.Exists(Still, key.EndsWith) ? 0 : Sway });
         owner.Add(new Scenery { GridTileSpriteRenderer = owner.Add(new GridTileSpriteRenderer(renderer)) });
         return owner;
     }

@@ -7,6 +7,8 @@ public sealed class BackgroundLoader : Component
 {
     IslandGround _ground = null!;
 
+    public Art.GroundMap Map => _ground.Map;
+
     /// <summary>Runs until the whole ground is painted.</summary>
     public PictureLoad Load() => Pictures.Load(_ground.Group);
 

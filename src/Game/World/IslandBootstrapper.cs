@@ -18,6 +18,7 @@ public sealed class IslandBootstrapper : Component
     readonly IsometricGrid _grid;
     readonly GridOverlay _gridOverlay;
     readonly BackgroundLoader _background;
+    readonly Waves _waves;
     readonly KVOIslandState _islandState;
     readonly KVOExpansions _expansions;
     readonly KVOSceneryManager _sceneryManager;
@@ -50,6 +51,8 @@ public sealed class IslandBootstrapper : Component
         ground.Add(new BoxCollider { Size = setup.IslandBounds.Max - setup.IslandBounds.Min });
         _background = roads.AddChild("Background").Add<BackgroundLoader>();
 
+        _waves = roads.AddChild("Waves").Add(new Waves(camera) { SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue - 4 });
+
         SceneObject grid = roads.AddChild("Grid");
         SceneObject lines = grid.AddChild("Lines");
         _grid = grid.Add(new IsometricGrid(lines.Add(GridLines.Create(setup.Size))));
@@ -67,6 +70,8 @@ public sealed class IslandBootstrapper : Component
         _fishingLocationManager = grid.AddChild("Fishing").Add<FishingLocationManager>();
         _islandState = root.Add<KVOIslandState>();
 
+        root.AddChild("Clouds").Add(new CloudShades(setup.IslandBounds));
+        root.AddChild("Cranes").Add(new CraneFlight(camera));
         IslandSky sky = root.AddChild("Sky").Add(new IslandSky(camera));
         _weatherManager = sky.Owner.Add(IslandWeathers.Create(setup, sky, _grid));
 
@@ -103,6 +108,7 @@ public sealed class IslandBootstrapper : Component
         game.GameStats.SetIslandId(_setup.IslandId);
         _grid.Initialize(storage.GetStorageDict(IsometricGridStorageKey), _setup, services, _gridOverlay, readOnly);
         _roadBuilder.Initialize(services, _input);
+        _waves.Initialize(_background.Map, _grid, _roadBuilder);
         _builder.Initialize(services, _input, _cameraOperator);
         _expansions.Initialize(storage.GetStorageDict(ExpansionsStorageKey), services.Multipliers, _setup, game.GameStats, _grid, _builder,
             game.ExpansionCostManager, game.Properties);

@@ -34,6 +34,12 @@ public static class Motes
         ("drop", 10, canvas => Drop(canvas)),
         ("ring", 60, Ring),
         ("rain", 40, Rain),
+        ("surf", 48, Surf),
+        ("glint", 24, canvas =>
+        {
+            canvas.Scale(1, 0.16f);
+            Soft(canvas, 11, SKColors.White, 1);
+        }),
         ("snowflake", 12, canvas => Soft(canvas, 5, SKColors.White, 1)),
         ("firecracker", 12, Firecracker),
         ("balloon red", 40, canvas => Balloon(canvas, Palette.Lantern)),
@@ -116,6 +122,22 @@ public static class Motes
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.1f);
         using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3, Color = new SKColor(0xFF, 0xF6, 0xDC, 220), MaskFilter = blur };
         canvas.DrawOval(0, 0, 26, 13, paint);
+    }
+
+    /// <summary>Foam of one small wave, running upwards.</summary>
+    static void Surf(SKCanvas canvas)
+    {
+        using var foam = new SKPathBuilder();
+        foam.MoveTo(-22, 5);
+        foam.QuadTo(-11, -6, 2, -4.4f);
+        foam.QuadTo(13, -4.6f, 22, 4);
+        foam.QuadTo(12, 0.6f, 1, 1);
+        foam.QuadTo(-10, 0, -22, 5);
+        foam.Close();
+        using SKPath wave = foam.Detach();
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 0.7f);
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(235), MaskFilter = blur };
+        canvas.DrawPath(wave, paint);
     }
 
     static void Rain(SKCanvas canvas)
