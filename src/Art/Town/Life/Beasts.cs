@@ -21,6 +21,9 @@ static class Beasts
     {
         SKPoint ahead = heading.Ahead;
         float size = coat.Size, side = ahead.X > 0 == ahead.Y > 0 ? 1 : -1;
+        // Who walks straight towards us or away is seen shortened.
+        float length = Math.Min(1, MathF.Sqrt(2 / (ahead.X * ahead.X / 4 + ahead.Y * ahead.Y) / 5));
+        ahead = new SKPoint(ahead.X * length, ahead.Y * length);
         SKPoint Spot(float along, float up, float across = 0) =>
             new(foot.X + (ahead.X * along - 0.7f * side * across) * size, foot.Y + (ahead.Y * along + 0.35f * across - up) * size);
 
