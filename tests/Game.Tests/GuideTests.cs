@@ -25,6 +25,26 @@ public sealed class GuideTests(ITestOutputHelper output)
     }
 
     [Theory]
+    [InlineData(1 / 60f), InlineData(0.1f), InlineData(0.4f)]
+    public void The_advisor_never_stands_there_without_words(float frame) => InTown.Play(game =>
+    {
+        TutorialDialog dialog = Scenes.FindObject("TutorialDialog")!.Need<TutorialDialog>();
+        int said = 0;
+        Say();
+        for (int i = 0; i < 400 && said < 6; i++)
+        {
+            game.Host.Step(1, frame);
+            if (i % 7 == 0) dialog.OnContinueClicked();
+        }
+        Assert.Equal(6, said);
+
+        void Say()
+        {
+            if (++said < 6) dialog.Show(Localization.Integer(said), said % 2 == 0 ? AdvisorPositionType.Left : AdvisorPositionType.Right, true, true, Say);
+        }
+    });
+
+    [Theory]
     [InlineData(TutorialType.CurrencyConversion, CurrencyConversionTutorial.Quest)]
     [InlineData(TutorialType.TreasureChest, TreasureChestTutorial.Quest)]
     public void The_tale_brings_a_guide_to_what_its_next_task_wants(TutorialType type, int quest) => InTown.Play(game =>

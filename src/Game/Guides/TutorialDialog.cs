@@ -65,7 +65,12 @@ public sealed class TutorialDialog : Component
             ShowNow(position);
             return;
         }
-        if (!_advisorShowing || !_dialogShowing || !position.AdvisorTweener.IsAtEnd || !position.DialogTweener.IsAtEnd) return;
+        if (!_advisorShowing || !_dialogShowing || !position.AdvisorTweener.IsAtEnd || !position.DialogTweener.IsAtEnd)
+        {
+            // Nobody may be left before a speaker without words.
+            if (!position.AdvisorTweener.IsPlaying && !position.DialogTweener.IsPlaying) ShowNow(position);
+            return;
+        }
         AudioManager.Play(Clip.ButtonClick);
         Action? callback = _continueCallback;
         Hide();
@@ -221,6 +226,12 @@ public sealed class TutorialDialog : Component
         {
             old.AdvisorTweener.FinishedPlaying -= OnAdvisorTweenerFinished;
             old.DialogTweener.FinishedPlaying -= OnDialogTweenerFinished;
+            // In a slow frame both movements end at once: the sheet's own end would then be heard by nobody.
+            if (old != position)
+            {
+                old.DialogTweener.StopAndReset(false);
+                _dialogShowing = false;
+            }
         }
         _currentAdvisorPosition = position;
         if (position == null) return;
