@@ -3,7 +3,8 @@ namespace Lanting;
 /// <summary>A player's whole figure in a painted window, in what he wears.</summary>
 public sealed class FigureWindow
 {
-    const float Scale = 0.84f;
+    /// <summary>Of the figure in a window 440 high.</summary>
+    const float Scale = 0.84f, Height = 440;
 
     readonly SceneObject _stand;
     PuppetRig? _rig;
@@ -15,8 +16,9 @@ public sealed class FigureWindow
         valley.Add(new ClipArea());
         Ui.Image(valley, "Ground", Place.Center(500, 560, 0, 16), "scene/practice").TakesPointer = false;
         Ui.Image(valley, "Glow", Place.Center(400, 420, 0, -10), "ui/glow").TakesPointer = false;
-        _stand = Ui.Box(valley, "Figure", Place.Bottom(10, 10, 34));
-        _stand.Transform.LocalScale = new Vector3(Scale);
+        float part = box.Rect.Size.Y / Height;
+        _stand = Ui.Box(valley, "Figure", Place.Bottom(10, 10, 34 * part));
+        _stand.Transform.LocalScale = new Vector3(Scale * part);
         Ui.Image(box, "Rim", Place.Fill(), "ui/window").TakesPointer = false;
     }
 

@@ -14,7 +14,7 @@ public sealed class TanChuang : Panel
     FriendBuilding? _friend;
 
     /// <param name="deleted">The friendship is over.</param>
-    public TanChuang(SceneObject box, Action<FriendBuilding> deleted) : base(box, Place.Center(800, 470), "friends.card")
+    public TanChuang(SceneObject box, Action<FriendBuilding> deleted) : base(box, Place.Center(800, 470, 0, -46), "friends.card")
     {
         _deleted = deleted;
         _renwu = new FigureWindow(View, "Figure", Place.TopLeft(300, 360, 44, 60));

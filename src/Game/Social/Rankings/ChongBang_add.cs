@@ -13,7 +13,7 @@ public sealed class ChongBang_add : Panel
     readonly HashSet<int> _invited = [];
     int _player;
 
-    public ChongBang_add(SceneObject box) : base(box, Place.Center(560, 330), "ranking.card")
+    public ChongBang_add(SceneObject box) : base(box, Place.Center(560, 330, 0, -30), "ranking.card")
     {
         _icon = new FacePlate(View, "Player", Place.TopLeft(124, 124, 52, 66));
         _name = Ui.Text(View, "Name", Place.TopStrip(38, 72, 204, 44), "", 27, Align.Left);

@@ -39,6 +39,7 @@ public sealed class FangWen : Panel
         Ui.Image(_dianZan, "Dark", Place.Fill(-200, -200, -200, -200)).Color = Dark;
         _lanterns = Ui.Box(_dianZan, "Lanterns", Place.Bottom(0, 0, -20)).Add(new ParticleSystem(Rising));
         SceneObject rays = Pieces.Passive(Ui.Image(_dianZan, "Rays", Place.Center(560, 560), "scene/rays")).Owner;
+        rays.Need<Image>().Color = new Color(255, 255, 255, 130);
         SceneObject thumb = Pieces.Passive(Ui.Image(_dianZan, "Thumb", Place.Center(170, 170), "icon/thumb")).Owner;
         _burst = HUDSparks.Create(_dianZan, Place.Center(0, 0), HUDSparks.Many);
         _thumb = _dianZan.Add(new Tweener(
