@@ -98,6 +98,25 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(gold + 200, Gold(game));
     }
 
+    /// <summary>An earlier order may be delivered late: it ends no payment but its own.</summary>
+    [Fact]
+    public void A_pack_that_arrives_meanwhile_leaves_the_open_payment_alone()
+    {
+        using TestGame game = new TestGame(_folder.Path).EnterTown().FillSavings();
+        decimal gold = Gold(game);
+        Buy(game, "gold.200");
+        PurchaseLedger.NoteOrder(4711, "108_moyu");
+        ThirdManager.Chaxun();
+        game.Host.RunFor(1);
+        game.Host.Click("Green");
+        Assert.Equal(gold + 50, Gold(game));
+        game.Host.RunFor(1);
+        game.Host.Click("Red");
+        game.Host.RunFor(1);
+        Assert.False(game.Game.CriticalProcesses.HasCriticalProcess);
+        Buy(game, "gold.200");
+    }
+
     /// <summary>Whoever can't pay is told what is missing, and that is all that happens. The box pays each yuan once.</summary>
     [Fact]
     public void Savings_pay_as_long_as_they_last()

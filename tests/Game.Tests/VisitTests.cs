@@ -23,4 +23,23 @@ public sealed class VisitTests
         Assert.DoesNotContain(buildings, building => building.SpriteRenderer.Material == Material.AddColor);
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public void Settings_changed_in_a_friends_town_are_kept_when_the_game_closes_there()
+    {
+        using TemporaryFolder folder = new();
+        using (TestGame game = new(folder.Path))
+        {
+            StageDirector director = StageDirector.Lead(new NeighbourStage());
+            Assert.True(game.Host.RunUntil(() => director.HasSettled, 60));
+            Assert.True(Const.isVisting);
+            game.Model.Device.Settings.ToggleMusic(false);
+            game.Host.RunFor(2);
+        }
+        for (int start = 0; start < 2; start++)
+        {
+            using TestGame game = new TestGame(folder.Path).EnterTown();
+            Assert.Equal((false, true), (game.Model.Device.Settings.MusicEnabled, game.Model.Device.Settings.SoundEffectsEnabled));
+        }
+    }
 }

@@ -13,7 +13,7 @@ public sealed class ParticleSystem : Renderer
     readonly Sprite _sprite;
     readonly Vector2 _reach;
     RectF _bounds;
-    float _emitted, _due;
+    float _emitted, _due, _scale = 1;
     int _count;
     bool _emits, _leaves;
 
@@ -111,7 +111,7 @@ public sealed class ParticleSystem : Renderer
     void Emit(int number)
     {
         Transform.Axes(out Vector3 origin, out Vector2 right, out Vector2 up);
-        float scale = up.Length();
+        _scale = Look.InWorld ? up.Length() : 1;
         for (; number > 0 && _count < _particles.Length; number--)
         {
             Vector2 at = new(Dice.Range(-Look.Area.X / 2, Look.Area.X / 2), Dice.Range(-Look.Area.Y / 2, Look.Area.Y / 2));
@@ -122,7 +122,7 @@ public sealed class ParticleSystem : Renderer
             {
                 at = new Vector2(origin.X, origin.Y) + right * at.X + up * at.Y;
                 speed = right * speed.X + up * speed.Y;
-                size *= scale;
+                size *= _scale;
             }
             _particles[_count++] = new Particle { At = at, Speed = speed, Size = size, Life = MathF.Max(Draw(Look.Life), 0.001f), Spin = Draw(Look.Spin) };
         }
@@ -133,6 +133,8 @@ public sealed class ParticleSystem : Renderer
     void Fly(float passed)
     {
         float kept = MathF.Pow(1 - Math.Clamp(Look.Drag, 0, 1), passed);
+        // On a large screen a canvas throws faster; what falls must do so, too, or it would rise higher.
+        Vector2 fall = Look.Gravity * (_scale * passed);
         for (int i = 0; i < _count; i++)
         {
             ref Particle particle = ref _particles[i];
@@ -143,7 +145,7 @@ public sealed class ParticleSystem : Renderer
                 i--;
                 continue;
             }
-            particle.Speed = particle.Speed * kept + Look.Gravity * passed;
+            particle.Speed = particle.Speed * kept + fall;
             particle.At += particle.Speed * passed;
             particle.Angle += particle.Spin * passed;
         }

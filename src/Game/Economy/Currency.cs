@@ -65,11 +65,11 @@ public readonly record struct Currency(string Name, decimal Value) : IStorable
         "Cash" => "iap.tab.cash",
         "Gold" => "gold_capital",
         "XP" => "info.ProfitXp",
-        "SilverKey" => "silver_key$n",
-        "GoldKey" => "gold_keys",
-        "Token" => "token$n",
+        "SilverKey" => Value == 1 ? "silver_key$1" : "silver_key$n",
+        "GoldKey" => Value == 1 ? "gold_key" : "gold_keys",
+        "Token" => Value == 1 ? "token$1" : "token$n",
         "Crane" => "crane",
-        "LevelUp" => "level_up$n",
+        "LevelUp" => Value == 1 ? "level_up$1" : "level_up$n",
         "FishingRod" => "currency.fishingrod",
         _ => Name
     });

@@ -10,6 +10,9 @@ public sealed class Settings
     const string SocialAuthenticationAllowedKey = "SocialAuthenticationAllowed";
     const string CultureIdentifierKey = "CultureIdentifier";
 
+    /// <summary>On the machine: a friend's town is never written, and the game may close there.</summary>
+    const string ChangedOnVisitKey = "SettingsChangedOnVisit";
+
     public Settings(StorageDictionary storage)
     {
         MusicEnabled = storage.Get(MusicEnabledKey, true);
@@ -18,6 +21,8 @@ public sealed class Settings
         AuthenticationAllowed = storage.Get(AuthenticationAllowedKey, false);
         SocialAuthenticationAllowed = storage.Get(SocialAuthenticationAllowedKey, false);
         CultureIdentifier = storage.Get(CultureIdentifierKey, DefaultLanguage);
+        if (DeviceStore.GetText(ChangedOnVisitKey).Split(' ', 4) is [var music, var effects, var notifications, var culture])
+            (MusicEnabled, SoundEffectsEnabled, NotificationsEnabled, CultureIdentifier) = (music == "on", effects == "on", notifications == "on", culture);
         ApplyLanguage();
     }
 
@@ -55,7 +60,7 @@ public sealed class Settings
         if (culture == Localization.CurrentCulture || !Localization.ContainsCulture(culture)) return;
         Localization.CurrentCulture = culture;
         CultureIdentifier = culture.Identifier;
-        SettingChangedEvent?.Invoke();
+        Announce();
     }
 
     public void Serialize(StorageDictionary storage)
@@ -66,6 +71,7 @@ public sealed class Settings
         storage.Set(AuthenticationAllowedKey, AuthenticationAllowed);
         storage.Set(SocialAuthenticationAllowedKey, SocialAuthenticationAllowed);
         storage.Set(CultureIdentifierKey, CultureIdentifier);
+        DeviceStore.Remove(ChangedOnVisitKey);
     }
 
     void ApplyLanguage()
@@ -83,6 +89,14 @@ public sealed class Settings
     {
         if (current == wanted) return;
         set(wanted);
+        Announce();
+    }
+
+    void Announce()
+    {
+        if (Const.isVisting) DeviceStore.Set(ChangedOnVisitKey, $"{Word(MusicEnabled)} {Word(SoundEffectsEnabled)} {Word(NotificationsEnabled)} {CultureIdentifier}");
         SettingChangedEvent?.Invoke();
+
+        static string Word(bool on) => on ? "on" : "off";
     }
 }

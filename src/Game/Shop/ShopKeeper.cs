@@ -5,13 +5,15 @@ public sealed class ShopKeeper : Component
 {
     public const float CounterWidth = 250;
 
-    const int Lines = 3;
+    /// <summary>His greeting suits every ware, the other lines one each.</summary>
+    const int Greeting = 1, OnPacks = 2, OnChests = 3;
     const float WordsWidth = 720, FirstWords = 1, NextWords = 30;
 
     readonly SceneObject _words;
     readonly LocalizedText _dianzhu;
     readonly Tweener _show, _breath, _chatter;
     bool _isServing;
+    int _praise = Greeting, _said;
 
     public ShopKeeper(SceneObject box, Action freeKeys)
     {
@@ -53,6 +55,13 @@ public sealed class ShopKeeper : Component
         }
     }
 
+    /// <summary>He praises only what lies before the player.</summary>
+    public void Offer(ShopMenuTabs tab)
+    {
+        _praise = tab switch { ShopMenuTabs.shipin => OnPacks, ShopMenuTabs.Chests => OnChests, _ => Greeting };
+        if (_said != _praise && _said != Greeting) _words.Active = false;
+    }
+
     public void Leave()
     {
         _isServing = false;
@@ -74,7 +83,7 @@ public sealed class ShopKeeper : Component
     void Change_DuiHua()
     {
         _words.Active = true;
-        _dianzhu.LocalizedString = Localization.Key($"shopkeeper.{Dice.Range(1, Lines + 1)}");
+        _dianzhu.LocalizedString = Localization.Key($"shopkeeper.{_said = Dice.Pick([Greeting, _praise])}");
         _show.StopIfPlaying();
         _show.Play();
         _chatter.StopIfPlaying();

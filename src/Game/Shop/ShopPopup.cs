@@ -252,6 +252,7 @@ public sealed class ShopPopup : IAPPopup
         _frame.Title = Localization.Key(isForBuildings ? "build" : "treasures");
         _grounds.Owner.Active = isForBuildings && !_game.WorldMap.IsVisible;
         _jianzao.Owner.Parent!.Active = !isAtCounter;
+        _keeper.Offer(tab);
         _keeper.IsAtCounter = isAtCounter;
         _keyCurrencies.Active = tab == ShopMenuTabs.Chests;
         _scrollRect.Rect.Set(Place.TopStrip(ListHeight, HeaderHeight, isAtCounter ? ShopKeeper.CounterWidth + 10 : 0));

@@ -130,11 +130,12 @@ public sealed class SettingsPopup : Popup
 
     void OnOtherGamesClicked() => PopupManager.RequestPopup(new VRPMenuPopupRequest(VRPMenuTab.OtherGames));
 
+    /// <summary>In both languages, buttons too: whoever can't read the one that is shown wants to leave it.</summary>
     void OnLanguageSelected(Localization.Culture culture) => PopupManager.RequestPopup(new GenericPopupRequest("language_confirm", enqueue: false)
         .SetTexts(Localization.Key("confirmspend.sure"), Localization.Key("title.switch_to_this_language"))
         .SetDismissable(false)
-        .SetGreenOkButton(() => OnLanguageConfirmed(culture))
-        .SetRedCancelButton());
+        .SetGreenButton(Localization.Key("title.switch"), null, () => OnLanguageConfirmed(culture))
+        .SetRedButton(Localization.Key("title.stay")));
 
     /// <summary>The scene is built anew in the new language: the own town, or the friend's that is being visited.</summary>
     void OnLanguageConfirmed(Localization.Culture culture)
