@@ -77,4 +77,5 @@ public sealed class ChongjiPopup : IAPPopup
     }
 }
 
+/// <summary>Opens the prizes for levels and the rebates.</summary>
 public sealed class chongjiPopupRequest() : PopupRequest(typeof(ChongjiPopup));

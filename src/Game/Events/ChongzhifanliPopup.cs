@@ -78,4 +78,5 @@ public sealed class ChongzhifanliPopup : Popup
     }
 }
 
+/// <summary>Opens the prizes for all top-ups together.</summary>
 public sealed class ChongzhifanliPpupRequest() : PopupRequest(typeof(ChongzhifanliPopup));

@@ -25,6 +25,7 @@ public sealed class MoveTutorial(StorageDictionary storage, TutorialManager mana
     }
 }
 
+/// <summary>How the warehouse works.</summary>
 public sealed class CangKuTutorial(StorageDictionary storage, TutorialManager manager) : FeatureTutorial(storage, manager, 1)
 {
     public override TutorialType TutorialType => TutorialType.CangKu;
@@ -45,11 +46,13 @@ public abstract class BuildingFeatureTutorial<TBuilding>(StorageDictionary stora
     }
 }
 
+/// <summary>What the window of a shop tells.</summary>
 public sealed class ShangyeTutorial(StorageDictionary storage, TutorialManager manager) : BuildingFeatureTutorial<KVOCommercialBuilding>(storage, manager, 2)
 {
     public override TutorialType TutorialType => TutorialType.ShangYe;
 }
 
+/// <summary>What the window of a community building tells.</summary>
 public sealed class SheShiTutorial(StorageDictionary storage, TutorialManager manager) : BuildingFeatureTutorial<KVOCommunityBuilding>(storage, manager, 3)
 {
     public override TutorialType TutorialType => TutorialType.SheShi;
@@ -80,6 +83,7 @@ public abstract class WindowTutorial(StorageDictionary storage, TutorialManager 
     }
 }
 
+/// <summary>Cultivation: practice, herbs and clothes.</summary>
 public sealed class XiuLianTutorial(StorageDictionary storage, TutorialManager manager) : WindowTutorial(storage, manager, 6, 2, GuidedFeatures.CultivationWindow)
 {
     public const int Level = 13;
@@ -88,6 +92,7 @@ public sealed class XiuLianTutorial(StorageDictionary storage, TutorialManager m
     public override bool CanBegin => base.CanBegin && UserInfo.level == Level;
 }
 
+/// <summary>The Book of Bonds.</summary>
 public sealed class TianGongLuTutorial(StorageDictionary storage, TutorialManager manager) : WindowTutorial(storage, manager, 5, 3, GuidedFeatures.FettersWindow)
 {
     public const int Level = 17, Buildings = 20;
@@ -97,6 +102,7 @@ public sealed class TianGongLuTutorial(StorageDictionary storage, TutorialManage
     public override bool IsOutdated => base.IsOutdated || Count<KVOCommercialBuilding>() > Buildings && UserInfo.level > Level;
 }
 
+/// <summary>Friends: to find some, and to visit one.</summary>
 public sealed class HaoYouTutorial(StorageDictionary storage, TutorialManager manager) : WindowTutorial(storage, manager, 7, 2, GuidedFeatures.FriendsWindow)
 {
     public const int Level = 15;

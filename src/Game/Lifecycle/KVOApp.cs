@@ -1,5 +1,6 @@
 namespace Lanting;
 
+/// <summary>The program itself.</summary>
 public static class KVOApp
 {
     /// <summary>Closes the window; the scene saves on the way out.</summary>

@@ -119,6 +119,7 @@ public sealed class HuoDongPopup : OncePackPopup
     protected override bool IsOffered => GiftPackManager.HasFirstPack;
 }
 
+/// <summary>Offers the present for the first top-up.</summary>
 public sealed class HuoDongPopupRequest() : PopupRequest(typeof(HuoDongPopup));
 
 /// <summary>The bag that is offered once.</summary>
@@ -134,4 +135,5 @@ public sealed class XianShiBagPoPup : OncePackPopup
     protected override bool IsOffered => GiftPackManager.HasLimitedBag;
 }
 
+/// <summary>Offers the bag that can be bought once.</summary>
 public sealed class XianShiBagPoPupRequest() : PopupRequest(typeof(XianShiBagPoPup));

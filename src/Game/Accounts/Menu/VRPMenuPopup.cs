@@ -1,5 +1,6 @@
 namespace Lanting;
 
+/// <summary>The pages of the menu around the game.</summary>
 public enum VRPMenuTab { NewsLetter, OtherGames, Faq, Login, Gifts, Friends, FriendSuggestions }
 
 /// <param name="tabToOpen">None for the one that was open last.</param>

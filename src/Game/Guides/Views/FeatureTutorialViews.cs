@@ -55,6 +55,7 @@ public sealed class MoveTutorialView : StepTutorialView
     void JieShu() => Tutorial?.Finish();
 }
 
+/// <summary>The warehouse.</summary>
 public sealed class CangKuTutorialView : StepTutorialView
 {
     const string Window = nameof(BuildingWarehousePopup);
@@ -71,6 +72,7 @@ public sealed class CangKuTutorialView : StepTutorialView
     ];
 }
 
+/// <summary>Shops.</summary>
 public sealed class ShangYeTutorialView : StepTutorialView
 {
     const string Window = nameof(BuildingPopup);
@@ -84,6 +86,7 @@ public sealed class ShangYeTutorialView : StepTutorialView
     ];
 }
 
+/// <summary>Community buildings.</summary>
 public sealed class SheShiTutorialView : StepTutorialView
 {
     const string Window = nameof(BuildingPopup);
@@ -117,6 +120,7 @@ public sealed class WatchTutorialView : StepTutorialView
     ];
 }
 
+/// <summary>Cultivation.</summary>
 public sealed class XiuLianTutorialView : StepTutorialView
 {
     const string Window = GuidedFeatures.CultivationWindow;
@@ -135,6 +139,7 @@ public sealed class XiuLianTutorialView : StepTutorialView
     ];
 }
 
+/// <summary>The Book of Bonds.</summary>
 public sealed class TianGongLuTutorialView : StepTutorialView
 {
     const string Window = GuidedFeatures.FettersWindow;
@@ -151,6 +156,7 @@ public sealed class TianGongLuTutorialView : StepTutorialView
     ];
 }
 
+/// <summary>Friends.</summary>
 public sealed class HaoYouTutorialView : StepTutorialView
 {
     const string Window = GuidedFeatures.FriendsWindow;

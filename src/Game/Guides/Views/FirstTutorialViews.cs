@@ -60,6 +60,7 @@ public sealed class BuildRoadTutorialView : StepTutorialView
     }
 }
 
+/// <summary>The ribbon of the first home.</summary>
 public sealed class JianCaiTutorialView : StepTutorialView
 {
     protected override GuideStep[] Steps(GuideTools tools) =>

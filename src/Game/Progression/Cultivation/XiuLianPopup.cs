@@ -73,4 +73,5 @@ public sealed class XiuLianPopup : Popup
     }
 }
 
+/// <summary>Opens the window of cultivation and clothes.</summary>
 public sealed class XiuLianPopupRequest() : PopupRequest(typeof(XiuLianPopup));

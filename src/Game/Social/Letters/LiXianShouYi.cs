@@ -41,4 +41,5 @@ public sealed class LiXianShouYi : Popup
     }
 }
 
+/// <summary>Opens the news of what others did meanwhile.</summary>
 public sealed class LiXianShouYiRequest() : PopupRequest(typeof(LiXianShouYi));

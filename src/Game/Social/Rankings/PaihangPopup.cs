@@ -91,4 +91,5 @@ public sealed class PaihangPopup : Popup
     }
 }
 
+/// <summary>Opens the rankings.</summary>
 public sealed class PaihangPopupRequest() : PopupRequest(typeof(PaihangPopup));

@@ -1,5 +1,6 @@
 namespace Lanting;
 
+/// <summary>What letters can look made of.</summary>
 public enum TMPTextStyleType { None = -1, Gold, Blue, Boost, Silver, Wood }
 
 /// <summary>Letters that look made of something: they blend from an upper to a lower colour within a dark edge.</summary>
