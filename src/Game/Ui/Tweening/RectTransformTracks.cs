@@ -18,11 +18,6 @@ public sealed class AnchoredPositionYTweenerTrack(RectTransform rectTransform) :
     protected override float Value { get => Component.AnchoredPosition3.Y; set => Component.UpdateAnchoredPositionY(value); }
 }
 
-public sealed class AnchoredPositionZTweenerTrack(RectTransform rectTransform) : FloatTweenerTrack<RectTransform>(rectTransform)
-{
-    protected override float Value { get => Component.AnchoredPosition3.Z; set => Component.UpdateAnchoredPositionZ(value); }
-}
-
 /// <summary>The same place given in three dimensions; the third is left out.</summary>
 public sealed class RectTransformAnchoredPositionTweenerTrack(RectTransform rect) : VectorTweenerTrack<RectTransform>(rect)
 {
@@ -31,13 +26,6 @@ public sealed class RectTransformAnchoredPositionTweenerTrack(RectTransform rect
         get => new(Component.AnchoredPosition, 0);
         set => Component.AnchoredPosition = new Vector2(value.X, value.Y);
     }
-}
-
-/// <summary>Flies to another rectangle, wherever it is by then.</summary>
-public sealed class RectTransformPositionTweenerTrack(RectTransform rect) : TweenerTrack<RectTransform, Vector3, RectTransform>(rect)
-{
-    protected override void ResetDynamicFromValue() => From = Component.Position;
-    protected override void UpdateComponentValue(float evaluatedTime) => Component.Position = From + (To.Position - From) * evaluatedTime;
 }
 
 public sealed class RectTransformPositionXTweenerTrack(RectTransform rect) : TweenerTrack<RectTransform, float, RectTransform>(rect)
@@ -50,15 +38,4 @@ public sealed class RectTransformPositionYTweenerTrack(RectTransform rect) : Twe
 {
     protected override void ResetDynamicFromValue() => From = Component.Position.Y;
     protected override void UpdateComponentValue(float evaluatedTime) => Component.UpdatePositionY(From + (To.Position.Y - From) * evaluatedTime);
-}
-
-public sealed class RectTransformPositionZTweenerTrack(RectTransform rect) : TweenerTrack<RectTransform, float, RectTransform>(rect)
-{
-    protected override void ResetDynamicFromValue() => From = Component.Position.Z;
-    protected override void UpdateComponentValue(float evaluatedTime) => Component.UpdatePositionZ(From + (To.Position.Z - From) * evaluatedTime);
-}
-
-public sealed class LayoutElementPreferredHeightTweenerTrack(LayoutElement element) : FloatTweenerTrack<LayoutElement>(element)
-{
-    protected override float Value { get => Component.PreferredSize.Y; set => Component.PreferredSize = Component.PreferredSize with { Y = value }; }
 }
