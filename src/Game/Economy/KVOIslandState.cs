@@ -143,7 +143,7 @@ public sealed class KVOIslandState : Component
         Log.Info("初始幸福度" + _happiness);
         if (HasCounts) Const.curHappyNums[(int)Const.curLandId] = _happiness;
         UpDateHappy();
-        Every(0, ProsperityPeriod, UpDataFanRongDu);
+        Every(0, ProsperityPeriod, UpdateProsperity);
     }
 
     static bool HasCounts => (uint)Const.curLandId < (uint)Const.curHappyNums.Length;
@@ -171,7 +171,7 @@ public sealed class KVOIslandState : Component
     static void Report(string path, int num) => MyGameServer.Report(path, Profile.Text(num), "islandsid", (int)Const.curLandId + 1);
 
     /// <summary>Happiness, housing and jobs of all open islands make the town's prosperity.</summary>
-    void UpDataFanRongDu()
+    void UpdateProsperity()
     {
         if (Const.isVisting) return;
         int prosperity = 0;

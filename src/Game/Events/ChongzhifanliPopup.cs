@@ -7,7 +7,7 @@ public sealed class ChongzhifanliPopup : Popup
 
     public static readonly Template Template = Ui.View("ChongzhifanliPopup", Place.Fill(), box => new ChongzhifanliPopup(box));
 
-    readonly SceneObject _page, _kezaichong;
+    readonly SceneObject _page, _toNext;
     readonly LocalizedText _now, _next;
     readonly Image _bar;
     PrizeEvents _events = null!;
@@ -21,8 +21,8 @@ public sealed class ChongzhifanliPopup : Popup
         (_now.TextField.Typeface, _now.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
         SceneObject track = Pieces.Passive(Ui.Image(head, "Track", Place.Left(BarWidth, 22, 350), "ui/bar")).Owner;
         _bar = Pieces.Passive(Ui.Image(track, "Bar", Place.Fill(3, 3, 3, 3), "ui/bar fill"));
-        _kezaichong = Ui.Box(head, "ToNext", Place.RightStrip(330));
-        _next = GameText.Create(_kezaichong, "Next", Place.Fill(), 19, Palette.Ink, Align.Right);
+        _toNext = Ui.Box(head, "ToNext", Place.RightStrip(330));
+        _next = GameText.Create(_toNext, "Next", Place.Fill(), 19, Palette.Ink, Align.Right);
         _next.TextField.Fit = TextFit.Shrink;
         _page = Ui.Box(View, "Prizes", Place.Top(Width - 2 * Side - 8, 478, 97));
     }
@@ -70,7 +70,7 @@ public sealed class ChongzhifanliPopup : Popup
     {
         int total = MyGameServer.MainPrices;
         _now.LocalizedString = Localization.Format(Localization.Key("events.total"), Localization.Integer(total));
-        _kezaichong.Active = _events.MissingToNext != null;
+        _toNext.Active = _events.MissingToNext != null;
         int missing = _events.MissingToNext ?? 0;
         _next.LocalizedString = Localization.Format(Localization.Key("events.next"), Localization.Integer(missing));
         _bar.Owner.Active = total > 0;

@@ -27,7 +27,7 @@ public sealed class JiangLiTanChuang : Popup
         _stage.Title.LocalizedString = Localization.Key("reward.title");
         _row = Ui.Box(View, "Row", Place.Center(WidestRow, 250, 0, -24));
         _row.Add(new Row { Spacing = 22, ChildAlign = Align.Center });
-        GameText.Caption(Ui.IconButton(View, "Take", Place.Bottom(240, 66, 84), "ui/button gold", Lingqu), "reward.take", 28);
+        GameText.Caption(Ui.IconButton(View, "Take", Place.Bottom(240, 66, 84), "ui/button gold", HandOut), "reward.take", 28);
         LocalizedText words = GameText.Create(View, "Words", Place.BottomStrip(28, 46), "reward.words", 17, Palette.Paper);
         words.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.6f });
     }
@@ -108,7 +108,7 @@ public sealed class JiangLiTanChuang : Popup
     }
 
     /// <summary>The button. Then comes what waits behind, and then the next letter.</summary>
-    void Lingqu()
+    void HandOut()
     {
         if (Request is not { } request) return;
         AudioManager.Play(Clip.ChestCollect);

@@ -9,7 +9,7 @@ public sealed class FigureControl : Component
     readonly ParticleSystem _sparks;
     Vector3 _oldPos;
     Action? _action;
-    bool _begainShow;
+    bool _isConjuring;
 
     public FigureControl(SceneObject box, int avatar, string dress)
     {
@@ -29,25 +29,25 @@ public sealed class FigureControl : Component
     }
 
     /// <param name="action">Runs once, when the figure has conjured.</param>
-    public void Play(Action action) => (_action, _begainShow) = (action, true);
+    public void Play(Action action) => (_action, _isConjuring) = (action, true);
 
     public void ResetFigurePos()
     {
-        (_action, _begainShow) = (null, false);
+        (_action, _isConjuring) = (null, false);
         Transform.LocalPosition = _oldPos;
         _puppet.Play("idle", true);
     }
 
     protected override void OnUpdate()
     {
-        if (!_begainShow) return;
+        if (!_isConjuring) return;
         Vector3 at = Transform.LocalPosition;
         if (at.X < 0)
         {
             Transform.LocalPosition = at with { X = Math.Min(0, at.X + Speed * Time.Delta) };
             return;
         }
-        _begainShow = false;
+        _isConjuring = false;
         _puppet.Play("Click", false);
         _sparks.Play();
         AudioManager.Play(Clip.CurrencyFountain);

@@ -13,7 +13,7 @@ public sealed class LotteryPopup : Popup
     readonly Image _page;
     readonly FigureControl[] _figures;
     readonly DrawButton _single, _ten;
-    readonly LocalizedText _cishu, _purse;
+    readonly LocalizedText _drawn, _purse;
     readonly Image _purseIcon;
     readonly SceneObject _counter, _waiting;
     readonly LotteryBuilding _best;
@@ -45,8 +45,8 @@ public sealed class LotteryPopup : Popup
         _purseIcon = Pieces.Passive(Ui.Image(purse, "Icon", Place.Left(40, 40, -12, 1)));
         _purse = GameText.Create(purse, "Number", Place.Fill(30, 0, 14, 3), 18, Palette.PaperLight, Align.Right);
         _counter = Pieces.Passive(Ui.Image(stage, "Counter", Place.TopRight(250, 38, 14, 14), "ui/pill")).Owner;
-        _cishu = GameText.Create(_counter, "Text", Place.Fill(14, 0, 14, 3), 17, Palette.PaperLight);
-        _cishu.TextField.Fit = TextFit.Shrink;
+        _drawn = GameText.Create(_counter, "Text", Place.Fill(14, 0, 14, 3), 17, Palette.PaperLight);
+        _drawn.TextField.Fit = TextFit.Shrink;
         Button look = Ui.IconButton(stage, "LookInside", Place.BottomLeft(220, 58, 20, 18), "ui/button paper", OnDescBtnClick);
         GameText.Create(look.Owner, "Caption", Place.Fill(16, 2, 16, 8), "lottery.contents", 20, Palette.Ink).TextField.Fit = TextFit.Shrink;
         _single = new DrawButton(stage, "Single", Place.BottomRight(290, 66, 326, 14), "ui/button", "lottery.single", () => Draw(1));
@@ -158,7 +158,7 @@ public sealed class LotteryPopup : Popup
             _ => _game.GameState.Balance.GetValue(GameState.GoldCurrency)
         });
         _counter.Active = pool != LotteryPool.Gold;
-        _cishu.LocalizedString = Localization.Format(Localization.Key("lottery.count"), Localization.Integer(_lottery.DrawnToday));
+        _drawn.LocalizedString = Localization.Format(Localization.Key("lottery.count"), Localization.Integer(_lottery.DrawnToday));
         _single.Show(_lottery, 1, Purses[(int)pool]);
         _ten.Show(_lottery, LotteryManager.Ten, Purses[(int)pool]);
     }

@@ -9,9 +9,9 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
 
     public static readonly Template Template = Ui.View("BuildingShopItem", Place.TopLeft(Width, Height), box => new BuildingShopItem(box));
 
-    readonly Image _card, _backdrop, _currencyIcon, _caoliao, _zhuangbei, _gainIcon;
+    readonly Image _card, _backdrop, _currencyIcon, _material, _equipment, _gainIcon;
     readonly Button _backgroundButton, _buyButton;
-    readonly SceneObject _scene, _newLabel, _lock, _unlockLevelContainer, _yijianzao;
+    readonly SceneObject _scene, _newLabel, _lock, _unlockLevelContainer, _built;
     readonly BuildingImage _buildingImage;
     readonly Tweener _rattle;
     readonly LocalizedText _buildingNameLabel, _sizeLabel, _level, _gain;
@@ -36,9 +36,9 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _sizeLabel.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.8f });
         _newLabel = Pieces.Passive(Ui.Image(_scene, "New", Place.TopRight(46, 25, 2, 3), "ui/badge wide")).Owner;
         GameText.Create(_newLabel, "Text", Place.Fill(2, 0, 2, 3), "shop.new", 13, Color.White).TextField.Fit = TextFit.Shrink;
-        _yijianzao = Pieces.Passive(Ui.Image(_scene, "Built", Place.TopRight(28, 28, 4, 32), "icon/tick")).Owner;
-        _caoliao = Pieces.Passive(Ui.Image(_scene, "Material", Place.TopLeft(28, 28, 4, 36)));
-        _zhuangbei = Pieces.Passive(Ui.Image(_scene, "Equipment", Place.TopLeft(28, 28, 4, 64)));
+        _built = Pieces.Passive(Ui.Image(_scene, "Built", Place.TopRight(28, 28, 4, 32), "icon/tick")).Owner;
+        _material = Pieces.Passive(Ui.Image(_scene, "Material", Place.TopLeft(28, 28, 4, 36)));
+        _equipment = Pieces.Passive(Ui.Image(_scene, "Equipment", Place.TopLeft(28, 28, 4, 64)));
 
         _buildingNameLabel = GameText.Create(box, "Name", Place.TopStrip(24, 134, 10, 10), 17, Palette.Ink);
         (_buildingNameLabel.TextField.Typeface, _buildingNameLabel.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
@@ -67,9 +67,9 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _buildingImage.Initialize(kind, MaxImageWidth, locked ? Material.Grey : Material.Normal);
         _sizeLabel.LocalizedString = Localization.Literal($"{kind.Size.u}x{kind.Size.v}");
         _newLabel.Active = isNew;
-        _yijianzao.Active = isBuilt;
-        BuildingImage.ShowYield(_caoliao, "material", kind.SuiPianBuilding);
-        BuildingImage.ShowYield(_zhuangbei, "equipment", kind.ZhuangBeiBuilding);
+        _built.Active = isBuilt;
+        BuildingImage.ShowYield(_material, "material", kind.SuiPianBuilding);
+        BuildingImage.ShowYield(_equipment, "equipment", kind.ZhuangBeiBuilding);
         ShowGain(kind);
 
         _buildingNameLabel.LocalizedString = kind.LocalizedName;

@@ -11,7 +11,7 @@ public sealed class LiBaoBuilding : ShopItem
     static readonly string[] CardTexts = ["card.week.text", "card.month.text", "card.year.text"];
 
     readonly Image _content, _title;
-    readonly LocalizedText _name, _descText, _dueTime, _yuanjia;
+    readonly LocalizedText _name, _descText, _dueTime, _listPrice;
     readonly SceneObject _contents;
     Func<string?>? _getDueTime;
 
@@ -28,7 +28,7 @@ public sealed class LiBaoBuilding : ShopItem
         _descText = GameText.Create(box, "Description", Place.TopStrip(40, 178, 8, 8), 13.5f, Palette.Ink);
         _contents = Ui.Box(box, "Contents", Place.Top(Columns * CellWidth + Gap, 2 * CellHeight + Gap, 222));
         _dueTime = GameText.Create(box, "DueTime", Place.TopStrip(20, 304, 14, 14), 13.5f, Palette.Jade);
-        _yuanjia = GameText.Create(box, "ListPrice", Place.TopStrip(20, 324, 14, 14), 13.5f, Palette.InkSoft);
+        _listPrice = GameText.Create(box, "ListPrice", Place.TopStrip(20, 324, 14, 14), 13.5f, Palette.InkSoft);
         PriceLabel = MoneyTag(Ui.IconButton(box, "Buy", Place.Bottom(180, 58, 14), "ui/button gold", OnItemClicked));
     }
 
@@ -69,7 +69,7 @@ public sealed class LiBaoBuilding : ShopItem
         _content.Sprite = Pictures.Get($"pack/{picture}{index + 1}");
         _title.Sprite = Pictures.Get($"pack/{picture}wenzi{index + 1}");
         _name.LocalizedString = Localization.Key($"goods.{product}.name");
-        _yuanjia.LocalizedString = Localization.Format(Localization.Key("price.before"), Localization.Integer(goods.ListPrice));
+        _listPrice.LocalizedString = Localization.Format(Localization.Key("price.before"), Localization.Integer(goods.ListPrice));
         _contents.DestroyChildren();
         int cell = 0;
         foreach (var (thing, amount, _) in goods.Show(CurrencySpriteSize.Medium)) Add(cell++, thing, amount);

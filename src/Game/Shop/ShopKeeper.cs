@@ -10,7 +10,7 @@ public sealed class ShopKeeper : Component
     const float WordsWidth = 720, FirstWords = 1, NextWords = 30;
 
     readonly SceneObject _words;
-    readonly LocalizedText _dianzhu;
+    readonly LocalizedText _line;
     readonly Tweener _show, _breath, _chatter;
     bool _isServing;
     int _praise = Greeting, _said;
@@ -30,8 +30,8 @@ public sealed class ShopKeeper : Component
 
         _words = Ui.Image(box, "Words", Place.TopLeft(WordsWidth, ShopPopup.HeaderHeight, 0, -2), "ui/bubble").Owner;
         Ui.Image(_words, "Tail", Place.BottomLeft(32, 36, 96, -24), "ui/bubble tail");
-        _dianzhu = GameText.Create(_words, "Line", Place.Fill(16, 2, 40, 8), 14.5f, Palette.Ink, Align.Left);
-        _dianzhu.TextField.LineSpacing = 0.92f;
+        _line = GameText.Create(_words, "Line", Place.Fill(16, 2, 40, 8), 14.5f, Palette.Ink, Align.Left);
+        _line.TextField.LineSpacing = 0.92f;
         Ui.IconButton(_words, "CloseShop", Place.Right(30, 30, 8, 3), "ui/close", Close_shop);
         _show = _words.Add(new Tweener(new TransformScaleTweenerTrack(_words.Transform) { From = new Vector3(0.9f, 0.9f, 1), To = Vector3.One, Duration = 0.25f, Curve = Curves.Pop }));
         Leave();
@@ -50,7 +50,7 @@ public sealed class ShopKeeper : Component
             {
                 _isServing = true;
                 _breath.PlayIfStopped();
-                Every(FirstWords, NextWords, Change_DuiHua);
+                Every(FirstWords, NextWords, SaySomethingElse);
             }
         }
     }
@@ -70,7 +70,7 @@ public sealed class ShopKeeper : Component
 
     void FallSilent()
     {
-        Cancel(Change_DuiHua);
+        Cancel(SaySomethingElse);
         _words.Active = false;
     }
 
@@ -80,10 +80,10 @@ public sealed class ShopKeeper : Component
         FallSilent();
     }
 
-    void Change_DuiHua()
+    void SaySomethingElse()
     {
         _words.Active = true;
-        _dianzhu.LocalizedString = Localization.Key($"shopkeeper.{_said = Dice.Pick([Greeting, _praise])}");
+        _line.LocalizedString = Localization.Key($"shopkeeper.{_said = Dice.Pick([Greeting, _praise])}");
         _show.StopIfPlaying();
         _show.Play();
         _chatter.StopIfPlaying();

@@ -49,7 +49,7 @@ public sealed class ShopPopup : IAPPopup
     readonly ShopBuildingList _buildings;
     readonly ShopTreasures _treasures;
     readonly ShopKeeper _keeper;
-    readonly LocalizedText _jianzao, _silverKeysText, _goldKeysText;
+    readonly LocalizedText _islandName, _silverKeysText, _goldKeysText;
     readonly SceneObject _bar, _keyCurrencies, _chestsBadge, _goldSaleIcon, _cashSaleIcon;
     readonly DateTimeTimerView _saleTimer;
     readonly NewBuildingsBadge _residentialBuildingsBadge, _commercialBuildingsBadge, _communityBuildingsBadge;
@@ -74,8 +74,8 @@ public sealed class ShopPopup : IAPPopup
         SceneObject body = Ui.Box(View, "Body", Place.Fill(Side, HeaderTop, Side, 30));
         SceneObject island = Ui.Box(body, "Island", Place.TopLeft(440, HeaderHeight));
         Pieces.Passive(Ui.Image(island, "Icon", Place.Left(34, 34, 4), "icon/map"));
-        _jianzao = GameText.Create(island, "Name", Place.Fill(46), 20, Palette.Ink, Align.Left);
-        _jianzao.TextField.Typeface = Typeface.Title;
+        _islandName = GameText.Create(island, "Name", Place.Fill(46), 20, Palette.Ink, Align.Left);
+        _islandName.TextField.Typeface = Typeface.Title;
         SceneObject bar = Ui.Box(body, "Grounds", Place.TopRight(600, HeaderHeight));
         _grounds = bar.Add(new ShopGroundBar(bar, () => _buildings!.Show(_currentCategory)));
         LocalizedText timer = Pieces.Counter(body, "Sale", Place.TopRight(150, 38, 0, 6), "icon/clock");
@@ -128,7 +128,7 @@ public sealed class ShopPopup : IAPPopup
         ShowChestBadge();
         ShowTabs();
         ShopMenuTabs tab = ChooseTab();
-        _jianzao.LocalizedString = Const.curLandId.IsValid() ? Localization.Key($"island.{(int)Const.curLandId + 1:00}.name") : null;
+        _islandName.LocalizedString = Const.curLandId.IsValid() ? Localization.Key($"island.{(int)Const.curLandId + 1:00}.name") : null;
         _grounds.Arrive();
         bool staysPut = tab == LastOpenedTab && UserInfo.level >= LevelOfRegulars;
         if (_tabView.ActiveTabIndex == (int)tab) Show(tab);
@@ -251,7 +251,7 @@ public sealed class ShopPopup : IAPPopup
         bool isForBuildings = _currentCategory is >= ShopType.Shop_residential and <= ShopType.Shop_decorations, isAtCounter = Tabs[(int)tab].SellsForMoney;
         _frame.Title = Localization.Key(isForBuildings ? "build" : "treasures");
         _grounds.Owner.Active = isForBuildings && !_game.WorldMap.IsVisible;
-        _jianzao.Owner.Parent!.Active = !isAtCounter;
+        _islandName.Owner.Parent!.Active = !isAtCounter;
         _keeper.Offer(tab);
         _keeper.IsAtCounter = isAtCounter;
         _keyCurrencies.Active = tab == ShopMenuTabs.Chests;

@@ -4,7 +4,7 @@ namespace Lanting;
 public sealed class ShopTreasures
 {
     readonly Dictionary<ShopType, List<ShopItem>> _sortedStoreProductViews = [];
-    readonly SceneObject _currencyIapItemParent, _chestItemParent, _landmarkIapItemParent, _libaoItemParent, _yuekaItemParent;
+    readonly SceneObject _currencyIapItemParent, _chestItemParent, _landmarkIapItemParent, _packItemParent, _cardItemParent;
     Game _game = null!;
     IAPStore _store = null!;
     PurchaseHandler _purchaseHandler = null!;
@@ -14,8 +14,8 @@ public sealed class ShopTreasures
         _currencyIapItemParent = Row(scrollView, "Packs");
         _chestItemParent = Row(scrollView, "Chests");
         _landmarkIapItemParent = Row(scrollView, "Landmarks");
-        _libaoItemParent = Row(scrollView, "GiftPacks");
-        _yuekaItemParent = Row(scrollView, "Cards");
+        _packItemParent = Row(scrollView, "GiftPacks");
+        _cardItemParent = Row(scrollView, "Cards");
     }
 
     public IReadOnlyList<ShopItem> this[ShopType category] => _sortedStoreProductViews[category];
@@ -44,8 +44,8 @@ public sealed class ShopTreasures
         {
             ShopType.Shop_chests => _chestItemParent,
             ShopType.Shop_landmarks => _landmarkIapItemParent,
-            ShopType.Shop_shipin => _libaoItemParent,
-            ShopType.Shop_yueka => _yuekaItemParent,
+            ShopType.Shop_shipin => _packItemParent,
+            ShopType.Shop_yueka => _cardItemParent,
             _ => _currencyIapItemParent
         }).Rect;
     }
@@ -133,13 +133,13 @@ public sealed class ShopTreasures
         List<ShopItem> packs = _sortedStoreProductViews[ShopType.Shop_shipin] = [], cards = _sortedStoreProductViews[ShopType.Shop_yueka] = [];
         for (int i = 0; i < goods.Packs.Count; i++)
         {
-            LiBaoBuilding item = LiBaoBuilding.Template.Create<LiBaoBuilding>(_libaoItemParent);
+            LiBaoBuilding item = LiBaoBuilding.Template.Create<LiBaoBuilding>(_packItemParent);
             item.ShowLiBao(i, goods.Packs[i], _purchaseHandler.Pay);
             packs.Add(item);
         }
         for (int i = 0; i < goods.Cards.Count; i++)
         {
-            LiBaoBuilding item = LiBaoBuilding.Template.Create<LiBaoBuilding>(_yuekaItemParent);
+            LiBaoBuilding item = LiBaoBuilding.Template.Create<LiBaoBuilding>(_cardItemParent);
             int card = i;
             item.ShowYueKa(i, goods.Cards[i], () => goods.DueTime(card), _purchaseHandler.Pay);
             cards.Add(item);

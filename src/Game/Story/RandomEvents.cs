@@ -23,7 +23,7 @@ public sealed class RandomEvents : Panel
         _question = GameText.Create(View, "Question", Place.Fill(52, 56, 52, 186), 21, Palette.Ink);
         _answers = Ui.Box(View, "Answers", Place.BottomStrip(146, 36, 52, 52));
         Button(_answers, "Help", Place.TopStrip(66), "event.help", Help, "ui/button gold");
-        Button(_answers, "Ignore", Place.BottomStrip(66), "event.ignore", BuLi, "ui/button paper");
+        Button(_answers, "Ignore", Place.BottomStrip(66), "event.ignore", LookAway, "ui/button paper");
         _outcome = Ui.Box(View, "Outcome", Place.BottomStrip(146, 36, 52, 52));
         SceneObject sum = Ui.Box(_outcome, "Sum", Place.Top(220, 60));
         _coin = Pieces.Passive(Ui.Image(sum, "Coin", Place.Left(58, 58, 20), "currency/Cash Large"));
@@ -53,7 +53,7 @@ public sealed class RandomEvents : Panel
     {
         if (_answers.Active)
         {
-            BuLi();
+            LookAway();
             return;
         }
         base.OnCloseClicked();
@@ -96,7 +96,7 @@ public sealed class RandomEvents : Panel
         else End("bad", -story.Stake);
     }
 
-    void BuLi()
+    void LookAway()
     {
         if (Dice.Range(0, 10) < FinedTenths) End("ignored", -CitizenStory.All[_story].Fine);
         else Hide();

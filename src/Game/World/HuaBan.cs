@@ -15,9 +15,9 @@ public sealed class HuaBan : SingletonBehaviour<HuaBan>
         new("dust", "chip") { Count = 20, Speed = new Vector2(120, -12), Size = (0.12f, 0.35f), Sway = 8, Spin = 80, Color = new Color(255, 255, 255, 130) }
     ];
 
-    readonly SceneObject[] _lizis;
+    readonly SceneObject[] _kinds;
 
-    public HuaBan(SceneObject canvas) => _lizis = [.. Looks.Select((look, i) =>
+    public HuaBan(SceneObject canvas) => _kinds = [.. Looks.Select((look, i) =>
     {
         SceneObject kind = Ui.Box(canvas, $"Drift{i + 1}", Place.Fill());
         kind.Add(new Drift(look));
@@ -33,7 +33,7 @@ public sealed class HuaBan : SingletonBehaviour<HuaBan>
 
     void Refresh()
     {
-        int shown = Const.curLandId_all.IsValid() ? (int)Const.curLandId_all : Dice.Range(0, _lizis.Length);
-        for (int i = 0; i < _lizis.Length; i++) _lizis[i].Active = i == shown;
+        int shown = Const.curLandId_all.IsValid() ? (int)Const.curLandId_all : Dice.Range(0, _kinds.Length);
+        for (int i = 0; i < _kinds.Length; i++) _kinds[i].Active = i == shown;
     }
 }

@@ -27,12 +27,12 @@ public sealed class MoveTutorialView : StepTutorialView
         new("tutorial_move10", Left) { Window = Window },
         new("tutorial_move11", Right) { Window = Window },
         new("tutorial_move12", Left) { Window = Window },
-        new() { Window = Window, Frame = () => Part("Functions/Recycle"), Shown = () => After(LastLookSeconds, JieShu) }
+        new() { Window = Window, Frame = () => Part("Functions/Recycle"), Shown = () => After(LastLookSeconds, EndGuide) }
     ];
 
     public override void Deinitialize()
     {
-        Cancel(JieShu);
+        Cancel(EndGuide);
         base.Deinitialize();
     }
 
@@ -52,7 +52,7 @@ public sealed class MoveTutorialView : StepTutorialView
         base.LetGo();
     }
 
-    void JieShu() => Tutorial?.Finish();
+    void EndGuide() => Tutorial?.Finish();
 }
 
 /// <summary>The warehouse.</summary>

@@ -13,7 +13,7 @@ public sealed class HuanZhuangControl : Component
     readonly Image[] _types = new Image[3], _curEquip = new Image[3];
     readonly LocalizedText[] _typeWords = new LocalizedText[3];
     readonly (SceneObject Owner, Image Picture, LocalizedText Count, SceneObject Mark)[] _cells = new (SceneObject, Image, LocalizedText, SceneObject)[Wardrobe.Sets];
-    readonly LocalizedText _curDesc, _zbDesc, _taozhuang;
+    readonly LocalizedText _wornBonus, _pieceBonus, _setBonus;
     readonly Button _wear, _sell;
     OutfitSlot _curType;
     int _selectIndex = -1;
@@ -28,8 +28,8 @@ public sealed class HuanZhuangControl : Component
             Pieces.Item(worn, $"Worn{i}", Place.Left(60, 60, 10 + i * 66), null, " gold");
             _curEquip[i] = worn.Find($"Worn{i}/Picture")!.Need<Image>();
         }
-        _curDesc = GameText.Create(worn, "Bonus", Place.Fill(216, 4, 14, 6), 17, Palette.Ink, Align.Left);
-        _curDesc.TextField.Fit = TextFit.Shrink;
+        _wornBonus = GameText.Create(worn, "Bonus", Place.Fill(216, 4, 14, 6), 17, Palette.Ink, Align.Left);
+        _wornBonus.TextField.Fit = TextFit.Shrink;
 
         for (int i = 0; i < 3; i++)
         {
@@ -41,9 +41,9 @@ public sealed class HuanZhuangControl : Component
         SceneObject chest = Ui.Box(box, "Chest", Place.TopLeft(Columns * CellWidth, 3 * CellHeight, 0, 132));
         for (int i = 0; i < Wardrobe.Sets; i++) _cells[i] = CreateCell(chest, i);
 
-        _zbDesc = GameText.Create(box, "Piece", Place.TopStrip(24, 370, 4, 250), "wardrobe.choose", 17, Palette.Ink, Align.Left);
-        _taozhuang = GameText.Create(box, "Set", Place.TopStrip(56, 394, 4, 250), 14, Palette.InkSoft, Align.TopLeft);
-        _zbDesc.TextField.Fit = _taozhuang.TextField.Fit = TextFit.Shrink;
+        _pieceBonus = GameText.Create(box, "Piece", Place.TopStrip(24, 370, 4, 250), "wardrobe.choose", 17, Palette.Ink, Align.Left);
+        _setBonus = GameText.Create(box, "Set", Place.TopStrip(56, 394, 4, 250), 14, Palette.InkSoft, Align.TopLeft);
+        _pieceBonus.TextField.Fit = _setBonus.TextField.Fit = TextFit.Shrink;
         _wear = Ui.IconButton(box, "Wear", Place.BottomRight(118, 62, 0, 0), "ui/button gold", OnEquipClick);
         _sell = Ui.IconButton(box, "Sell", Place.BottomRight(118, 62, 124, 0), "ui/button paper", OnSaleClick);
         GameText.Caption(_wear, "wardrobe.wear", 24);
@@ -54,7 +54,7 @@ public sealed class HuanZhuangControl : Component
 
     public void Show()
     {
-        UpdateBiaoQian();
+        UpdateTypes();
         ShowEquip();
     }
 
@@ -72,10 +72,10 @@ public sealed class HuanZhuangControl : Component
         if (_curType == slot) return;
         AudioManager.Play(Clip.ToggleClick);
         (_curType, _selectIndex) = (slot, -1);
-        UpdateBiaoQian();
+        UpdateTypes();
     }
 
-    void UpdateBiaoQian()
+    void UpdateTypes()
     {
         for (int i = 0; i < 3; i++)
         {
@@ -98,8 +98,8 @@ public sealed class HuanZhuangControl : Component
             _cells[set].Mark.Active = set == _selectIndex;
         }
         _wear.Interactable = _sell.Interactable = _selectIndex >= 0 && Wardrobe.Held(_selectIndex, _curType) > 0;
-        if (_selectIndex >= 0) Show_JieShao(_selectIndex);
-        else (_zbDesc.LocalizedString, _taozhuang.LocalizedString) = (Localization.Key("wardrobe.choose"), Localization.EmptyLocalizedString);
+        if (_selectIndex >= 0) Describe(_selectIndex);
+        else (_pieceBonus.LocalizedString, _setBonus.LocalizedString) = (Localization.Key("wardrobe.choose"), Localization.EmptyLocalizedString);
     }
 
     void SetSelect(int set)
@@ -109,10 +109,10 @@ public sealed class HuanZhuangControl : Component
         UpDateBeiBao();
     }
 
-    void Show_JieShao(int set)
+    void Describe(int set)
     {
-        _zbDesc.LocalizedString = Localization.Format("{0}: {1}", Wardrobe.NameOf(set, _curType), Wardrobe.BonusOf(set, _curType));
-        _taozhuang.LocalizedString = Localization.Format(Localization.Key("outfit.set_card"),
+        _pieceBonus.LocalizedString = Localization.Format("{0}: {1}", Wardrobe.NameOf(set, _curType), Wardrobe.BonusOf(set, _curType));
+        _setBonus.LocalizedString = Localization.Format(Localization.Key("outfit.set_card"),
             [.. Slots.Select(slot => Wardrobe.NameOf(set, slot)), Wardrobe.BonusOfSet(set)]);
     }
 
@@ -124,7 +124,7 @@ public sealed class HuanZhuangControl : Component
             _curEquip[i].Owner.Active = worn[Slots[i]] >= 0;
             if (worn[Slots[i]] >= 0) _curEquip[i].Sprite = Pictures.Get($"equipment/{Wardrobe.PieceOf(worn[Slots[i]], Slots[i])}");
         }
-        _curDesc.LocalizedString = !worn.IsAny ? Localization.Key("outfit.none") : worn.IsWholeSet ? Localization.Format(Localization.Key("outfit.set"), worn.Description) : worn.Description;
+        _wornBonus.LocalizedString = !worn.IsAny ? Localization.Key("outfit.none") : worn.IsWholeSet ? Localization.Format(Localization.Key("outfit.set"), worn.Description) : worn.Description;
     }
 
     void OnEquipClick()

@@ -15,8 +15,8 @@ public sealed class PracticePage : Component
     readonly HoldButton _practise;
     readonly Button _breakThrough;
     readonly Tweener _paying;
-    readonly TuPoPanelContrl _tuPo;
-    readonly SuiPianBeiBao _beiBao;
+    readonly TuPoPanelContrl _nextRank;
+    readonly SuiPianBeiBao _bag;
     Game _game = null!;
     int _beats;
 
@@ -42,7 +42,7 @@ public sealed class PracticePage : Component
         _practise = held.Add<HoldButton>();
         _practise.HeldChanged += OnHeldChanged;
         GameText.Caption(_practise, "practice.hold", 28);
-        _breakThrough = Ui.IconButton(_main, "BreakThrough", Place.Bottom(310, 84, 70, -50), "ui/button", () => Open(_tuPo!.Owner));
+        _breakThrough = Ui.IconButton(_main, "BreakThrough", Place.Bottom(310, 84, 70, -50), "ui/button", () => Open(_nextRank!.Owner));
         GameText.Caption(_breakThrough, "practice.breakthrough", 30);
         _costIcon = Ui.Image(_main, "CostIcon", Place.Bottom(34, 34, 24, -146));
         _cost = GameText.Create(_main, "Cost", Place.Bottom(260, 30, 26, 6), 18, Palette.InkSoft, Align.Left);
@@ -55,11 +55,11 @@ public sealed class PracticePage : Component
             new AnchoredPositionYTweenerTrack(paid.Rect) { From = 160, To = 206, Duration = 0.45f },
             new CanvasGroupAlphaTweenerTrack(paid.Add(new CanvasGroup { Alpha = 0 })) { From = 1, To = 0, Duration = 0.45f }));
 
-        SceneObject bag = HUDDisc.Create(_main, "Backpack", 84, "menu/bag", "practice.bag", () => Open(_beiBao!.Owner)).Owner;
+        SceneObject bag = HUDDisc.Create(_main, "Backpack", 84, "menu/bag", "practice.bag", () => Open(_bag!.Owner)).Owner;
         bag.Rect.Set(Place.BottomRight(84, 84, 12, 66));
         _bagCount = Pieces.Badge(bag, "New", Place.TopRight(34, 27, -4, -2));
-        _tuPo = Ui.Box(box, "TuPoPanel", Place.Fill()).With(part => new TuPoPanelContrl(part, scene, Back));
-        _beiBao = Ui.Box(box, "BeiBaoPanel", Place.Fill()).With(part => new SuiPianBeiBao(part, Back));
+        _nextRank = Ui.Box(box, "TuPoPanel", Place.Fill()).With(part => new TuPoPanelContrl(part, scene, Back));
+        _bag = Ui.Box(box, "BeiBaoPanel", Place.Fill()).With(part => new SuiPianBeiBao(part, Back));
     }
 
     Cultivation Way => _game.Cultivation;
@@ -67,7 +67,7 @@ public sealed class PracticePage : Component
     public void Initialize(Game game)
     {
         _game = game;
-        _tuPo.Initialize(game);
+        _nextRank.Initialize(game);
     }
 
     public void Show() => Back();
@@ -76,14 +76,14 @@ public sealed class PracticePage : Component
 
     void Open(SceneObject page)
     {
-        (_main.Active, _tuPo.Owner.Active, _beiBao.Owner.Active) = (false, page == _tuPo.Owner, page == _beiBao.Owner);
-        if (page == _tuPo.Owner) _tuPo.Show();
-        else _beiBao.Show();
+        (_main.Active, _nextRank.Owner.Active, _bag.Owner.Active) = (false, page == _nextRank.Owner, page == _bag.Owner);
+        if (page == _nextRank.Owner) _nextRank.Show();
+        else _bag.Show();
     }
 
     void Back()
     {
-        (_main.Active, _tuPo.Owner.Active, _beiBao.Owner.Active) = (true, false, false);
+        (_main.Active, _nextRank.Owner.Active, _bag.Owner.Active) = (true, false, false);
         UpdateContent();
     }
 

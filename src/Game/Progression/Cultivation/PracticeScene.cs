@@ -7,7 +7,7 @@ public sealed class PracticeScene : Component
     const float BeadSize = 26, RingWidth = 196, RingHeight = 186, RingMiddle = -6, CalmLight = 0.25f, LightPerSecond = 1.6f;
 
     readonly Image[] _beads;
-    readonly Puppet _renwu;
+    readonly Puppet _figure;
     readonly Image _aura, _flash;
     readonly ParticleSystem _motes, _burst;
     readonly Tweener _pulse, _flashing;
@@ -23,7 +23,7 @@ public sealed class PracticeScene : Component
         Ui.Image(valley, "Seat", Place.Bottom(330, 108, 18), "scene/lotus seat").TakesPointer = false;
         SceneObject stand = Ui.Box(valley, "Figure", Place.Bottom(10, 10, 66));
         stand.Transform.LocalScale = new Vector3(0.84f);
-        _renwu = stand.Add(new Puppet(PlayerFigure.Of(UserInfo.iconIndex), WornEquipment.Current.Skin));
+        _figure = stand.Add(new Puppet(PlayerFigure.Of(UserInfo.iconIndex), WornEquipment.Current.Skin));
         _pulse = stand.Add(new Tweener(new TransformScaleTweenerTrack(stand.Transform) { From = new Vector3(0.84f), To = new Vector3(0.875f, 0.875f, 1), Duration = 0.4f, Curve = Curves.Of((0, 0, 0, 4), (0.3f, 1, 0, 0), (1, 0, 0, 0)) }));
         _motes = Ui.Box(valley, "Motes", Place.Bottom(0, 0, 90)).Add(new ParticleSystem(Rising) { PlayOnStart = true });
         _burst = HUDSparks.Create(valley, Place.Center(0, 0, 0, -10), HUDSparks.Many);
@@ -48,8 +48,8 @@ public sealed class PracticeScene : Component
     /// <summary>In what the player wears now.</summary>
     public void Dress()
     {
-        _renwu.Skin = WornEquipment.Current.Skin;
-        _renwu.Play("idle", true);
+        _figure.Skin = WornEquipment.Current.Skin;
+        _figure.Play("idle", true);
     }
 
     /// <param name="strength">0 at rest, 1 just before it bursts.</param>

@@ -8,7 +8,7 @@ public sealed class SuiPianBeiBao : Component
 
     readonly Image[] _cells = new Image[Kinds];
     readonly LocalizedText[] _numbers = new LocalizedText[Kinds];
-    readonly SceneObject _choose, _heCheng, _mark;
+    readonly SceneObject _choose, _blending, _mark;
     readonly Image[] _inputs = new Image[3];
     readonly LocalizedText[] _inputNames = new LocalizedText[3], _needs = new LocalizedText[3];
     readonly LocalizedText _chance, _result, _made;
@@ -28,39 +28,39 @@ public sealed class SuiPianBeiBao : Component
             int herb = i;
             _numbers[i] = Pieces.Item(shelf, $"Herb{i}", Place.TopLeft(Cell - 4, Cell - 4, i / 3 * Cell + 2, i % 3 * Cell + 2), Pictures.Get($"material/{i}"));
             (_numbers[i].TextField.Size, _cells[i]) = (15, shelf.Find($"Herb{i}/Picture")!.Need<Image>());
-            shelf.Find($"Herb{i}")!.Add<Button>().Clicked += () => OnSuiPianItemClick(herb);
+            shelf.Find($"Herb{i}")!.Add<Button>().Clicked += () => OnHerbClicked(herb);
         }
         _choose = GameText.Create(box, "Choose", Place.BottomStrip(120, 40, 30, 30), "bag.choose", 20, Palette.InkSoft).Owner;
 
-        _heCheng = Ui.Box(box, "HeCheng", Place.BottomStrip(196, 0));
+        _blending = Ui.Box(box, "HeCheng", Place.BottomStrip(196, 0));
         for (int i = 0; i < 3; i++)
         {
-            SceneObject place = Ui.Box(_heCheng, $"Input{i}", Place.TopLeft(96, 112, i * 98, 0));
+            SceneObject place = Ui.Box(_blending, $"Input{i}", Place.TopLeft(96, 112, i * 98, 0));
             _needs[i] = Pieces.Item(place, "Slot", Place.Top(76, 76), null);
             _inputs[i] = place.Find("Slot/Picture")!.Need<Image>();
             _inputNames[i] = GameText.Create(place, "Name", Place.BottomStrip(24, 8), 15, Palette.Ink);
             _inputNames[i].TextField.Fit = TextFit.Shrink;
         }
-        Pieces.Passive(Ui.Image(_heCheng, "Arrow", Place.TopLeft(40, 40, 302, 22), "icon/arrow")).Transform.LocalAngles = new Vector3(0, 0, -90);
-        SceneObject result = Ui.Image(_heCheng, "Result", Place.TopLeft(84, 84, 356, -2), "ui/slot gold").Owner;
+        Pieces.Passive(Ui.Image(_blending, "Arrow", Place.TopLeft(40, 40, 302, 22), "icon/arrow")).Transform.LocalAngles = new Vector3(0, 0, -90);
+        SceneObject result = Ui.Image(_blending, "Result", Place.TopLeft(84, 84, 356, -2), "ui/slot gold").Owner;
         _resultIcon = Ui.Image(result, "Picture", Place.Fill(8, 6, 8, 12));
         _resultIcon.KeepAspect = true;
         _appearing = result.Add(new Tweener(new TransformScaleTweenerTrack(result.Transform) { From = new Vector3(0.5f, 0.5f, 1), To = Vector3.One, Duration = 0.35f, Curve = Curves.Pop }));
-        _result = GameText.Create(_heCheng, "Verdict", Place.TopLeft(150, 28, 446, 8), 19, Palette.Jade, Align.Left);
-        _made = GameText.Create(_heCheng, "Made", Place.TopLeft(150, 48, 446, 36), 15, Palette.InkSoft, Align.TopLeft);
+        _result = GameText.Create(_blending, "Verdict", Place.TopLeft(150, 28, 446, 8), 19, Palette.Jade, Align.Left);
+        _made = GameText.Create(_blending, "Made", Place.TopLeft(150, 48, 446, 36), 15, Palette.InkSoft, Align.TopLeft);
         _result.TextField.Fit = TextFit.Shrink;
-        _chance = GameText.Create(_heCheng, "Chance", Place.BottomLeft(320, 30, 0, 24), 17, Palette.InkSoft, Align.Left);
-        _blend = Ui.IconButton(_heCheng, "Blend", Place.BottomRight(210, 66, 0, 4), "ui/button gold", OnSuiPianHeChengClick);
+        _chance = GameText.Create(_blending, "Chance", Place.BottomLeft(320, 30, 0, 24), 17, Palette.InkSoft, Align.Left);
+        _blend = Ui.IconButton(_blending, "Blend", Place.BottomRight(210, 66, 0, 4), "ui/button gold", OnBlendClicked);
         GameText.Caption(_blend, "bag.blend", 26);
     }
 
     public void Show()
     {
         _tier = -1;
-        UpDateSuiPian();
+        UpdateHerbs();
     }
 
-    void UpDateSuiPian()
+    void UpdateHerbs()
     {
         for (int i = 0; i < Kinds; i++)
         {
@@ -68,7 +68,7 @@ public sealed class SuiPianBeiBao : Component
             _numbers[i].LocalizedString = held > 0 ? Localization.Literal($"×{held}") : Localization.EmptyLocalizedString;
             _cells[i].Color = held > 0 ? Color.White : new Color(120, 96, 80, 110);
         }
-        (_choose.Active, _heCheng.Active, _mark.Active) = (_tier < 0, _tier >= 0, _tier >= 0);
+        (_choose.Active, _blending.Active, _mark.Active) = (_tier < 0, _tier >= 0, _tier >= 0);
         if (_tier < 0) return;
         _mark.Rect.Set(Place.TopLeft(Cell, 3 * Cell, _tier * Cell));
         IReadOnlyList<int> cost = Cultivation.BlendCost(_tier)!;
@@ -85,16 +85,16 @@ public sealed class SuiPianBeiBao : Component
     }
 
     /// <summary>Any herb of a tier means all three.</summary>
-    void OnSuiPianItemClick(int herb)
+    void OnHerbClicked(int herb)
     {
         AudioManager.Play(Clip.ToggleClick);
         _tier = Cultivation.BlendCost(herb / 3) == null ? -1 : herb / 3;
         if (_tier < 0) ThirdManager.ShowMessage("practice.top_material");
         ShowResult("icon/gift", null, Localization.EmptyLocalizedString);
-        UpDateSuiPian();
+        UpdateHerbs();
     }
 
-    void OnSuiPianHeChengClick()
+    void OnBlendClicked()
     {
         if (!Cultivation.CanBlend(_tier)) return;
         if (Cultivation.Blend(_tier) is { } herb)
@@ -109,7 +109,7 @@ public sealed class SuiPianBeiBao : Component
         }
         _appearing.StopIfPlaying();
         _appearing.Play();
-        UpDateSuiPian();
+        UpdateHerbs();
     }
 
     void ShowResult(string picture, bool? success, ILocalizedString words)

@@ -7,8 +7,8 @@ public sealed class TuPoPanelContrl : Component
     readonly SceneObject _asking, _success;
     readonly Image[] _pictures = new Image[3];
     readonly LocalizedText[] _names = new LocalizedText[3], _amounts = new LocalizedText[3], _properties;
-    readonly LocalizedText _tuPoDesc, _reached;
-    readonly Button _tupoBtn;
+    readonly LocalizedText _words, _reached;
+    readonly Button _advance;
     Game _game = null!;
 
     public TuPoPanelContrl(SceneObject box, PracticeScene scene, Action back)
@@ -24,9 +24,9 @@ public sealed class TuPoPanelContrl : Component
             _pictures[i] = place.Find("Slot/Picture")!.Need<Image>();
             _names[i] = GameText.Create(place, "Name", Place.BottomStrip(28, 14), 19, Palette.Ink);
         }
-        _tuPoDesc = GameText.Create(_asking, "Words", Place.TopStrip(82, 234, 10, 10), 17, Palette.InkSoft);
-        _tupoBtn = Ui.IconButton(_asking, "TuPo", Place.Bottom(280, 78, 26), "ui/button gold", OnTuPoClick);
-        GameText.Caption(_tupoBtn, "practice.breakthrough", 30);
+        _words = GameText.Create(_asking, "Words", Place.TopStrip(82, 234, 10, 10), 17, Palette.InkSoft);
+        _advance = Ui.IconButton(_asking, "TuPo", Place.Bottom(280, 78, 26), "ui/button gold", OnAdvanceClicked);
+        GameText.Caption(_advance, "practice.breakthrough", 30);
 
         _success = Ui.Box(box, "Success", Place.Fill());
         Ui.Image(_success, "Rays", Place.Center(420, 420, 0, 70), "scene/rays").TakesPointer = false;
@@ -60,11 +60,11 @@ public sealed class TuPoPanelContrl : Component
             _amounts[slot++].TextField.Color = UserInfo.GetXLSP(herb) >= rank.Herbs ? Palette.PaperLight : Palette.Short;
             words.AddRange([name, _game.Properties.AllCommercialBuildings.Find(shop => shop.SuiPianBuilding == herb + 1)?.LocalizedName ?? Localization.EmptyLocalizedString]);
         }
-        _tuPoDesc.LocalizedString = Localization.Format(Localization.Key("practice.materials"), [.. words]);
-        _tupoBtn.Interactable = _game.Cultivation.HasHerbs;
+        _words.LocalizedString = Localization.Format(Localization.Key("practice.materials"), [.. words]);
+        _advance.Interactable = _game.Cultivation.HasHerbs;
     }
 
-    void OnTuPoClick()
+    void OnAdvanceClicked()
     {
         CultivationRank before = CultivationRank.Current;
         if (before.Number == CultivationRank.Highest)

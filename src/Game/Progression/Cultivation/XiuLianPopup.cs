@@ -11,8 +11,8 @@ public sealed class XiuLianPopup : Popup
 
     readonly TabView _tabs;
     readonly PracticeScene _scene;
-    readonly PracticePage _xiuLianPanel;
-    readonly HuanZhuangControl _hzControl;
+    readonly PracticePage _practice;
+    readonly HuanZhuangControl _wardrobe;
 
     XiuLianPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -20))
     {
@@ -20,8 +20,8 @@ public sealed class XiuLianPopup : Popup
         _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), 170, Localization.Key("practice.tab"), Localization.Key("practice.wardrobe"));
         _scene = Ui.Box(View, "Scene", Place.TopLeft(SceneSize, SceneSize, Side, 102)).With(scene => new PracticeScene(scene));
         Place page = Place.Fill(Side + SceneSize + 18, 102, Side, 50);
-        _xiuLianPanel = Ui.Box(View, "XiuLian", page).With(part => new PracticePage(part, _scene));
-        _hzControl = Ui.Box(View, "HuanZhuang", page).With(part => new HuanZhuangControl(part, _scene));
+        _practice = Ui.Box(View, "XiuLian", page).With(part => new PracticePage(part, _scene));
+        _wardrobe = Ui.Box(View, "HuanZhuang", page).With(part => new HuanZhuangControl(part, _scene));
         _tabs[HuanZhuang].Owner.Name = "Outfit";
         _tabs.TabIndexChangedEvent += (_, tab) => Show(tab);
     }
@@ -31,8 +31,8 @@ public sealed class XiuLianPopup : Popup
     public override void Initialize(Model model)
     {
         base.Initialize(model);
-        _xiuLianPanel.Initialize(model.Game!);
-        _hzControl.Initialize(model.Game!);
+        _practice.Initialize(model.Game!);
+        _wardrobe.Initialize(model.Game!);
         _tabs.SetActiveTab(XiuLian);
     }
 
@@ -50,7 +50,7 @@ public sealed class XiuLianPopup : Popup
     }
 
     /// <summary>A question has come over the window, or it is closing: the hand is no longer on the button.</summary>
-    protected override void OnFocusChanged() => _xiuLianPanel.LetGo();
+    protected override void OnFocusChanged() => _practice.LetGo();
 
     protected override void OnDestroy()
     {
@@ -60,14 +60,14 @@ public sealed class XiuLianPopup : Popup
 
     void Show(int tab)
     {
-        _xiuLianPanel.Owner.Active = tab == XiuLian;
-        _hzControl.Owner.Active = tab == HuanZhuang;
+        _practice.Owner.Active = tab == XiuLian;
+        _wardrobe.Owner.Active = tab == HuanZhuang;
         if (!IsOpen) return;
         _scene.Dress();
-        if (tab == XiuLian) _xiuLianPanel.Show();
+        if (tab == XiuLian) _practice.Show();
         else
         {
-            _hzControl.Show();
+            _wardrobe.Show();
             Const.jilu1 = 2;
         }
     }

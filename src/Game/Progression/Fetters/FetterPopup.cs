@@ -11,10 +11,10 @@ public sealed class FetterPopup : Popup
     static readonly string[] Filters = ["all", "owned", "unlocked", "locked"];
 
     readonly TabView _tabs;
-    readonly SceneObject _jzsc, _tgjb, _strip;
-    readonly Dropdown _collectiondown;
+    readonly SceneObject _collection, _bonds, _strip;
+    readonly Dropdown _filter;
     readonly RecyclerGridLayoutGroup _recyclerGrid;
-    readonly LocalizedText _empty, _jbName, _jbJieshao, _state;
+    readonly LocalizedText _empty, _bondName, _bondDescription, _state;
     readonly Image _stateMark;
     readonly HuaDong _pages;
 
@@ -32,25 +32,25 @@ public sealed class FetterPopup : Popup
         _tabs[Bonds].Owner.Name = "Bonds";
         _tabs.TabIndexChangedEvent += (_, tab) => Show(tab);
 
-        _jzsc = Ui.Box(View, "Jzsc", Place.Fill(Side, 100, Side - 8, 42));
+        _collection = Ui.Box(View, "Jzsc", Place.Fill(Side, 100, Side - 8, 42));
         SceneObject filter = Ui.Image(View, "Filter", Place.TopRight(210, 44, Side, 42), "ui/button paper").Owner;
         Text chosen = Ui.Text(filter, "Chosen", Place.Fill(18, 0, 44, 5), "", 18, Align.Left);
         Pieces.Passive(Ui.Image(filter, "Arrow", Place.Right(34, 34, 6, 2), "menu/down"));
-        _collectiondown = filter.Add(new Dropdown(chosen));
-        _collectiondown.Changed += _ => SetCollection();
-        _recyclerGrid = RecyclerGridLayoutGroup.Create(_jzsc, "Kinds", Place.Fill(), FetterBuilding.Template, new Vector2(FetterBuilding.Width, FetterBuilding.Height), new Vector2(8, 8), Columns);
-        _empty = GameText.Create(_jzsc, "Empty", Place.Fill(120, 0, 120, 60), "fetter.empty", 22, Palette.InkSoft);
+        _filter = filter.Add(new Dropdown(chosen));
+        _filter.Changed += _ => SetCollection();
+        _recyclerGrid = RecyclerGridLayoutGroup.Create(_collection, "Kinds", Place.Fill(), FetterBuilding.Template, new Vector2(FetterBuilding.Width, FetterBuilding.Height), new Vector2(8, 8), Columns);
+        _empty = GameText.Create(_collection, "Empty", Place.Fill(120, 0, 120, 60), "fetter.empty", 22, Palette.InkSoft);
 
-        _tgjb = Ui.Box(View, "Tgjb", Place.Fill(Side, 100, Side, 42));
-        SceneObject view = Ui.Box(_tgjb, "Pages", Place.TopStrip(FetterBuilding.Height + 40, 16, 60, 60));
+        _bonds = Ui.Box(View, "Tgjb", Place.Fill(Side, 100, Side, 42));
+        SceneObject view = Ui.Box(_bonds, "Pages", Place.TopStrip(FetterBuilding.Height + 40, 16, 60, 60));
         view.Add<ClipArea>();
         _strip = Ui.Box(view, "Strip", Place.Fill());
         _pages = view.Add(new HuaDong(view, _strip));
         _pages.TurnedEvent += OnPageTurned;
-        SceneObject plate = Ui.Image(_tgjb, "Plate", Place.BottomStrip(172, 8, 120, 120), "ui/band").Owner;
-        _jbName = GameText.Create(plate, "JBname", Place.TopStrip(44, 14, 20, 20), 30, Palette.Lacquer);
-        _jbName.TextField.Typeface = Typeface.Title;
-        _jbJieshao = GameText.Create(plate, "JBjieshao", Place.TopStrip(30, 62, 20, 20), 20, Palette.Ink);
+        SceneObject plate = Ui.Image(_bonds, "Plate", Place.BottomStrip(172, 8, 120, 120), "ui/band").Owner;
+        _bondName = GameText.Create(plate, "JBname", Place.TopStrip(44, 14, 20, 20), 30, Palette.Lacquer);
+        _bondName.TextField.Typeface = Typeface.Title;
+        _bondDescription = GameText.Create(plate, "JBjieshao", Place.TopStrip(30, 62, 20, 20), 20, Palette.Ink);
         SceneObject state = Ui.Box(plate, "State", Place.Bottom(420, 40, 16));
         state.Add(new Row { Spacing = 10, ChildAlign = Align.Center });
         _stateMark = Ui.Image(state, "Mark", Place.Center(32, 32));
@@ -78,7 +78,7 @@ public sealed class FetterPopup : Popup
         base.Open(request);
         FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         if (_islandId != Island) _recyclerGrid.Rect.AnchoredPosition = Vector2.Zero;
-        _collectiondown.Options = [.. Filters.Select(filter => Localization.Key($"fetter.filter.{filter}").Translate())];
+        _filter.Options = [.. Filters.Select(filter => Localization.Key($"fetter.filter.{filter}").Translate())];
         if (_tabs.ActiveTabIndex is { } tab) Show(tab);
         else _tabs.SetActiveTab(Collection);
     }
@@ -100,8 +100,8 @@ public sealed class FetterPopup : Popup
 
     void Show(int tab)
     {
-        _jzsc.Active = _collectiondown.Owner.Active = tab == Collection;
-        _tgjb.Active = tab == Bonds;
+        _collection.Active = _filter.Owner.Active = tab == Collection;
+        _bonds.Active = tab == Bonds;
         if (tab == Collection) SetCollection();
         else CreatJB();
     }
@@ -111,7 +111,7 @@ public sealed class FetterPopup : Popup
     {
         List<BuildingProperties> owned = Have();
         IEnumerable<BuildingProperties> kinds = ShopGroundBar.GroundsHere.SelectMany(ground => _game.Properties.AllPoolBuildingProperties.Where(kind => kind.SurfaceType == ground));
-        _shown = Filters[_collectiondown.Selected] switch
+        _shown = Filters[_filter.Selected] switch
         {
             "owned" => owned,
             "unlocked" => [.. kinds.Where(kind => Const.UnLockedBuildings.Contains(kind) && !owned.Contains(kind))],
@@ -159,7 +159,7 @@ public sealed class FetterPopup : Popup
     {
         if (_pages.Index >= Fetters.Count) return;
         Fetter fetter = Fetters[_pages.Index];
-        (_jbName.LocalizedString, _jbJieshao.LocalizedString) = (fetter.Name, fetter.Description);
+        (_bondName.LocalizedString, _bondDescription.LocalizedString) = (fetter.Name, fetter.Description);
         List<BuildingProperties> owned = Have();
         int missing = MembersOf(fetter).Count(kind => !owned.Contains(kind));
         _stateMark.Owner.Parent!.Active = fetter.Size > 0;

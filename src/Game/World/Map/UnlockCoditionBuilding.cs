@@ -5,19 +5,19 @@ public sealed class UnlockCoditionBuilding : Panel
 {
     static readonly (string Icon, string Key)[] Lines = [("currency/XP Medium", "map.level"), ("icon/build", "map.buildings"), ("icon/people", "map.people"), ("icon/jobs", "map.jobs"), ("icon/smile", "map.happiness")];
 
-    readonly LocalizedText _islandName, _tishi, _notice;
-    readonly SceneObject _tiaojian;
-    readonly (Image Fill, LocalizedText Amount)[] _jindu;
+    readonly LocalizedText _islandName, _hint, _notice;
+    readonly SceneObject _conditions;
+    readonly (Image Fill, LocalizedText Amount)[] _progress;
 
     public UnlockCoditionBuilding(SceneObject box) : base(box, Place.Center(600, 480, 0, -12), "map.conditions")
     {
         _islandName = GameText.Create(View, "Island", Place.TopStrip(40, 52, 40, 40), 26, Palette.Lacquer);
         _islandName.TextField.Typeface = Typeface.Title;
-        _tiaojian = Ui.Box(View, "Conditions", Place.Fill(48, 102, 48, 92));
-        _tiaojian.Add(new Column { Spacing = 10, ChildAlign = Align.Top });
-        _jindu = [.. Lines.Select(Line)];
-        _tishi = GameText.Create(View, "Hint", Place.BottomStrip(34, 48, 40, 40), 17, Palette.InkSoft);
-        _tishi.TextField.Fit = TextFit.Shrink;
+        _conditions = Ui.Box(View, "Conditions", Place.Fill(48, 102, 48, 92));
+        _conditions.Add(new Column { Spacing = 10, ChildAlign = Align.Top });
+        _progress = [.. Lines.Select(Line)];
+        _hint = GameText.Create(View, "Hint", Place.BottomStrip(34, 48, 40, 40), 17, Palette.InkSoft);
+        _hint.TextField.Fit = TextFit.Shrink;
         _notice = GameText.Create(View, "Notice", Place.Fill(48, 110, 48, 110), 26, Palette.Ink);
         Instance = this;
     }
@@ -31,12 +31,12 @@ public sealed class UnlockCoditionBuilding : Panel
         ILocalizedString previous = Localization.Key($"island.{(int)island:00}.name");
         bool applies = IslandConditions.PanelFor(island) != null && (island == IslandId.Island02 || IslandConditions.IsNext(island));
         _islandName.LocalizedString = applies ? previous : Localization.EmptyLocalizedString;
-        _tiaojian.Active = _tishi.Owner.Active = applies;
+        _conditions.Active = _hint.Owner.Active = applies;
         _notice.Owner.Active = !applies;
         _notice.LocalizedString = Localization.Format(Localization.Key("map.unlock_first"), previous);
         if (applies)
         {
-            _tishi.LocalizedString = Localization.Format(Localization.Key("map.finish_first"), previous);
+            _hint.LocalizedString = Localization.Format(Localization.Key("map.finish_first"), previous);
             Judge(IslandConditions.Reached, IslandConditions.PanelFor(island)!);
         }
         Show();
@@ -52,15 +52,15 @@ public sealed class UnlockCoditionBuilding : Panel
 
         void Set(int line, int value, int target)
         {
-            _jindu[line].Fill.Fill = Math.Clamp(value / (float)target, 0, 1);
-            _jindu[line].Amount.LocalizedString = Localization.Literal($"({value}/{target})");
-            _jindu[line].Amount.TextField.Color = value < target ? Palette.Lacquer : Palette.Jade;
+            _progress[line].Fill.Fill = Math.Clamp(value / (float)target, 0, 1);
+            _progress[line].Amount.LocalizedString = Localization.Literal($"({value}/{target})");
+            _progress[line].Amount.TextField.Color = value < target ? Palette.Lacquer : Palette.Jade;
         }
     }
 
     (Image, LocalizedText) Line((string Icon, string Key) line)
     {
-        SceneObject row = Ui.Box(_tiaojian, line.Key, Place.Center(500, 46));
+        SceneObject row = Ui.Box(_conditions, line.Key, Place.Center(500, 46));
         Pieces.Passive(Ui.Image(row, "Icon", Place.Left(38, 38))).KeepAspect = true;
         row.Find("Icon")!.Need<Image>().Sprite = Pictures.Get(line.Icon);
         GameText.Create(row, "Word", Place.Left(110, 40, 48), line.Key, 19, Palette.Ink, Align.Left).TextField.Fit = TextFit.Shrink;
