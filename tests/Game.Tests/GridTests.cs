@@ -243,7 +243,10 @@ public sealed class GridTests
             {
                 float u = -spot.Y / 50 + spot.X / 100, v = -spot.Y / 50 - spot.X / 100;
                 Assert.True(map.IsClear(u, v) && map.Shore(u, v) < 0, $"{id}: nobody can fish at {spot}");
+                GridIndex block = new((int)MathF.Floor(u / 8), (int)MathF.Floor(v / 8));
+                Assert.False(setup.ExpansionData.Any(land => land.Index == block), $"{id}: a house may come to stand at {spot}");
             }
+            Assert.Equal(12, setup.FishingLocations.Distinct().Count());
         }
     }
 

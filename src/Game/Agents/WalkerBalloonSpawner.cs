@@ -4,7 +4,7 @@ namespace Lanting;
 public sealed class WalkerBalloonSpawner : Component
 {
     const int MaxBalloons = 5;
-    const float MinSpawnDelay = 5, MaxSpawnDelay = 30;
+    const float MinSpawnDelay = 5, MaxSpawnDelay = 30, SecondsBetweenLooksAtTheGuide = 1;
 
     readonly List<WalkerBalloon> _activeBalloons = [];
     WalkerBalloonFactory _balloonFactory = null!;
@@ -19,11 +19,14 @@ public sealed class WalkerBalloonSpawner : Component
         IReadOnlyList<WalkerBalloonProperties> allBalloonProperties) =>
         (_balloonFactory, _roadAgentSpawner, _tutorialManager, _timing, _allBalloonProperties) = (balloonFactory, Const.isVisting ? null : roadAgentSpawner, tutorialManager, timing, allBalloonProperties);
 
-    bool CanSpawnBalloons => _activeBalloons.Count < MaxBalloons && _nextSpawnTime <= _timing.GameTime && _tutorialManager.InitialTutorialFinished;
-
     protected override void OnUpdate()
     {
-        if (_roadAgentSpawner == null || Const.isVisting || !CanSpawnBalloons) return;
+        if (_roadAgentSpawner == null || Const.isVisting || _activeBalloons.Count >= MaxBalloons || _nextSpawnTime > _timing.GameTime) return;
+        if (!_tutorialManager.InitialTutorialFinished)
+        {
+            _nextSpawnTime = _timing.GameTime + SecondsBetweenLooksAtTheGuide;
+            return;
+        }
         SpawnBalloon();
         _nextSpawnTime = _timing.GameTime + Dice.Range(MinSpawnDelay, MaxSpawnDelay);
     }

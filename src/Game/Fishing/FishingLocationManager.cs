@@ -76,8 +76,8 @@ public sealed class FishingLocationManager : Component
     {
         FishingLocation location = _activeLocations[index];
         _activeLocations.RemoveAt(index);
-        location.SetIcon(false);
         location.SetActive(false);
+        location.SetIcon(false);
         _inactiveLocations.Add(location);
     }
 

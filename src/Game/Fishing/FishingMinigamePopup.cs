@@ -75,12 +75,12 @@ public sealed class FishingMinigamePopup : Popup
         {
             _fishingMinigame = null;
             minigame.FinishedEvent -= OnTimeUp;
+            _playingContent.Deinitialize();
             _fishingEvent.StopMinigame();
             // They were paid when the time was up; now they are seen to arrive.
             if (_hasFinished && minigame.Score > 0) CurrencyAnimator.Instance.PlayAnimation(new Currency(GameState.FishCurrency, minigame.Score), new FlyingCurrenciesData(null, 1));
         }
         _endContent.Deinitialize();
-        _playingContent.Deinitialize();
         FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         if (_island.Exists())
         {

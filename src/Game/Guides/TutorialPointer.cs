@@ -156,7 +156,8 @@ public sealed class TutorialPointer : Component
         if (Camera.Main is not { } island || _picture == null) return null;
         RectF picture = _picture.Painted;
         Vector3 foot = _target.Transform.Position;
-        return OnScreen(island, new RectF(foot.X + picture.X, foot.Y + picture.Y, picture.Width, picture.Height + SignHeight));
+        float size = MathF.Abs(_target.Transform.LocalScale.Y);
+        return OnScreen(island, new RectF(foot.X + picture.X * size, foot.Y + picture.Y * size, picture.Width * size, picture.Height * size + SignHeight));
     }
 
     static RectF OnScreen(Camera camera, in RectF world) =>
