@@ -26,6 +26,22 @@ public sealed class BalloonTests
         Assert.Equal((after, false, false), (purse.Balance.Sum(currency => currency.Value), carrier.WalkerBalloon == balloon, view.Exists()));
     });
 
+    /// <summary>Nobody has to aim at somebody who walks.</summary>
+    [Fact]
+    public void A_tap_beside_a_balloon_bursts_it() => InTown.Play(game =>
+    {
+        InTown.Road(game, 10, 14, 22, 14);
+        InTown.Road(game, 10, 15, 10, 21);
+        RoadAgent carrier = Scenes.FindAll<RoadAgent>()[0];
+        carrier.ShowBalloon(Make(game, WalkerBalloonType.Cash));
+        IsometricIsland.Current!.CameraOperator.SetPosition(carrier.Position);
+        game.Host.RunFor(0.5f);
+        decimal before = InTown.Balance(game, "Cash");
+        game.Host.Click(Camera.Main!.ToScreen(Scenes.FindAll<WalkerBalloonView>()[0].Transform.Position + new Vector3(46, 40, 0)));
+        game.Host.RunFor(0.1f);
+        Assert.InRange(InTown.Balance(game, "Cash") - before, 2, 4);
+    });
+
     [Theory]
     [InlineData(1, 2, 4), InlineData(19, 2, 4), InlineData(20, 4, 9), InlineData(35, 6, 14)]
     public void Cash_grows_with_every_tenth_level(int level, int least, int most) => InTown.Play(game =>

@@ -47,7 +47,10 @@ public sealed class FishingTests
         Give(game, "FishingRod", 1);
         Assert.Equal((true, 4, true), (fishing.IsActive, Shown().Count, button.IsActive));
 
-        Shown()[0].OnClicked();
+        FishingLocation waiting = Shown()[0];
+        IsometricIsland.Current!.CameraOperator.SetPosition(new Vector2(waiting.Transform.Position.X, waiting.Transform.Position.Y));
+        game.Host.Step(2);
+        game.Host.Click(Camera.Main!.ToScreen(waiting.Transform.Position));
         game.Host.RunFor(0.5f);
         SpecialQuestPopup quest = Scenes.FindFirst<SpecialQuestPopup>()!;
         Assert.True(quest.IsOpen);

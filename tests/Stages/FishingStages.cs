@@ -36,7 +36,7 @@ public class FishingStartStage : FishingStage
 /// <summary>The countdown over the spot.</summary>
 public class FishingCountdownStage : FishingStartStage
 {
-    public override float SecondsToSettle => 0.8f;
+    public override float SecondsToSettle => 1.2f;
 
     public override IEnumerator Show(Model model)
     {
@@ -68,17 +68,18 @@ public sealed class FishingYellowStage() : FishingCatchStage(2);
 /// <summary>A good catch is counted.</summary>
 public sealed class FishingEndStage : FishingCountdownStage
 {
-    public override float SecondsToSettle => 9;
+    public override float SecondsToSettle => 7;
 
     public override IEnumerator Show(Model model)
     {
         yield return base.Show(model);
         FishingMinigame game = model.Game!.FishingEvent.StartMinigame();
         yield return Wait.Until(() => game.IsPlaying);
-        while (game.IsPlaying)
+        while (game.Score < 9 && game.IsPlaying)
         {
             if (game.CanCatch && game.Area.CatchFish(game.MarkerPosition) > 0) game.CatchFish();
             yield return null;
         }
+        game.StopPlaying();
     }
 }

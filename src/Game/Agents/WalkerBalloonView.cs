@@ -6,10 +6,10 @@ namespace Lanting;
 /// </summary>
 public sealed class WalkerBalloonView : GridTileIcon
 {
-    const float LeanPerSpeed = 0.42f, MostLean = 16, LeanSeconds = 0.5f, Sway = 2.5f, SwaySeconds = 2.3f, HandWidth = 112, HandHeight = 124;
+    const float LeanPerSpeed = 0.42f, MostLean = 16, LeanSeconds = 0.5f, Sway = 2.5f, SwaySeconds = 2.3f, StringLength = 36, HandWidth = 112, HandHeight = 124;
 
-    /// <summary>From the knot down to the carrier.</summary>
-    public const float StringLength = 24;
+    /// <summary>Over the carrier's head; the string reaches down to him.</summary>
+    public const float Height = 20;
 
     static readonly ParticleLook Scraps = new()
     {

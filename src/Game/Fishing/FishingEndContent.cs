@@ -124,7 +124,7 @@ public sealed class FishResultItem : Component
     FishResultItem(SceneObject box)
     {
         Image fish = Pieces.Passive(Ui.Image(box, "Picture", Place.Fill(-3, -3, -3, -3), "fishing/fish 1"));
-        _animatedSprite = fish.Owner.Add(new AnimatedSpriteImage(fish, [.. new[] { 0, 1, 2, 3, 0, 1, 2, 3, 1, 1 }.Select(frame => Pictures.Get($"fishing/fish {frame}"))])
+        _animatedSprite = fish.Owner.Add(new AnimatedSpriteImage(fish, [.. new[] { 0, 1, 2, 1, 0, 1, 2, 1, 1 }.Select(frame => Pictures.Get($"fishing/fish {frame}"))])
         {
             AnimationMode = AnimationMode.Single, PlayOnStart = false
         });

@@ -6,7 +6,6 @@ public sealed class FishingPlayingContent : Component
     const float ScoredTextShowDuration = 0.8f, TimeUpBannerShowDuration = 1.5f, CountdownInterval = 0.6f;
     const int TimerSoundSeconds = 3;
 
-    static readonly Color Dusk = new(30, 34, 52, 215);
     static readonly string[] Countdown = ["fishing/count 4", "fishing/count 3", "fishing/count 2", "fishing/count 1"];
 
     readonly FishingBar _bar;
@@ -37,8 +36,7 @@ public sealed class FishingPlayingContent : Component
         _timerText.Color = Palette.Gilded;
         _timerTextTweener = Pop(_timerTextRoot, 0.25f);
 
-        _bannerRoot = Pieces.Passive(Ui.Image(box, "Banner", Place.Center(1100, 330, 0, 10), "ui/glow")).Owner;
-        _bannerRoot.Need<Image>().Color = Dusk;
+        _bannerRoot = Pieces.Passive(Ui.Image(box, "Banner", Place.Center(620, 340, 0, 10), "ui/glow")).Owner;
         _bannerTweener = _bannerRoot.Add(new Tweener(new TransformScaleTweenerTrack(_bannerRoot.Transform) { From = new Vector3(0.6f, 0, 1), To = Vector3.One, Duration = 0.25f }));
         _bannerTextRoot = Ui.Box(_bannerRoot, "Sign", Place.Center(240, 130));
         _banner = Pieces.Passive(Ui.Image(_bannerTextRoot, "Picture", Place.Center(240, 130)));
