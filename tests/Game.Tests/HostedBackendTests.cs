@@ -144,6 +144,7 @@ public sealed class HostedBackendTests : IDisposable
         _host.RunFor(1);
         Assert.Equal([outcome], heard);
         Assert.Equal("save", line.Requests[0].Get<GSData>("uploadData")!.Get<string>("Type"));
+        Assert.Contains("Content-Type: string", sent);
         Assert.Contains("the town", sent);
 
         _ = new GameBackendDownloadProcess(new RoutineRunner("Test"), "http://backend/down", bytes => heard.Add(Encoding.UTF8.GetString(bytes)), () => heard.Add("lost"));

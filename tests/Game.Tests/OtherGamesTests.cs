@@ -88,3 +88,33 @@ public sealed class OtherGamesTests : IDisposable
     public void A_picture_is_never_enlarged(float width, float height, float shownWidth, float shownHeight) =>
         Assert.Equal(new Vector2(shownWidth, shownHeight), PromoPopup.SizeOf(new Vector2(width, height)));
 }
+
+public class PromoPopupTests
+{
+    [Fact]
+    public void A_game_is_recommended_to_players_who_know_their_way_and_then_not_for_two_days() => InTown.Play(game =>
+    {
+        using SKBitmap picture = new(6, 4);
+        Keep("http://w/list", """[{"displayName":"Tea","largeImageUrl":"http://w/tea.png"}]"""u8.ToArray());
+        Keep("http://w/tea.png", picture.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+        AppInstalledChecker.IsAppInstalled = _ => false;
+        Game town = game.Game;
+        CrossPromoPopupScheduler scheduler = town.CrossPromoPopupScheduler;
+        game.Host.RunFor(61);
+        UserInfo.level = 9;
+        Assert.False(scheduler.CanShowPopup);
+        UserInfo.level = 10;
+        Assert.True(scheduler.CanShowPopup);
+
+        _ = new CrossPromoPopupScheduler(new StorageDictionary(), town.GameRoutineRunner, town.PopupManager, town.WorldMap, town.GameState, new CrossPromo(town.GameRoutineRunner, "http://w/list"), town.OwnTown);
+        Assert.True(game.Host.RunUntil(() => PopupManagerView.Instance.TopPopup is PromoPopup));
+        Assert.False(scheduler.CanShowPopup);
+        Assert.InRange(scheduler.TimeToNextPopup, 172_000, 172_800);
+    });
+
+    static void Keep(string url, byte[] content)
+    {
+        Files.Replace(CachedWebRequestBase.FileOf(url), content);
+        DeviceStore.Set(CachedWebRequestBase.KeyOf(url), AntiCheatDateTime.UtcNow.AddDays(1).ToString(System.Globalization.CultureInfo.InvariantCulture));
+    }
+}

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Lanting;
 
 /// <summary>A hosted backend that answers at once with the same words.</summary>
@@ -49,7 +51,7 @@ public sealed class AccountElsewhereStage : OtherGamesStage
     }
 }
 
-/// <summary>Two games that don't exist, with pictures of this one.</summary>
+/// <summary>Three games that don't exist, with pictures as they would come from the web.</summary>
 public sealed class MoreOtherGamesStage : OtherGamesStage
 {
     public override void Prepare() => AppInstalledChecker.IsAppInstalled = _ => false;
@@ -57,17 +59,33 @@ public sealed class MoreOtherGamesStage : OtherGamesStage
     public override IEnumerator Show(Model model)
     {
         yield return base.Show(model);
-        Scenes.FindFirst<VRPOtherGamesContentView>()!.PopulateGrid([Game("茶山", "scene/title"), Game("渡口", "scene/title"), Game("窑火", "scene/title")]);
+        Scenes.FindFirst<VRPOtherGamesContentView>()!.PopulateGrid([Game(1), Game(2), Game(3)]);
     }
 
-    internal static MirvostGame Game(string name, string picture) => new() { DisplayName = name, BannerImage = Pictures.Get(picture), PromoImage = Pictures.Get(picture), AppIcon = Pictures.Get("icon/gift") };
+    internal static MirvostGame Game(int hue) => new()
+    {
+        DisplayName = "茶山", BannerImage = Hills(hue, 1200, 220), PromoImage = Hills(hue, 1500, 900), AppIcon = Hills(hue, 192, 192)
+    };
+
+    static Sprite Hills(int hue, int width, int height)
+    {
+        using SKBitmap picture = new(width, height);
+        using SKCanvas canvas = new(picture);
+        canvas.Clear(SKColor.FromHsl(hue * 70, 45, 80));
+        for (int i = 0; i < 4; i++)
+        {
+            using SKPaint hill = new() { Color = SKColor.FromHsl(hue * 70 + 20, 40, 70 - i * 12), IsAntialias = true };
+            canvas.DrawOval(width * (0.1f + i * 0.28f), height * 1.05f, width * 0.24f, height * (0.75f - i % 2 * 0.25f), hill);
+        }
+        return Sprite.FromImage($"hills {hue} {width}", picture.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+    }
 }
 
 public sealed class PromoStage : Stage
 {
     public override IEnumerator Show(Model model)
     {
-        model.Game!.PopupManager.RequestPopup(new PromoPopupRequest(MoreOtherGamesStage.Game("茶山", "scene/title")));
+        model.Game!.PopupManager.RequestPopup(new PromoPopupRequest(MoreOtherGamesStage.Game(1)));
         yield break;
     }
 }
@@ -78,7 +96,7 @@ public sealed class MoreGamesStage : Stage
     public override IEnumerator Show(Model model)
     {
         SceneObject canvas = Ui.Canvas(Scenes.Active.Root, "Strip", CanvasOrder.Guide);
-        Ui.Box(canvas, "MoreGames", Place.Center(130, 150)).With(box => new CrossSellingController(box)).Show([MoreOtherGamesStage.Game("茶山", "scene/title")]);
+        Ui.Box(canvas, "MoreGames", Place.Center(130, 150)).With(box => new CrossSellingController(box)).Show([MoreOtherGamesStage.Game(1)]);
         yield break;
     }
 }

@@ -31,11 +31,16 @@ public static class Http
         return Send(HttpMethod.Post, url, content, headers, timeout);
     }
 
-    public static HttpCall PostForm(string url, IReadOnlyDictionary<string, string> fields, (string Name, string File, ReadOnlyMemory<byte> Content)? file = null, float timeout = 30)
+    public static HttpCall PostForm(string url, IReadOnlyDictionary<string, string> fields, (string Name, string File, ReadOnlyMemory<byte> Content)? file = null, float timeout = 30, string fileType = "")
     {
         MultipartFormDataContent form = [];
         foreach ((string name, string value) in fields) form.Add(new StringContent(value), name);
-        if (file is { } attached) form.Add(new ReadOnlyMemoryContent(attached.Content), attached.Name, attached.File);
+        if (file is { } attached)
+        {
+            ReadOnlyMemoryContent content = new(attached.Content);
+            if (fileType != "") content.Headers.TryAddWithoutValidation("Content-Type", fileType);
+            form.Add(content, attached.Name, attached.File);
+        }
         return Send(HttpMethod.Post, url, form, null, timeout);
     }
 

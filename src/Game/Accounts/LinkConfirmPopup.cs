@@ -27,10 +27,8 @@ public sealed class LinkConfirmPopup : ToggleableInteractionPopup
         _displayNameLabel = GameText.Create(account, "DisplayName", Place.TopStrip(40, 10, 16, 16), 24, Palette.Lacquer);
         _displayNameLabel.TextField.Rich = false;
         _levelLabel = GameText.Create(account, "Level", Place.BottomStrip(28, 10), 17, Palette.InkSoft);
-        Button cancel = Ui.IconButton(View, "Cancel", Place.Bottom(200, 66, 50, -112), "ui/button paper", OnCancel);
-        Button confirm = Ui.IconButton(View, "Confirm", Place.Bottom(200, 66, 50, 112), "ui/button", OnConfirm);
-        GameText.Caption(cancel, "cancel");
-        GameText.Caption(confirm, "ok");
+        Button cancel = Panel.Button(View, "Cancel", Place.Bottom(200, 66, 50, -112), "cancel", OnCancel, "ui/button paper");
+        Button confirm = Panel.Button(View, "Confirm", Place.Bottom(200, 66, 50, 112), "ok", OnConfirm);
         Buttons.AddRange([confirm, cancel, frame.CloseButton]);
     }
 
@@ -50,7 +48,7 @@ public sealed class LinkConfirmPopup : ToggleableInteractionPopup
         LinkConfirmPopupRequest account = GetRequest<LinkConfirmPopupRequest>();
         _linkCode = account.LinkCode;
         _displayNameLabel.LocalizedString = Localization.Literal(account.DisplayName);
-        _levelLabel.LocalizedString = Localization.Format(Localization.Key("link_device.level"), Localization.Literal(account.Level.ToString()));
+        _levelLabel.LocalizedString = Localization.Format(Localization.Key("level_x"), Localization.Literal(account.Level.ToString()));
     }
 
     public void OnConfirm()

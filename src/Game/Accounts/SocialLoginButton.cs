@@ -17,19 +17,21 @@ public sealed class SocialLoginButton(Button button, Image buttonImage, Localize
 
     public enum State { LoggedIn, LoggedOut, Uninteractable }
 
-    public Sprite LoggedInButtonSprite { get; init; } = Pictures.Get("ui/band");
-    public Sprite LoggedOutButtonSprite { get; init; } = Pictures.Get("ui/band");
-    public Sprite DisabledButtonSprite { get; init; } = Pictures.Get("ui/band");
+    public required Sprite LoggedInButtonSprite { get; init; }
+    public required Sprite LoggedOutButtonSprite { get; init; }
+    public required Sprite DisabledButtonSprite { get; init; }
     public Color LoggedInTextColor { get; init; } = Palette.Ink;
     public Color LoggedOutTextColor { get; init; } = Palette.Ink;
     public Color DisabledTextColor { get; init; } = Palette.InkSoft;
 
-    /// <summary>A row of paper, with room for a word at its right end.</summary>
-    public static SocialLoginButton Create(SceneObject parent, string name, in Place place)
+    /// <summary>The service stands at the left end; the right one has room for a word.</summary>
+    public static SocialLoginButton Create(SceneObject parent, string name, in Place place, string picture)
     {
-        Image image = Ui.Image(parent, name, place, "ui/band");
+        Image image = Ui.Image(parent, name, place, picture);
         Button button = image.Owner.Add<Button>();
-        SocialLoginButton login = image.Owner.Add(new SocialLoginButton(button, image, GameText.Create(image.Owner, "Caption", Place.Fill(20, 0, 20, 0), 20, Palette.Ink, Align.Left)));
+        LocalizedText caption = GameText.Create(image.Owner, "Caption", Place.Fill(20, 0, 20, 0), 20, Palette.Ink, Align.Left);
+        Sprite look = Pictures.Get(picture);
+        SocialLoginButton login = image.Owner.Add(new SocialLoginButton(button, image, caption) { LoggedInButtonSprite = look, LoggedOutButtonSprite = look, DisabledButtonSprite = look });
         button.Clicked += login.OnClicked;
         return login;
     }

@@ -52,8 +52,10 @@ public sealed class CrossPromoPopupScheduler : IKeeper
                 continue;
             }
             _isWaitingToShow = true;
-            _popupManager.RequestPopup(new PromoPopupRequest(promo));
-            while (_isWaitingToShow) yield return null;
+            PromoPopupRequest request = new(promo);
+            _popupManager.RequestPopup(request);
+            // A scene that goes away takes the queue with it.
+            while (_isWaitingToShow && _popupManager.IsPopupRequested(request)) yield return null;
         }
     }
 }

@@ -7,11 +7,14 @@ public sealed class VRPFaqContentView : VRPMenuContentView
 
     public VRPFaqContentView(SceneObject box)
     {
-        SceneObject rows = Ui.List(box, "Questions", Place.Fill(), 6).Content.Owner;
+        SceneObject rows = Ui.List(box, "Questions", Place.Fill(), 18).Content.Owner;
         for (int i = 1; i <= Questions; i++)
         {
-            Row(rows, $"Question{i}", $"faq.{i}.question", 20, Palette.Lacquer).TextField.Typeface = Typeface.Title;
-            Row(rows, $"Answer{i}", $"faq.{i}.answer", 18, Palette.Ink);
+            SceneObject pair = Ui.Box(rows, $"Pair{i}", Place.TopStrip(0));
+            pair.Add(new Column { Spacing = 2, StretchItems = true });
+            pair.Add(new FitToContent { Height = true });
+            Row(pair, "Question", $"faq.{i}.question", 20, Palette.Lacquer).TextField.Typeface = Typeface.Title;
+            Row(pair, "Answer", $"faq.{i}.answer", 18, Palette.Ink);
         }
     }
 

@@ -11,10 +11,8 @@ public sealed class VRPGiftsContentView : VRPMenuContentView
     {
         _friendCodeLabel = GameText.Create(box, "FriendCode", Place.TopStrip(40, 40), 22, Palette.Ink);
         _codeField = Ui.Input(box, "Code", Place.TopStrip(56, 110, 140, 140), "");
-        _redeemButton = Ui.IconButton(box, "Redeem", Place.Top(220, 66, 200, -120), "ui/button gold", OnRedeemClicked);
-        _closeButton = Ui.IconButton(box, "Close", Place.Top(220, 66, 200, 120), "ui/button paper", () => Popup.OnCloseClicked());
-        GameText.Caption(_redeemButton, "gift_code.redeem");
-        GameText.Caption(_closeButton, "ok");
+        _redeemButton = Panel.Button(box, "Redeem", Place.Top(220, 66, 200, -120), "gift_code.redeem", OnRedeemClicked, "ui/button gold");
+        _closeButton = Panel.Button(box, "Close", Place.Top(220, 66, 200, 120), "ok", () => Popup.OnCloseClicked(), "ui/button paper");
     }
 
     public override VRPMenuTab Tab => VRPMenuTab.Gifts;

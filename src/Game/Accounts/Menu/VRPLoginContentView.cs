@@ -17,8 +17,8 @@ public sealed class VRPLoginContentView : VRPMenuContentView
         _playerNameRoot = Ui.Image(box, "PlayerName", Place.Top(360, 56, 164), "ui/slot").Owner;
         _playerNameText = GameText.Create(_playerNameRoot, "Name", Place.Fill(16, 2, 16, 6), 22, Palette.Ink);
         _playerNameText.TextField.Rich = false;
-        _socialLoginButton = SocialLoginButton.Create(box, "SocialLogin", Place.Top(360, 64, 244));
-        _loginText = GameText.Create(_socialLoginButton.Owner, "State", Place.Fill(20, 0, 20, 0), 20, Palette.Lacquer, Align.Right);
+        _socialLoginButton = SocialLoginButton.Create(box, "SocialLogin", Place.Top(360, 66, 244), "ui/button paper");
+        _loginText = GameText.Create(_socialLoginButton.Owner, "State", Place.Fill(20, 2, 20, 8), 20, Palette.Lacquer, Align.Right);
     }
 
     public override VRPMenuTab Tab => VRPMenuTab.Login;

@@ -75,7 +75,7 @@ public sealed class GameBackendUploadProcess : TransferProcess
 
     IEnumerator Upload(string url, string fileName, string uploadData)
     {
-        HttpCall call = Http.PostForm(url, new Dictionary<string, string>(), ("file", fileName, Encoding.UTF8.GetBytes(uploadData)));
+        HttpCall call = Http.PostForm(url, new Dictionary<string, string>(), ("file", fileName, Encoding.UTF8.GetBytes(uploadData)), fileType: "string");
         yield return call;
         if (call.IsOk) _onSuccess?.Invoke();
         else Fail();

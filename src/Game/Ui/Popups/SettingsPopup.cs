@@ -34,7 +34,7 @@ public sealed class SettingsPopup : Popup
         GameText.Create(giftCode, "Caption", Place.Fill(20, 0, 20, 0), "gift_code", 20, Palette.Ink, Align.Left);
         SceneObject otherGames = Row("OtherGames", 0, 3, OnOtherGamesClicked);
         GameText.Create(otherGames, "Caption", Place.Fill(20, 0, 20, 0), "our_other_games", 20, Palette.Ink, Align.Left);
-        _socialLoginButton = SocialLoginButton.Create(_settingsTabRoot, "SocialLogin", RowPlace(1, 3));
+        _socialLoginButton = SocialLoginButton.Create(_settingsTabRoot, "SocialLogin", RowPlace(1, 3), "ui/band");
         _socialLoginState = GameText.Create(_socialLoginButton.Owner, "State", Place.Fill(20, 0, 20, 0), 20, Palette.Lacquer, Align.Right);
         Ui.Image(_settingsTabRoot, "Divider", Place.BottomStrip(12, 60), "ui/divider").TakesPointer = false;
         _gameVersionText = GameText.Create(_settingsTabRoot, "Version", Place.BottomStrip(24, 20), 15, Palette.InkSoft, Align.Left);
