@@ -54,6 +54,8 @@ public sealed class AccountElsewhereStage : OtherGamesStage
 /// <summary>Three games that don't exist, with pictures as they would come from the web.</summary>
 public sealed class MoreOtherGamesStage : OtherGamesStage
 {
+    public override float SecondsToSettle => 4;
+
     public override void Prepare() => AppInstalledChecker.IsAppInstalled = _ => false;
 
     public override IEnumerator Show(Model model)
@@ -93,10 +95,14 @@ public sealed class PromoStage : Stage
 /// <summary>The strip that recommends one game.</summary>
 public sealed class MoreGamesStage : Stage
 {
+    public override void Prepare() => AppInstalledChecker.IsAppInstalled = _ => false;
+
     public override IEnumerator Show(Model model)
     {
         SceneObject canvas = Ui.Canvas(Scenes.Active.Root, "Strip", CanvasOrder.Guide);
-        Ui.Box(canvas, "MoreGames", Place.Center(130, 150)).With(box => new CrossSellingController(box)).Show([MoreOtherGamesStage.Game(1)]);
+        CrossSellingController strip = Ui.Box(canvas, "MoreGames", Place.Center(136, 156)).With(box => new CrossSellingController(box));
+        strip.Initialize(model.GameServer.CrossPromo);
+        strip.Show([MoreOtherGamesStage.Game(1)]);
         yield break;
     }
 }

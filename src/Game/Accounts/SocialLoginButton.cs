@@ -4,7 +4,7 @@ namespace Lanting;
 /// Logs in to the social service, or out of it. While an answer is awaited every such button rests; any answer frees them, and
 /// a refusal is told.
 /// </summary>
-public sealed class SocialLoginButton(Button button, Image buttonImage, LocalizedText text) : Component
+public sealed class SocialLoginButton(Button button, Image buttonImage, LocalizedText text, LocalizedText action) : Component
 {
     static State _state;
     static bool _waitingForCallback;
@@ -24,14 +24,18 @@ public sealed class SocialLoginButton(Button button, Image buttonImage, Localize
     public Color LoggedOutTextColor { get; init; } = Palette.Ink;
     public Color DisabledTextColor { get; init; } = Palette.InkSoft;
 
-    /// <summary>The service stands at the left end; the right one has room for a word.</summary>
-    public static SocialLoginButton Create(SceneObject parent, string name, in Place place, string picture)
+    /// <summary>What a click does, at the right end of the button.</summary>
+    public ILocalizedString ActionText { set => action.LocalizedString = value; }
+
+    /// <param name="lip">The height of the edge below the button's face.</param>
+    public static SocialLoginButton Create(SceneObject parent, string name, in Place place, string picture, float lip = 0)
     {
         Image image = Ui.Image(parent, name, place, picture);
         Button button = image.Owner.Add<Button>();
-        LocalizedText caption = GameText.Create(image.Owner, "Caption", Place.Fill(20, 0, 20, 0), 20, Palette.Ink, Align.Left);
+        LocalizedText caption = GameText.Create(image.Owner, "Caption", Place.Fill(20, 0, 20, lip), 20, Palette.Ink, Align.Left);
+        LocalizedText action = GameText.Create(image.Owner, "Action", Place.Fill(20, 0, 20, lip), 20, Palette.Lacquer, Align.Right);
         Sprite look = Pictures.Get(picture);
-        SocialLoginButton login = image.Owner.Add(new SocialLoginButton(button, image, caption) { LoggedInButtonSprite = look, LoggedOutButtonSprite = look, DisabledButtonSprite = look });
+        SocialLoginButton login = image.Owner.Add(new SocialLoginButton(button, image, caption, action) { LoggedInButtonSprite = look, LoggedOutButtonSprite = look, DisabledButtonSprite = look });
         button.Clicked += login.OnClicked;
         return login;
     }

@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>The account elsewhere: in or out, and who is in.</summary>
 public sealed class VRPLoginContentView : VRPMenuContentView
 {
-    readonly LocalizedText _titleText, _bodyText, _playerNameText, _loginText;
+    readonly LocalizedText _titleText, _bodyText, _playerNameText;
     readonly SceneObject _playerNameRoot;
     readonly SocialLoginButton _socialLoginButton;
     Settings? _settings;
@@ -17,8 +17,7 @@ public sealed class VRPLoginContentView : VRPMenuContentView
         _playerNameRoot = Ui.Image(box, "PlayerName", Place.Top(360, 56, 164), "ui/slot").Owner;
         _playerNameText = GameText.Create(_playerNameRoot, "Name", Place.Fill(16, 2, 16, 6), 22, Palette.Ink);
         _playerNameText.TextField.Rich = false;
-        _socialLoginButton = SocialLoginButton.Create(box, "SocialLogin", Place.Top(360, 66, 244), "ui/button paper");
-        _loginText = GameText.Create(_socialLoginButton.Owner, "State", Place.Fill(20, 2, 20, 8), 20, Palette.Lacquer, Align.Right);
+        _socialLoginButton = SocialLoginButton.Create(box, "SocialLogin", Place.Top(360, 66, 244), "ui/button paper", 6);
     }
 
     public override VRPMenuTab Tab => VRPMenuTab.Login;
@@ -47,7 +46,7 @@ public sealed class VRPLoginContentView : VRPMenuContentView
     {
         bool isLoggedIn = _settings!.SocialAuthenticationAllowed;
         _bodyText.LocalizedString = Localization.Key(isLoggedIn ? "logged_in" : "logged_out");
-        _loginText.LocalizedString = Localization.Key(isLoggedIn ? "log_out" : "social_login");
+        _socialLoginButton.ActionText = Localization.Key(isLoggedIn ? "log_out" : "social_login");
         _playerNameRoot.Active = isLoggedIn;
         _playerNameText.LocalizedString = Localization.Literal(UserInfo.niCheng);
     }

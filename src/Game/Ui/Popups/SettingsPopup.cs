@@ -12,7 +12,7 @@ public sealed class SettingsPopup : Popup
     readonly GiftCodePage _giftCodePage;
     readonly ToggleButton _musicButton, _soundButton, _notificationButton, _fullScreenButton;
     readonly SocialLoginButton _socialLoginButton;
-    readonly LocalizedText _socialLoginState, _languageButtonText, _gameVersionText, _playerIdLabel;
+    readonly LocalizedText _languageButtonText, _gameVersionText, _playerIdLabel;
     readonly Dictionary<Localization.Culture, SceneObject> _currentMarks = [];
     bool _showsFullScreen;
     Model _model = null!;
@@ -35,7 +35,6 @@ public sealed class SettingsPopup : Popup
         SceneObject otherGames = Row("OtherGames", 0, 3, OnOtherGamesClicked);
         GameText.Create(otherGames, "Caption", Place.Fill(20, 0, 20, 0), "our_other_games", 20, Palette.Ink, Align.Left);
         _socialLoginButton = SocialLoginButton.Create(_settingsTabRoot, "SocialLogin", RowPlace(1, 3), "ui/band");
-        _socialLoginState = GameText.Create(_socialLoginButton.Owner, "State", Place.Fill(20, 0, 20, 0), 20, Palette.Lacquer, Align.Right);
         Ui.Image(_settingsTabRoot, "Divider", Place.BottomStrip(12, 60), "ui/divider").TakesPointer = false;
         _gameVersionText = GameText.Create(_settingsTabRoot, "Version", Place.BottomStrip(24, 20), 15, Palette.InkSoft, Align.Left);
         XinXiShow card = Panel.Create(box, panel => new XinXiShow(panel, Panel.Create(box, sheet => new ModifyName(sheet))));
@@ -168,7 +167,7 @@ public sealed class SettingsPopup : Popup
         Show(_soundButton, settings.SoundEffectsEnabled, "sfx_on_off");
         Show(_notificationButton, settings.NotificationsEnabled, "notifications_on_off");
         Show(_fullScreenButton, _showsFullScreen = Screen.FullScreen, "fullscreen_on_off");
-        _socialLoginState.LocalizedString = Localization.Key(settings.SocialAuthenticationAllowed ? "log_out" : "social_login");
+        _socialLoginButton.ActionText = Localization.Key(settings.SocialAuthenticationAllowed ? "log_out" : "social_login");
     }
 
     void Show(Page page)
