@@ -11,12 +11,12 @@ public sealed partial class ModifyName : Panel
     readonly SceneObject _emptyHint;
     readonly Button _confirm;
 
-    public ModifyName(SceneObject box) : base(box, Place.Center(520, 300), "card.rename")
+    public ModifyName(SceneObject box) : base(box, Place.Center(440, 232), "card.rename", isSmall: true)
     {
-        _wantName = Ui.Input(View, "WantName", Place.TopStrip(56, 76, 60, 60), "");
+        _wantName = Ui.Input(View, "WantName", Place.TopStrip(56, 58, 40, 40), "");
         _wantName.Confirmed += Modifyname;
-        _emptyHint = GameText.Create(View, "EmptyHint", Place.TopStrip(26, 138, 60, 60), "昵称为空，请重新输入！", 16, Palette.Lacquer).Owner;
-        _confirm = Button(View, "Confirm", Place.Bottom(200, 64, 46), "ok", Modifyname);
+        _emptyHint = GameText.Create(View, "EmptyHint", Place.TopStrip(24, 116, 40, 40), "昵称为空，请重新输入！", 16, Palette.Lacquer).Owner;
+        _confirm = Button(View, "Confirm", Place.Bottom(200, 64, 22), "ok", Modifyname);
     }
 
     public event Action? Renamed;

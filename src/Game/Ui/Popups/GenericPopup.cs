@@ -5,7 +5,7 @@ public sealed class GenericPopup : Popup
 {
     public static readonly Template Template = Ui.View("GenericPopup", Place.Fill(), box => new GenericPopup(box));
 
-    const float Width = 600, LowestContent = 84, FrameHeight = 210, IconHeight = 180, SubtitleHeight = 44;
+    const float Width = 540, LowestContent = 60, FrameHeight = 172, IconHeight = 180, SubtitleHeight = 44;
 
     readonly PopupFrame _frame;
     readonly SceneObject _texts;
@@ -18,15 +18,15 @@ public sealed class GenericPopup : Popup
 
     GenericPopup(SceneObject box) : base(box, Place.Center(Width, FrameHeight + LowestContent))
     {
-        _frame = new PopupFrame(View, OnCloseClicked);
-        SceneObject content = Ui.Box(View, "Content", Place.Fill(52, 66, 52, 132));
+        _frame = new PopupFrame(View, OnCloseClicked, isSmall: true);
+        SceneObject content = Ui.Box(View, "Content", Place.Fill(36, 58, 36, 114));
         _iconRoot = Ui.Box(content, "Icon", Place.Left(200, IconHeight));
         _buildingImage = Ui.Box(_iconRoot, "Building", Place.Center(IconHeight, IconHeight)).Add<BuildingImage>();
         _smallIcon = Ui.Image(_iconRoot, "Small", Place.BottomRight(64, 64, -12, -14));
         _texts = Ui.Box(content, "Texts", Place.Fill());
         _subtitle = GameText.Create(_texts, "Subtitle", Place.TopStrip(SubtitleHeight), 22, Palette.Lacquer);
         _body = GameText.Create(_texts, "Body", Place.Fill(), 22, Palette.Ink);
-        SceneObject buttons = Ui.Box(View, "Buttons", Place.BottomStrip(72, 44, 44, 44));
+        SceneObject buttons = Ui.Box(View, "Buttons", Place.BottomStrip(72, 24, 30, 30));
         buttons.Add(new Row { Spacing = 28, ChildAlign = Align.Center });
         _red = new MessageButton(buttons, "Red", "ui/button red", OnRedButtonClicked);
         _green = new MessageButton(buttons, "Green", "ui/button", OnGreenButtonClicked);

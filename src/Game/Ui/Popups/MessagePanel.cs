@@ -9,17 +9,19 @@ public sealed class MessagePanel : Panel
     /// <summary>Without a server elsewhere nobody shall look for a fault in his network.</summary>
     static readonly string[] OfNetworks = ["network.retry", "network.retry_name", "login.no_save_text", "login.download_failed"];
 
+    const float Width = 500, AboveBody = 50, BelowBody = 104, LowestBody = 64;
+
     static MessagePanel? _instance;
 
     readonly Text _body;
     Action? _onClose;
 
-    MessagePanel(SceneObject box) : base(box, Place.Center(560, 330))
+    MessagePanel(SceneObject box) : base(box, Place.Center(Width, 0), isSmall: true)
     {
-        _body = Ui.Text(View, "Body", Place.Fill(48, 62, 48, 118), "", 21);
+        _body = Ui.Text(View, "Body", Place.Fill(36, AboveBody, 36, BelowBody), "", 21);
         _body.Color = Palette.Ink;
         _body.Rich = false;
-        Button(View, "Ok", Place.Bottom(200, 64, 46), "ok", OnCloseClicked);
+        Button(View, "Ok", Place.Bottom(200, 64, 22), "ok", OnCloseClicked);
     }
 
     public static MessagePanel Instance => _instance.Exists() ? _instance : _instance = Create(Canvas, box => new MessagePanel(box));
@@ -33,6 +35,7 @@ public sealed class MessagePanel : Panel
         _onClose = onClose;
         Frame.Title = Localization.Literal(Look(title.Trim()));
         _body.Value = Look(body);
+        View.Rect.Size = new Vector2(Width, AboveBody + MathF.Max(LowestBody, _body.PreferredSize.Y) + BelowBody);
         Show();
     }
 

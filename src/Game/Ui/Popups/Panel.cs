@@ -19,11 +19,11 @@ public abstract class Panel : Component
         _hiddenInFrame = 0;
     });
 
-    protected Panel(SceneObject box, in Place view, string title = "")
+    protected Panel(SceneObject box, in Place view, string title = "", bool isSmall = false)
     {
         Ui.Image(box, "Shade", Place.Fill(-200, -200, -200, -200)).Color = Shade;
         View = Ui.Box(box, "View", view);
-        Frame = new PopupFrame(View, OnCloseClicked);
+        Frame = new PopupFrame(View, OnCloseClicked, isSmall);
         Frame.Title = Localization.Key(title);
         _opening = View.Add(new Tweener(
             new TransformScaleTweenerTrack(View.Transform) { From = Vector3.One * 0.86f, To = Vector3.One, Duration = 0.28f, Curve = Curves.Pop },

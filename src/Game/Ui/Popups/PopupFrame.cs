@@ -1,15 +1,28 @@
 namespace Lanting;
 
-/// <summary>What popups share: the framed sheet, the title board on its upper edge and the close button on its corner.</summary>
+/// <summary>
+/// What popups share: the framed sheet, the title board on its upper edge and the close button on its corner. Small questions have a
+/// thin frame with the title in its red head, so that the heavy one means a place.
+/// </summary>
 public sealed class PopupFrame
 {
     const float BoardMargin = 120, NarrowestBoard = 240, WidestBoard = 520;
 
     readonly LocalizedText _title;
     readonly RectTransform _board;
+    readonly Image? _smallSheet;
 
-    public PopupFrame(SceneObject view, Action close)
+    public PopupFrame(SceneObject view, Action close, bool isSmall = false)
     {
+        if (isSmall)
+        {
+            _smallSheet = Ui.Image(view, "Panel", Place.Fill(), "ui/notice head");
+            _board = Ui.Box(view, "TitleBoard", Place.TopStrip(32, 6, 52, 52)).Rect;
+            _title = GameText.Create(_board.Owner, "Title", Place.Fill(), 22, Palette.Gilded);
+            (_title.TextField.Typeface, _title.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+            CloseButton = Ui.IconButton(view, "Close", Place.TopRight(46, 46, -13, -13), "ui/close", close);
+            return;
+        }
         Pieces.Sheet(view, "Panel", Place.Fill());
         _board = Ui.Image(view, "TitleBoard", Place.Top(NarrowestBoard, 72, -36), "ui/title").Rect;
         _title = GameText.Create(_board.Owner, "Title", Place.Fill(36, 0, 36, 6), 30, Palette.Gilded);
@@ -27,6 +40,11 @@ public sealed class PopupFrame
         {
             _title.LocalizedString = value;
             _board.Owner.Active = _title.TextField.Value != "";
+            if (_smallSheet != null)
+            {
+                _smallSheet.Sprite = Pictures.Get(_board.Owner.Active ? "ui/notice head" : "ui/notice");
+                return;
+            }
             float width = Fonts.Measure(_title.TextField.Value, _title.TextField.Size, Typeface.Title).X + BoardMargin;
             _board.Size = new Vector2(Math.Clamp(width, NarrowestBoard, WidestBoard), _board.Size.Y);
         }
