@@ -21,3 +21,17 @@ public sealed class Island05Stage() : IslandSceneStage(IslandId.Island05);
 public sealed class Island06Stage() : IslandSceneStage(IslandId.Island06);
 public sealed class Island07Stage() : IslandSceneStage(IslandId.Island07);
 public sealed class Island08Stage() : IslandSceneStage(IslandId.Island08);
+
+/// <summary>The first island's shore from near: banks, beaches, and what moves on the water.</summary>
+public sealed class ShoreStage : Stage
+{
+    public override float SecondsToSettle => 4;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return new TownPlan(model, IslandId.Island01).Weather(0).Open();
+        IsometricIsland island = IsometricIsland.Current!;
+        island.CameraOperator.Zoom = island.CameraOperator.MaxZoom;
+        island.CameraOperator.SetPosition(IsometricGrid.GetPositionForGridIndex(new GridIndex(34, 26)));
+    }
+}

@@ -14,8 +14,8 @@ public sealed class IslandGround
     public IslandGround(string island, RectF area, Land?[,] land, Surroundings around)
     {
         Group = $"ground {island}";
-        GroundMap map = Map = new(land, around);
-        GroundPainter painter = new(map);
+        GroundMap map = new(land, around);
+        GroundPainter painter = Painter = new(map);
         List<(Sprite, Vector2)> tiles = [];
         for (float top = -area.Max.Y; top < -area.Y; top += Side)
             for (float left = area.X; left < area.Max.X; left += Side)
@@ -23,7 +23,7 @@ public sealed class IslandGround
         Tiles = tiles;
     }
 
-    public GroundMap Map { get; }
+    public GroundPainter Painter { get; }
 
     /// <summary>The pictures' group, to be released when the island closes.</summary>
     public string Group { get; }

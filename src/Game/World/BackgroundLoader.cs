@@ -7,7 +7,7 @@ public sealed class BackgroundLoader : Component
 {
     IslandGround _ground = null!;
 
-    public Art.GroundMap Map => _ground.Map;
+    public Art.GroundPainter Painter => _ground.Painter;
 
     /// <summary>Runs until the whole ground is painted.</summary>
     public PictureLoad Load() => Pictures.Load(_ground.Group);

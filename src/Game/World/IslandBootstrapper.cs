@@ -19,6 +19,7 @@ public sealed class IslandBootstrapper : Component
     readonly GridOverlay _gridOverlay;
     readonly BackgroundLoader _background;
     readonly Waves _waves;
+    readonly Streams _streams;
     readonly KVOIslandState _islandState;
     readonly KVOExpansions _expansions;
     readonly KVOSceneryManager _sceneryManager;
@@ -51,7 +52,8 @@ public sealed class IslandBootstrapper : Component
         ground.Add(new BoxCollider { Size = setup.IslandBounds.Max - setup.IslandBounds.Min });
         _background = roads.AddChild("Background").Add<BackgroundLoader>();
 
-        _waves = roads.AddChild("Waves").Add(new Waves(camera) { SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue - 4 });
+        _waves = roads.AddChild("Waves").Add(new Waves(camera, setup.Size) { SortingLayer = SortingLayer.Background, SortingOrder = short.MinValue + 1 });
+        _streams = roads.AddChild("Streams").Add(new Streams(camera) { SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue - 4 });
 
         SceneObject grid = roads.AddChild("Grid");
         SceneObject lines = grid.AddChild("Lines");
@@ -108,7 +110,8 @@ public sealed class IslandBootstrapper : Component
         game.GameStats.SetIslandId(_setup.IslandId);
         _grid.Initialize(storage.GetStorageDict(IsometricGridStorageKey), _setup, services, _gridOverlay, readOnly);
         _roadBuilder.Initialize(services, _input);
-        _waves.Initialize(_background.Map, _grid, _roadBuilder);
+        _waves.Initialize(_background.Painter);
+        _streams.Initialize(_grid, _roadBuilder);
         _builder.Initialize(services, _input, _cameraOperator);
         _expansions.Initialize(storage.GetStorageDict(ExpansionsStorageKey), services.Multipliers, _setup, game.GameStats, _grid, _builder,
             game.ExpansionCostManager, game.Properties);

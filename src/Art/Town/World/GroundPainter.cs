@@ -66,6 +66,9 @@ public sealed class GroundPainter
         return bitmap;
     }
 
+    /// <summary>Cells to the water's edge as it is painted, banks included: below zero on water. Clouds count as dry.</summary>
+    public float Dry(float px, float py) => IsCloudy(px, py) ? 1 : Math.Max(Place(px, py).Shore, Place(px, py - BankHeight(px, py)).Shore);
+
     /// <summary>Land and water mix over a few pixels, or their border would show steps when enlarged.</summary>
     Vector3 At(float px, float py)
     {

@@ -1,0 +1,29 @@
+namespace Lanting;
+
+/// <summary>Something bright on the water that comes and goes.</summary>
+/// <param name="Along">Up the shore, or down the canal.</param>
+readonly record struct Ripple(Vector2 At, Vector2 Along, float Phase, float Size)
+{
+    const float Faintest = 0.05f;
+
+    /// <summary>From 0 to 1 in a period.</summary>
+    public float Passed(float seconds) => (float)((Time.Now / seconds + Phase) % 1);
+
+    /// <summary>It rises quickly and sinks away slowly.</summary>
+    public float Swell(float seconds) => MathF.Sin(MathF.Sqrt(Passed(seconds)) * MathF.PI);
+
+    public void Draw(Batch batch, Sprite sprite, Vector2 at, Vector2 right, Vector2 up, Color color, float share)
+    {
+        if (share < Faintest) return;
+        right *= sprite.Size.X * Size / 2;
+        up *= sprite.Size.Y * Size / 2;
+        batch.Quad(sprite, new(at - right - up, 0), new(at + right - up, 0), new(at + right + up, 0), new(at - right + up, 0), color with { A = (byte)(color.A * share) });
+    }
+
+    /// <summary>From 0 to 1, without a pattern from place to place.</summary>
+    public static float Scatter(float u, float v, int which)
+    {
+        float noise = MathF.Sin(u * 12.9898f + v * 78.233f + which * 37.719f) * 43758.547f;
+        return noise - MathF.Floor(noise);
+    }
+}
