@@ -215,4 +215,20 @@ public sealed class IslandViewTests
         Builder.TilesHidden = true;
         Assert.True(!home.SpriteRenderer.Enabled && road.Enabled);
     });
+
+    /// <summary>On the lower edge of the own land they would hide what the player wants to see.</summary>
+    [Fact]
+    public void Trees_before_the_land_turn_to_glass_near_the_pointer() => InTown.Play(game =>
+    {
+        IsometricGrid grid = IsometricIsland.Current!.IsometricGrid;
+        Scenery tree = grid.FindAll<Scenery>().First(tree => grid.IsWithinBounds(tree.Index.u - 1, tree.Index.v - 1) && grid[tree.Index.u - 1, tree.Index.v - 1].Unlocked);
+        Vector2 behind = Camera.Main!.ToScreen(grid.GetWorldPositionForGridIndex(new GridIndex(tree.Index.u - 1, tree.Index.v - 1)) - new Vector3(0, IsometricGrid.ElementSize.Y / 2, 0));
+        foreach ((Vector2 pointer, bool glass) in new[] { (behind, true), (Vector2.One, false) })
+        {
+            game.Host.Wheel(0, pointer);
+            game.Host.RunFor(1);
+            Assert.Equal(glass, tree.SpriteRenderer.Opacity < 0.5f);
+            Assert.Equal(!glass, tree.SpriteRenderer.Opacity == 1);
+        }
+    });
 }

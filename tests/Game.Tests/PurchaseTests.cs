@@ -208,7 +208,11 @@ public sealed class PurchaseTests : IDisposable
         using Elsewhere server = new();
         HttpMessageHandler line = Http.Handler;
         Http.Handler = new DeadLine();
+        Scenes.FindFirst<PurchaseHandler>()!.InitiatePurchase(game.Model.GameServer.IAPStore.FindProduct("gold.50")!);
+        game.Host.RunFor(0.5f);
+        Assert.True(Scenes.FindObject("Paying")!.IsActive);
         Buy(game, "gold.50");
+        Assert.False(Scenes.FindObject("Paying")!.IsActive);
         Assert.Equal("purchase_failed", (game.Game.PopupManager.TopPopup as GenericPopupRequest)?.AnalyticsScreenName);
         Assert.False(game.Game.CriticalProcesses.HasCriticalProcess);
         Assert.True(Scenes.FindObject("Lost")!.IsActive);

@@ -39,7 +39,8 @@ public sealed class GlassTown : Component
 
     void PartTrees()
     {
-        GridIndex pointed = new(_grid!.GetGridPointForWorldPosition(Camera.Main!.ToWorld(Input.Position)));
+        if (Camera.Main is not { } camera) return;
+        GridIndex pointed = new(_grid!.GetGridPointForWorldPosition(camera.ToWorld(Input.Position)));
         if (pointed != _pointed)
         {
             _pointed = pointed;
