@@ -38,6 +38,13 @@ public class AccountElsewhereTests
         game.Host.RunFor(0.5f);
         Assert.Equal((true, true), (login.Interactable, settings.SocialAuthenticationAllowed));
 
+        game.Host.Click("SettingsPopup/View/Settings/SocialLogin");
+        game.Host.RunFor(0.5f);
+        game.Game.PopupManager.CloseAllOpenPopups(true);
+        game.Game.PopupManager.RequestPopup(new SettingsPopupRequest());
+        game.Host.RunFor(0.5f);
+        Assert.True(login.Interactable);
+
         foreach ((string button, bool isIn) in new[] { ("Red", true), ("Green", false) })
         {
             game.Host.Click("SettingsPopup/View/Settings/SocialLogin");

@@ -8,12 +8,13 @@ public sealed class SocialLoginButton(Button button, Image buttonImage, Localize
 {
     static State _state;
     static bool _waitingForCallback;
+    static PopupRequest? _question;
 
     PopupManager _popupManager = null!;
     Settings _settings = null!;
     GameBackendServer? _gameBackendServer;
 
-    static SocialLoginButton() => Statics.OnReset(() => (_state, _waitingForCallback) = (State.LoggedIn, false));
+    static SocialLoginButton() => Statics.OnReset(() => (_state, _waitingForCallback, _question) = (State.LoggedIn, false, null));
 
     public enum State { LoggedIn, LoggedOut, Uninteractable }
 
@@ -62,7 +63,7 @@ public sealed class SocialLoginButton(Button button, Image buttonImage, Localize
             });
             return;
         }
-        _popupManager.RequestPopup(new GenericPopupRequest("social_log_out", enqueue: false)
+        _popupManager.RequestPopup(_question = new GenericPopupRequest("social_log_out", enqueue: false)
             .SetTexts(Localization.Key("log_out"), Localization.Key("log_out.question"))
             .SetDismissable(true, OnDisableSocialAuthenticationCancelled)
             .SetGreenOkButton(LogOut)
@@ -105,11 +106,16 @@ public sealed class SocialLoginButton(Button button, Image buttonImage, Localize
     public void OnDisableSocialAuthenticationCancelled() => Answered();
     public void OnSocialAuthenticationToggled() => Answered();
 
-    protected override void OnEnable() => UpdateVisuals();
+    /// <summary>A question that was cleared away with all windows gets no answer any more.</summary>
+    protected override void OnEnable()
+    {
+        if (_question != null && !_popupManager.IsPopupRequested(_question)) Answered();
+        else UpdateVisuals();
+    }
 
     protected override void OnDestroy()
     {
-        _waitingForCallback = false;
+        (_waitingForCallback, _question) = (false, null);
         _gameBackendServer = null;
     }
 
@@ -123,7 +129,7 @@ public sealed class SocialLoginButton(Button button, Image buttonImage, Localize
 
     void Answered()
     {
-        _waitingForCallback = false;
+        (_waitingForCallback, _question) = (false, null);
         UpdateState();
     }
 }
