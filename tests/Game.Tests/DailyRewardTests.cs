@@ -86,6 +86,7 @@ public sealed class DailyRewardTests : IDisposable
         game.Host.RunFor(0.2f);
         game.Host.Click(new Vector2(640, 90));
         game.Host.RunFor(3);
-        Assert.False(game.Game.PopupManager.IsShowingPopup);
+        // On later days friends tell what happened meanwhile.
+        Assert.True(game.Game.PopupManager.TopPopup is null or LiXianShouYiRequest);
     }
 }
