@@ -34,17 +34,18 @@ static class TownBench
         Drawing.Add(drawing);
         Logic.Add(logic);
         if (Logic.Count < Frames) return;
-        Report(painter.Batch);
+        Report(painter);
         WindowHost.AfterDrawing = null;
         _isReady = false;
     }
 
-    static void Report(Batch batch) => Console.WriteLine($"""
-        Full town in the rain: {IsometricIsland.Current!.BuildingsOnIsland.Count} buildings, {Scenes.FindAll<RoadAgent>().Count} agents, {batch.Quads} quads in {batch.Calls} calls, median of {Frames} frames
+    static void Report(Painter painter) => Console.WriteLine($"""
+        Full town in the rain: {IsometricIsland.Current!.BuildingsOnIsland.Count} buildings, {Scenes.FindAll<RoadAgent>().Count} agents, {painter.Batch.Quads} quads in {painter.Batch.Calls} calls, median of {Frames} frames
           updates, waits, layout       {BenchProgram.Median(Logic):0.00} ms
           collecting, sorting, drawing {BenchProgram.Median(Drawing):0.00} ms, sending to the device included
           garbage                      {Garbage.Order().ElementAt(Frames / 2)} bytes a frame, {Garbage.Average():0} on average
           collections                  {GC.CollectionCount(2) - _collections} of the second generation
+          {ScreensBench.Describe(painter)}
         """);
 
     sealed class Evening(StageDirector director, double seconds) : Component

@@ -46,9 +46,9 @@ sealed class QuadQueue
     /// The device refused something, so this frame has holes.
     public bool HasFailed { get; set; }
 
-    public void Begin(in Matrix projection, float sun)
+    public void Begin(in Matrix projection, float sun, Color light)
     {
-        _sun.SetValue(new Microsoft.Xna.Framework.Vector4(sun, 0, 0, 0));
+        _sun.SetValue(new Microsoft.Xna.Framework.Vector4(sun, light.R / 255f, light.G / 255f, light.B / 255f));
         _view.SetValue(projection);
         _projection = projection;
         _isFlat = projection.M34 == 0;

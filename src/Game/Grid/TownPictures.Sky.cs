@@ -15,14 +15,14 @@ public static partial class TownPictures
     /// <summary>
     /// Declares, by plain names: "smoke", "dust", "dust streak", "steam", "glow", "sparkle", "star", "ember", "confetti red|gold|jade|rose", "petal", "leaf",
     /// "maple leaf", "splinter", "chip", "drop", "ring", "rain", "snowflake", "snow puff", "firecracker", "light", "balloon red|gold|jade", the shades "cloud 0" to "cloud 2",
-    /// and over the whole view "dusk", "overcast" and "mist", which are stretched to the screen.
+    /// and over the whole view "dusk" and "mist", which are stretched to the screen.
     /// </summary>
     public static void Register()
     {
-        foreach (var (name, size, paint) in Motes.All)
-            Pictures.Add(new Picture(name, size, size, canvas =>
+        foreach (var (name, width, height, paint) in Motes.All)
+            Pictures.Add(new Picture(name, width, height, canvas =>
             {
-                canvas.Translate(size / 2, size / 2);
+                canvas.Translate(width / 2, height / 2);
                 paint(canvas);
             }) { Group = Common, Painter = Painters });
         for (int i = 0; i < 3; i++)

@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>Shades of clouds that wander slowly over the whole island.</summary>
 public sealed class CloudShades(RectF island) : Component
 {
-    const int Count = 4;
+    const int Count = 3;
     const float Scale = 1.5f, Margin = 500;
     static readonly Vector2 Wind = new(-13, -4);
 
@@ -14,7 +14,7 @@ public sealed class CloudShades(RectF island) : Component
         for (int i = 0; i < Count; i++)
         {
             SceneObject shade = Owner.AddChild("Shade");
-            shade.Add(new SpriteRenderer { Sprite = Pictures.Get($"cloud {i % 3}"), SortingLayer = SortingLayer.Effects, SortingOrder = 1 });
+            shade.Add(new SpriteRenderer { Sprite = Pictures.Get($"cloud {i}"), SortingLayer = SortingLayer.Effects, SortingOrder = 1 });
             shade.Transform.LocalScale = new Vector3(Scale, Scale, 1);
             _shades[i] = shade.Transform;
             shade.Transform.LocalPosition = new Vector3(island.X + island.Width * (i + Dice.Value) / Count, island.Y + island.Height * Dice.Value, 0);

@@ -10,6 +10,8 @@ public sealed class IslandSky(Camera camera) : Component
 
     readonly List<SpriteRenderer> _veils = [];
 
+    public Camera Camera => camera;
+
     protected override void OnCreate() => camera.Sun = 1;
 
     /// <summary>A light or haze that fills the view.</summary>

@@ -7,6 +7,7 @@ public static class IslandWeathers
     const float Change = 14;
 
     const int Fair = 0;
+    static readonly Color Overcast = new(186, 194, 212);
     const double FirstFairSeconds = 600;
 
     static readonly DriftLook Rain = new("rain") { Count = 420, Speed = new Vector2(-210, -945), Size = (1, 1.7f) };
@@ -28,12 +29,12 @@ public static class IslandWeathers
         int snow = setup.Tiles.Count(ground => ground == SurfaceType.Snow), sand = setup.Tiles.Count(ground => ground == SurfaceType.Sand), grown = setup.Tiles.Count(ground => ground.IsLand()) / 2;
         return new WeatherManager(
             State(sky, "Fair", 8, 240, 480),
-            State(sky, "Clouds", 1, 120, 200, root => [Light(sky, root, "overcast", 0.6f)]),
+            State(sky, "Clouds", 1, 120, 200, root => [Clouds(sky, 0.6f)]),
             State(sky, "Mist", 1, 90, 150, root => [Light(sky, root, "mist", 1)]),
             State(sky, "Evening", 3, 120, 200, root => [Evening(sky, root, grid)]),
-            snow > grown ? State(sky, "Snow", 3, 120, 240, root => [Light(sky, root, "overcast", 1), Fall(root, Snow)])
+            snow > grown ? State(sky, "Snow", 3, 120, 240, root => [Clouds(sky, 1), Fall(root, Snow)])
             : sand > grown ? State(sky, "Sandstorm", 1.5f, 60, 110, root => [Light(sky, root, "mist", 1, new Color(232, 168, 84)), Fall(root, Dust), Fall(root, Sand)])
-            : State(sky, "Rain", 2, 100, 200, root => [Light(sky, root, "overcast", 1), Fall(root, Rain), Splash(root)]));
+            : State(sky, "Rain", 2, 100, 200, root => [Clouds(sky, 1), Fall(root, Rain), Splash(root)]));
     }
 
     /// <summary>Nobody gets to know an island in the rain.</summary>
@@ -46,6 +47,10 @@ public static class IslandWeathers
         Tweener[] tweeners = layout == null ? [] : [root.Add(new Tweener(layout(root)) { DeltaTimeType = DeltaTimeType.Game })];
         return root.Add(new WeatherState(weight, minDuration, maxDuration, tweeners));
     }
+
+    /// <summary>Clouds take from the sun instead of lying over the view: a veil would cost a whole screen.</summary>
+    static SunColorTweenerTrack Clouds(IslandSky sky, float strength) =>
+        new(sky.Camera) { From = Color.White, To = Color.Lerp(Color.White, Overcast, strength), Duration = Change };
 
     static SpriteRendererColorTweenerTrack Light(IslandSky sky, SceneObject root, string picture, float strength, Color? colour = null) =>
         Light(sky.AddVeil(root, picture), strength, colour ?? Color.White);
@@ -69,4 +74,9 @@ public static class IslandWeathers
 
     static ParticleSystemEmmisionRateOverTimeTweenerTrack Splash(SceneObject root) =>
         new(root.Add(new ParticleSystem(Splashes) { PlayOnStart = true, SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue })) { From = 0, To = 1, Delay = Change / 2, Duration = Change / 2 };
+}
+
+public sealed class SunColorTweenerTrack(Camera camera) : ColorTweenerTrack<Camera>(camera)
+{
+    protected override Color Value { get => Component.SunColor; set => Component.SunColor = value; }
 }

@@ -2,49 +2,49 @@ using SkiaSharp;
 
 namespace Lanting.Art;
 
-/// <summary>What flies, falls and glitters, each painted alone in the middle of a small square.</summary>
+/// <summary>What flies, falls and glitters, each painted alone in the middle of a small picture.</summary>
 public static class Motes
 {
-    /// <summary>Name, side of the square in units, and how to paint it round (0, 0).</summary>
-    public static readonly IReadOnlyList<(string Name, float Size, Action<SKCanvas> Paint)> All =
+    /// <summary>Name, size in units, and how to paint it round (0, 0). Empty edges are painted, too, hundreds of times: keep them narrow.</summary>
+    public static readonly IReadOnlyList<(string Name, float Width, float Height, Action<SKCanvas> Paint)> All =
     [
-        ("smoke", 40, canvas => Puff(canvas, new(0xFF, 0xFB, 0xF2), 0.75f)),
-        ("dust", 40, canvas => Puff(canvas, new(0xD8, 0xB4, 0x80), 0.8f)),
-        ("dust streak", 120, canvas =>
+        ("smoke", 40, 40, canvas => Puff(canvas, new(0xFF, 0xFB, 0xF2), 0.75f)),
+        ("dust", 40, 40, canvas => Puff(canvas, new(0xD8, 0xB4, 0x80), 0.8f)),
+        ("dust streak", 120, 28, canvas =>
         {
             canvas.Scale(1, 0.2f);
             Soft(canvas, 58, new(0xE8, 0xC8, 0x94), 0.5f);
         }),
-        ("snow puff", 40, canvas => Puff(canvas, new(0xF4, 0xF9, 0xFF), 0.9f)),
-        ("steam", 40, canvas => Puff(canvas, SKColors.White, 0.4f)),
-        ("glow", 80, canvas => Soft(canvas, 40, new(0xFF, 0xD0, 0x70), 0.85f)),
-        ("light", 80, canvas => Soft(canvas, 40, SKColors.White, 0.85f)),
-        ("sparkle", 24, canvas => Star(canvas, 4, 11, 2.2f, new(0xFF, 0xF4, 0xC0))),
-        ("star", 24, canvas => Star(canvas, 5, 10, 4.6f, Palette.Gold)),
-        ("ember", 10, canvas => Soft(canvas, 5, new(0xFF, 0xA0, 0x38), 1)),
-        ("confetti red", 12, canvas => Paper(canvas, Palette.Lantern)),
-        ("confetti gold", 12, canvas => Paper(canvas, Palette.Gold)),
-        ("confetti jade", 12, canvas => Paper(canvas, Palette.Jade)),
-        ("confetti rose", 12, canvas => Paper(canvas, new(0xF9, 0x8C, 0xA8))),
-        ("petal", 12, canvas => Petal(canvas, new(0xFF, 0xB4, 0xCC))),
-        ("leaf", 14, canvas => Petal(canvas, new(0x8C, 0xBC, 0x42), 1.25f)),
-        ("maple leaf", 14, canvas => Petal(canvas, new(0xE8, 0x70, 0x2C), 1.25f)),
-        ("splinter", 14, Splinter),
-        ("chip", 10, canvas => Stone(canvas)),
-        ("drop", 10, canvas => Drop(canvas)),
-        ("ring", 60, Ring),
-        ("rain", 40, Rain),
-        ("surf", 48, Surf),
-        ("glint", 24, canvas =>
+        ("snow puff", 40, 40, canvas => Puff(canvas, new(0xF4, 0xF9, 0xFF), 0.9f)),
+        ("steam", 40, 40, canvas => Puff(canvas, SKColors.White, 0.4f)),
+        ("glow", 80, 80, canvas => Soft(canvas, 40, new(0xFF, 0xD0, 0x70), 0.85f)),
+        ("light", 80, 80, canvas => Soft(canvas, 40, SKColors.White, 0.85f)),
+        ("sparkle", 24, 24, canvas => Star(canvas, 4, 11, 2.2f, new(0xFF, 0xF4, 0xC0))),
+        ("star", 24, 24, canvas => Star(canvas, 5, 10, 4.6f, Palette.Gold)),
+        ("ember", 10, 10, canvas => Soft(canvas, 5, new(0xFF, 0xA0, 0x38), 1)),
+        ("confetti red", 12, 12, canvas => Paper(canvas, Palette.Lantern)),
+        ("confetti gold", 12, 12, canvas => Paper(canvas, Palette.Gold)),
+        ("confetti jade", 12, 12, canvas => Paper(canvas, Palette.Jade)),
+        ("confetti rose", 12, 12, canvas => Paper(canvas, new(0xF9, 0x8C, 0xA8))),
+        ("petal", 12, 12, canvas => Petal(canvas, new(0xFF, 0xB4, 0xCC))),
+        ("leaf", 14, 14, canvas => Petal(canvas, new(0x8C, 0xBC, 0x42), 1.25f)),
+        ("maple leaf", 14, 14, canvas => Petal(canvas, new(0xE8, 0x70, 0x2C), 1.25f)),
+        ("splinter", 14, 14, Splinter),
+        ("chip", 10, 10, canvas => Stone(canvas)),
+        ("drop", 10, 10, canvas => Drop(canvas)),
+        ("ring", 60, 60, Ring),
+        ("rain", 14, 40, Rain),
+        ("surf", 48, 16, Surf),
+        ("glint", 24, 8, canvas =>
         {
             canvas.Scale(1, 0.16f);
             Soft(canvas, 11, SKColors.White, 1);
         }),
-        ("snowflake", 12, canvas => Soft(canvas, 5, SKColors.White, 1)),
-        ("firecracker", 12, Firecracker),
-        ("balloon red", 40, canvas => Balloon(canvas, Palette.Lantern)),
-        ("balloon gold", 40, canvas => Balloon(canvas, Palette.Gold)),
-        ("balloon jade", 40, canvas => Balloon(canvas, Palette.Jade)),
+        ("snowflake", 12, 12, canvas => Soft(canvas, 5, SKColors.White, 1)),
+        ("firecracker", 12, 12, Firecracker),
+        ("balloon red", 40, 40, canvas => Balloon(canvas, Palette.Lantern)),
+        ("balloon gold", 40, 40, canvas => Balloon(canvas, Palette.Gold)),
+        ("balloon jade", 40, 40, canvas => Balloon(canvas, Palette.Jade)),
     ];
 
     static void Soft(SKCanvas canvas, float radius, SKColor colour, float alpha)

@@ -6,7 +6,7 @@ using static Lanting.Art.Tint;
 namespace Lanting.Art;
 
 /// <summary>Light over the whole view, one picture for each mood.</summary>
-public enum Daylight { Dusk, Overcast, Mist }
+public enum Daylight { Dusk, Mist }
 
 /// <summary>What lies over the finished scene: drifting shade and light.</summary>
 public static class Sky
@@ -50,7 +50,6 @@ public static class Sky
         return light switch
         {
             Daylight.Dusk => (Hex(0x38140C) * Step(0.2f, 1, y), Blend(Hex(0x0C1252), Hex(0x441446), y), 0.46f - 0.1f * y + corner * 0.14f),
-            Daylight.Overcast => (default, Hex(0x2C3C60), 0.24f + corner * 0.12f),
             _ => (default, Hex(0xEEF5FC), 0.2f + 0.22f * Step(0.9f, 0, y)),
         };
     }
