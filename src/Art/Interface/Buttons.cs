@@ -30,7 +30,7 @@ public static class Buttons
     }
 
     /// <summary>Menu disc: brass and wooden ring, paper heart, the icon standing a little over its rim.</summary>
-    public static void Disc(Brush brush, float cx, float cy, float radius, Motif? icon, Look look, SKColor? heart = null)
+    public static void Disc(Brush brush, float cx, float cy, float radius, Motif icon, Look look, SKColor? heart = null)
     {
         if (look == Look.Pressed) { cy += 1.5f; radius *= .95f; }
         bool grey = look == Look.Disabled;
@@ -43,7 +43,6 @@ public static class Buttons
         if (look == Look.Over) h = h.Bright(.4f);
         Ring(brush, cx, cy, radius - 5.2f, h.Bright(.6f), h, h.Dim(.16f));
         brush.Line($"M{cx - radius * .55f} {cy - radius * .52f} Q{cx} {cy - radius * .95f} {cx + radius * .55f} {cy - radius * .52f}", SKColors.White.Veil(.7f), 2);
-        if (icon == null) return;
         float s = radius * 1.62f;
         brush.Icon(icon, cx - s / 2, cy - s / 2 - radius * .08f, s, grey);
     }

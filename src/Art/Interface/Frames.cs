@@ -150,15 +150,15 @@ public static class Frames
     }
 
     /// <summary>A hollow in the paper for one thing: rewards, materials, equipment.</summary>
-    public static void Slot(Brush brush, SKRect r, SKColor edge, bool empty = false)
+    public static void Slot(Brush brush, SKRect r, SKColor edge)
     {
         using var path = Round(r, 11);
         brush.Line(path, Inks.Ink.Mix(edge, .3f), 5.6f);
         brush.Line(path, edge, 3.2f);
-        brush.Wash(path, edge.Mix(Inks.PaperShade, empty ? .85f : .62f), edge.Mix(Inks.PaperLight, empty ? .85f : .72f));
+        brush.Wash(path, edge.Mix(Inks.PaperShade, .62f), edge.Mix(Inks.PaperLight, .72f));
         brush.Canvas.Save();
         brush.Canvas.ClipPath(path, SKClipOperation.Intersect, true);
-        if (!empty) brush.Glow(r.MidX, r.MidY, r.Width * .6f, Inks.PaperLight.Veil(.9f));
+        brush.Glow(r.MidX, r.MidY, r.Width * .6f, Inks.PaperLight.Veil(.9f));
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3);
         using var paint = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 6, Color = edge.Dim(.5f).Veil(.45f), MaskFilter = blur, IsAntialias = true };
         brush.Canvas.Translate(1, 2);
@@ -257,20 +257,6 @@ public static class Frames
         brush.Fill($"M{x + w / 2 - 7} {y} L{x + w / 2} {y - 4} L{x + w / 2 + 7} {y} L{x + w / 2} {y + 4} Z", Inks.Lacquer);
     }
 
-    /// <summary>Rays in a deep colour: the ground behind a landmark.</summary>
-    public static void Precious(Brush brush, SKRect r, SKColor colour)
-    {
-        using var path = Round(r, 8);
-        brush.Canvas.Save();
-        brush.Canvas.ClipPath(path, SKClipOperation.Intersect, true);
-        brush.Wash(path, colour.Bright(.3f), colour.Mix(Inks.Blossom, .25f).Bright(.45f));
-        Vista.Rays(brush, r.MidX, r.MidY, r.Width * .7f, Inks.GoldLight.Veil(.45f), 14);
-        brush.Glow(r.MidX, r.MidY, r.Height * .6f, Inks.PaperLight.Veil(.9f));
-        brush.Dot(r.MidX, r.Bottom + r.Height * .16f, r.Width * .72f, colour.Dim(.1f), r.Height * .42f);
-        brush.Dot(r.MidX, r.Bottom + r.Height * .2f, r.Width * .72f, colour.Bright(.25f), r.Height * .42f);
-        brush.Canvas.Restore();
-    }
-
     /// <summary>A round paper ground for one large icon.</summary>
     public static void Medallion(Brush brush, SKRect r)
     {
@@ -285,23 +271,5 @@ public static class Frames
         brush.Line(path, Inks.Gold, 3);
         using var inner = Brush.Oval(r.MidX, r.MidY, r.Width / 2 - 6, r.Height / 2 - 6);
         brush.Line(inner, Inks.PaperDeep.Veil(.8f), 1.4f);
-    }
-
-    /// <summary>Soft light around a card, laid behind it.</summary>
-    public static void Halo(Brush brush, SKRect r, SKColor colour)
-    {
-        brush.Shadow(r, 12, 0, 0, 5, colour.Bright(.35f));
-        brush.Shadow(r, 12, 0, 0, 2, colour.Veil(.8f));
-    }
-
-    /// <summary>A coloured rim with knots in its corners.</summary>
-    public static void Rim(Brush brush, SKRect r, SKColor colour)
-    {
-        using var path = Notched(r, 10);
-        brush.Line(path, Inks.Ink, 7);
-        brush.Line(path, colour.Dim(.15f), 4.4f);
-        brush.Line(path, colour.Bright(.4f), 1.6f);
-        foreach (var (x, y) in new[] { (r.Left, r.Top), (r.Right, r.Top), (r.Left, r.Bottom), (r.Right, r.Bottom) })
-            brush.Ball(x + (x < r.MidX ? 4 : -4), y + (y < r.MidY ? 4 : -4), 4.2f, 4.2f, colour.Bright(.15f), 2, 2);
     }
 }

@@ -92,15 +92,6 @@ public static partial class Icons
         a.Icon(GoldKey, 26, 6, 84);
     }
 
-    public static void FiveStars(Brush a)
-    {
-        a.Icon(GoldStar, 2, 34, 40);
-        a.Icon(GoldStar, 58, 34, 40);
-        a.Icon(GoldStar, 22, 54, 34);
-        a.Icon(GoldStar, 46, 54, 34);
-        a.Icon(GoldStar, 25, 6, 50);
-    }
-
     public static void GoldStar(Brush a) => Star(a, Inks.Gold);
     public static void EmptyStar(Brush a) => Star(a, SKColor.Parse("#7A5A4C"));
 
@@ -108,17 +99,6 @@ public static partial class Icons
     {
         using var star = Brush.Star(50, 53, 45, 21, 5);
         a.Form(star, colour, 6, 7);
-    }
-
-    /// <summary>The game's own sign: a house on its island between waves.</summary>
-    public static void Game(Brush a)
-    {
-        a.Slab(5, 5, 90, 90, 22, SKColor.Parse("#63C1C4"), 3.6f, 6);
-        a.Ball(50, 40, 30, 30, SKColor.Parse("#FFF3C8"), 0, 0);
-        a.Fill("M8 70 Q28 58 50 64 Q74 56 92 68 V76 H8 Z", SKColor.Parse("#9CCB6B"));
-        a.Icon(House, 20, 14, 60);
-        a.Fill("M7 74 Q18 66 29 74 Q40 82 50 74 Q61 66 72 74 Q83 82 93 74 V80 Q93 93 80 93 H20 Q7 93 7 80 Z", SKColor.Parse("#2F8FA8"));
-        a.Line("M14 82 Q24 76 33 82 M48 85 Q58 79 67 85", SKColors.White.Veil(.8f), 2.6f);
     }
 
     /// <summary>Demolition called off.</summary>

@@ -3,10 +3,8 @@ namespace Lanting;
 /// <summary>Single pictures that the code asks for by what they mean. The numbers are stored.</summary>
 public enum UISpriteType
 {
-    GameIcon, FiveStarIcon, Crane, RedCross, LandmarkBuildingBackground, FishingQuestIcon, FishingRodBalloonIcon, VideoRewardIcon,
-    CitizensIcon, JobsIcon, HappinessIcon, BalloonIcon, GoldBackgroundOutline, LandmarkBackgroundOutline, LandmarkBuildingFrame,
-    ExpansionChest, DemolishIcon, DemolishCancelIcon, WaitIcon, UpgradeIcon, GenericPopupDefaultIconBackground, LevelUp,
-    GoldFrameOutline, LandmarkFrameOutline, WoodenChest = 27, SilverChest, GoldChest, PlatinumChest, Keys, VideoSmallest,
+    Crane = 2, RedCross, FishingQuestIcon = 5, FishingRodBalloonIcon, CitizensIcon = 8, JobsIcon, BalloonIcon = 11,
+    ExpansionChest = 15, DemolishIcon, DemolishCancelIcon, WaitIcon, UpgradeIcon, GenericPopupDefaultIconBackground, LevelUp, WoodenChest = 27, SilverChest, GoldChest, PlatinumChest, Keys, VideoSmallest,
     ExclamationBalloonIcon = 35, CashBalloonIcon, XpBalloonIcon, SilverKeyBalloonIcon, WarehouseSlot
 }
 

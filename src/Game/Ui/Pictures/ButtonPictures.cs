@@ -20,12 +20,12 @@ static class ButtonPictures
     /// <summary>Round buttons with their icon, 72 wide; the word stands below in live text.</summary>
     static readonly (string Name, Motif Icon, SKColor? Heart)[] Menu =
     [
-        ("build", Icons.Build, SKColor.Parse("#FFD877")), ("road", Icons.Road, null), ("warehouse", Icons.Crate, null), ("map", Icons.Map, null),
+        ("road", Icons.Road, null), ("warehouse", Icons.Crate, null), ("map", Icons.Map, null),
         ("quests", Icons.Scroll, null), ("friends", Icons.Friends, null), ("mail", Icons.Mail, null), ("settings", Icons.Gear, null),
         ("fishing", Icons.Fishing, SKColor.Parse("#BDE7EE")), ("lottery", Icons.Lottery, null), ("fetters", Icons.Fetter, null),
         ("cultivation", Icons.Lotus, null), ("ranking", Icons.Trophy, null), ("gift", Icons.Gift, null), ("shop", Icons.Ingot, null),
         ("chest", Icons.Chest(Rarity.Epic), null), ("notice", Icons.Horn, null), ("account", Icons.People, null), ("keys", Icons.Keys, null),
-        ("video", Icons.Video, null), ("move", Icons.Move, null), ("flip", Icons.Flip, null), ("store", Icons.Crate, null),
+        ("move", Icons.Move, null), ("flip", Icons.Flip, null), ("store", Icons.Crate, null),
         ("demolish", Icons.Demolish, SKColor.Parse("#F5B6A0")), ("accept", Icons.Tick, SKColor.Parse("#D8F0DA")), ("cancel", Icons.RedCross, SKColor.Parse("#F8D6C6")),
         ("glass", Icons.Glass, null), ("levels", Icons.LevelShield, null), ("home", Icons.House, SKColor.Parse("#FFD877")), ("like", Icons.Thumb, SKColor.Parse("#F8D6C6")),
         ("wheel", Icons.FortuneWheel, null), ("cards", Icons.Pass(1), null), ("bag", Icons.Pack(1), null), ("crane", Icons.Crane, null), ("sale", Icons.Discount, null), ("start", Icons.RedPacket, null),
@@ -39,7 +39,6 @@ static class ButtonPictures
         foreach (var (name, icon, heart) in Menu)
             FramePictures.AddLooks("menu/" + name, 72, 72, (a, look) => Buttons.Disc(a, 36, 35, 30, icon, look, heart));
         FramePictures.AddLooks("menu/build large", 112, 112, (a, look) => Buttons.Disc(a, 56, 54, 48, Icons.Build, look, SKColor.Parse("#FFD877")));    // the display's main button
-        FramePictures.AddLooks("ui/disc", 72, 72, (a, look) => Buttons.Disc(a, 36, 35, 30, null, look));                       // for an icon of its own
         FramePictures.AddLooks("ui/close", 56, 56, (a, look) => Buttons.Disc(a, 28, 27, 22, Buttons.Cross, look, Inks.Lacquer));
         FramePictures.AddLooks("ui/plus", 32, 32, (a, look) => a.Icon(Icons.Plus, look == Look.Pressed ? 2 : 1, 1, look == Look.Pressed ? 28 : 30, look == Look.Disabled));
 

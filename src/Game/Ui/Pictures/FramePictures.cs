@@ -33,7 +33,6 @@ static class FramePictures
             StretchLooks("ui/card" + edge, new(20, 19, 20, 23), new(5, 4, 5, 8), (a, r, look) => Frames.Card(a, r, colour, look));
             Stretch("ui/slot" + edge, 20, 4, (a, r) => Frames.Slot(a, r, colour));                      // hollow for one thing
         }
-        Stretch("ui/slot empty", 20, 4, (a, r) => Frames.Slot(a, r, Inks.PaperDeep, true));
         Stretch("ui/band", 11, 0, (a, r) => a.Slab(r.Left, r.Top, r.Width, r.Height, 9, Inks.PaperDeep.Veil(.28f), 0, 0));  // quiet ground for a row
         Stretch("ui/field", 16, 3, Buttons.Field);                                                      // the player's own words
         Add("ui/line", 12, 4, new(4, 0, 4, 0), a => a.Slab(0, .8f, 12, 2.4f, 1.2f, Inks.Gold, 0, 0));   // golden line that tabs stand on
@@ -52,7 +51,7 @@ static class FramePictures
         Add("ui/ring fill jade", 96, 96, default, a => Ring(a, Inks.JadeLight, Inks.Jade));
 
         // Names and small signs
-        foreach (var (name, colour) in new[] { ("", Inks.Lacquer), (" jade", Inks.Jade), (" gold", Inks.Gold.Dim(.22f)), (" grey", SKColor.Parse("#7D8C9C")), (" purple", Inks.Plum) })
+        foreach (var (name, colour) in new[] { ("", Inks.Lacquer), (" jade", Inks.Jade), (" gold", Inks.Gold.Dim(.22f)), (" purple", Inks.Plum) })
             Add("ui/ribbon" + name, 84, 46, new(40, 0, 40, 0), a => Frames.Ribbon(a, new(20, 3, 64, 35), colour));
         for (Rarity rarity = Rarity.Common; rarity <= Rarity.Limited; rarity++)                         // ui/tag common … limited: the word is live text in its upper 25
         {
@@ -64,8 +63,6 @@ static class FramePictures
         Add("ui/shield", 40, 36, default, Badges.Level);                                                // the player's level
         Add("ui/shield large", 116, 104, default, a => a.At(0, 0, 2.9f, 0, shield => Badges.Level(shield.Inked(.6f))));      // a level that was just reached
         Add("ui/light", 20, 20, default, a => a.Ball(10, 10, 7, 7, SKColors.White, 2, 0));              // small lamp, takes any colour
-        Add("ui/tassel", 20, 52, default, a => a.At(10, 5, 1, 0, Badges.Tassel));
-        Add("ui/seal", 64, 64, default, a => a.At(0, 0, .64f, 0, s => Badges.Seal(s, "澜汀")));
         Add("ui/seal done", 64, 64, default, a => a.At(0, 0, .64f, 0, s => Badges.Seal(s, "", t => t.Line("M-22 2 L-6 20 L24 -18", Inks.PaperLight, 11))));
 
         // Laid over others

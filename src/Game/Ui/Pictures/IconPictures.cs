@@ -7,16 +7,14 @@ static class IconPictures
 {
     static readonly (string Name, Motif Paint)[] All =
     [
-        ("smile", Icons.Smile), ("people", Icons.People), ("jobs", Icons.Jobs), ("demolish", Icons.Demolish), ("house", Icons.House), ("build", Icons.Build), ("road", Icons.Road),
-        ("map", Icons.Map), ("scroll", Icons.Scroll), ("crate", Icons.Crate), ("friends", Icons.Friends), ("mail", Icons.Mail), ("trophy", Icons.Trophy),
-        ("lantern", Icons.Lottery), ("knot", Icons.Fetter), ("lotus", Icons.Lotus), ("gear", Icons.Gear), ("fishing", Icons.Fishing),
-        ("lock", Icons.Lock), ("tick", Icons.Tick), ("plus", Icons.Plus), ("cross", Icons.RedCross), ("clock", Icons.Clock), ("gift", Icons.Gift),
-        ("horn", Icons.Horn), ("arrow", Icons.Arrow), ("move", Icons.Move), ("flip", Icons.Flip), ("bolt", Icons.Bolt), ("flower", Icons.Bloom),
+        ("smile", Icons.Smile), ("people", Icons.People), ("jobs", Icons.Jobs), ("demolish", Icons.Demolish), ("house", Icons.House), ("build", Icons.Build),
+        ("map", Icons.Map), ("scroll", Icons.Scroll), ("mail", Icons.Mail), ("trophy", Icons.Trophy),
+        ("lantern", Icons.Lottery), ("knot", Icons.Fetter), ("lotus", Icons.Lotus),
+        ("lock", Icons.Lock), ("tick", Icons.Tick), ("plus", Icons.Plus), ("clock", Icons.Clock), ("gift", Icons.Gift),
+        ("horn", Icons.Horn), ("arrow", Icons.Arrow), ("flower", Icons.Bloom),
         ("video", Icons.Video), ("star", Icons.GoldStar), ("star empty", Icons.EmptyStar), ("exclamation", Icons.Exclamation), ("smoke", Icons.Smoke),
         ("scissors", Icons.Scissors), ("hand", Icons.Hand), ("thumb", Icons.Thumb), ("compass", Icons.Compass), ("keys", Icons.Keys),
         ("place 1", Icons.Medal(1)), ("place 2", Icons.Medal(2)), ("place 3", Icons.Medal(3)),
-        ("chest open wooden", Icons.Chest(Rarity.Common, true)), ("chest open silver", Icons.Chest(Rarity.Rare, true)),
-        ("chest open gold", Icons.Chest(Rarity.Epic, true)), ("chest open platinum", Icons.Chest(Rarity.Legend, true)),
     ];
 
     public static void Register()

@@ -34,9 +34,9 @@ static class SignPictures
     /// <summary>sign/…: the single pictures that code asks for by their kind, 96 wide.</summary>
     static readonly (string Type, Motif Paint)[] Signs =
     [
-        ("GameIcon", Icons.Game), ("FiveStarIcon", Icons.FiveStars), ("Crane", Icons.Crane), ("RedCross", Icons.RedCross),
-        ("FishingQuestIcon", Icons.Fishing), ("FishingRodBalloonIcon", Icons.Balloon(Icons.Rod, Inks.Water)), ("VideoRewardIcon", Icons.Video),
-        ("CitizensIcon", Icons.People), ("JobsIcon", Icons.Jobs), ("HappinessIcon", Icons.Smile), ("BalloonIcon", Icons.Balloon(Icons.Gift, Inks.Gold)),
+        ("Crane", Icons.Crane), ("RedCross", Icons.RedCross),
+        ("FishingQuestIcon", Icons.Fishing), ("FishingRodBalloonIcon", Icons.Balloon(Icons.Rod, Inks.Water)),
+        ("CitizensIcon", Icons.People), ("JobsIcon", Icons.Jobs), ("BalloonIcon", Icons.Balloon(Icons.Gift, Inks.Gold)),
         ("ExpansionChest", Icons.Chest(Rarity.Common)), ("DemolishIcon", Icons.Demolish), ("DemolishCancelIcon", Icons.KeepHouse), ("WaitIcon", Icons.Clock),
         ("UpgradeIcon", Icons.Arrow), ("LevelUp", Icons.LevelUp), ("WoodenChest", Icons.Chest(Rarity.Common)), ("SilverChest", Icons.Chest(Rarity.Rare)),
         ("GoldChest", Icons.Chest(Rarity.Epic)), ("PlatinumChest", Icons.Chest(Rarity.Legend)), ("Keys", Icons.Keys), ("VideoSmallest", Icons.Video),
@@ -62,13 +62,7 @@ static class SignPictures
             foreach (var (size, width) in Sizes) InterfacePictures.AddIcon($"currency/{type} {size}", width, paint);
         foreach (var (type, paint) in Tiles) InterfacePictures.AddIcon("tile/" + type, 72, paint);
         foreach (var (type, paint) in Signs) InterfacePictures.AddIcon("sign/" + type, 96, paint, Group);
-        // Grounds and rims for precious buildings; the rims are empty inside and stretch.
-        InterfacePictures.Add("sign/LandmarkBuildingBackground", 200, 140, a => Frames.Precious(a, new SKRect(0, 0, 200, 140), SKColor.Parse("#8E5FB4")), default, Group);
         InterfacePictures.Add("sign/GenericPopupDefaultIconBackground", 180, 180, a => Frames.Medallion(a, new SKRect(6, 6, 174, 174)), default, Group);
-        foreach (var (type, colour) in new[] { ("GoldBackgroundOutline", Inks.Gold), ("LandmarkBackgroundOutline", Inks.Plum) })
-            InterfacePictures.Add("sign/" + type, 60, 60, a => Frames.Halo(a, new SKRect(10, 10, 50, 50), colour), 26, Group);
-        foreach (var (type, colour) in new[] { ("GoldFrameOutline", Inks.Gold), ("LandmarkFrameOutline", Inks.Plum), ("LandmarkBuildingFrame", Inks.LacquerLight) })
-            InterfacePictures.Add("sign/" + type, 72, 72, a => Frames.Rim(a, new SKRect(5, 5, 67, 67), colour), 30, Group);
         foreach (var (type, paint) in Quests) InterfacePictures.AddIcon("quest/" + type, 72, paint, Group);
         foreach (Ground ground in Ground.All)
         {
