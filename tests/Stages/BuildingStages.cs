@@ -48,6 +48,17 @@ public sealed class ShopPopupStage : BuildingPopupStage
     }
 }
 
+/// <summary>Practised, but without a hat: what shops don't earn yet is said.</summary>
+public sealed class HalfDressedStage : BuildingPopupStage
+{
+    protected override void Open(Game game)
+    {
+        UserInfo.Level_xl = 3;
+        UserInfo.Level_zb = "-1,1,1";
+        OpenGrown(game, "grassBakery");
+    }
+}
+
 public sealed class BuildingPreviewStage : BuildingPopupStage
 {
     protected override void Open(Game game) =>

@@ -8,3 +8,20 @@ public sealed class SettingsStage : Stage
         yield break;
     }
 }
+
+/// <summary>The question before the town reopens in another language.</summary>
+public sealed class LanguageQuestionStage : Stage
+{
+    public override IEnumerator Show(Model model)
+    {
+        model.Game!.PopupManager.RequestPopup(new SettingsPopupRequest());
+        yield return Wait.Seconds(1);
+        SceneObject settings = PopupManagerView.Instance.TopPopup!.View;
+        foreach (string button in new[] { "Language", "Chinese_Simplified" })
+        {
+            List<Button> buttons = [];
+            settings.Collect(buttons);
+            buttons.Find(item => item.Owner.Name == button)!.OnPointerClick(null!);
+        }
+    }
+}
