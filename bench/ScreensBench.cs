@@ -40,10 +40,11 @@ static class ScreensBench
                 Console.WriteLine($"{what}: {Describe(painter)}");
             };
             yield return Wait.RealSeconds(1);
-            (TimeSpan worked, double began, long frame) = (Environment.CpuUsage.TotalTime, Time.Real, Time.Frame);
+            (TimeSpan worked, double began, long frame, long garbage) = (Environment.CpuUsage.TotalTime, Time.Real, Time.Frame, GC.GetAllocatedBytesForCurrentThread());
             yield return Wait.RealSeconds(SecondsAtRest);
+            garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
             double busy = (Environment.CpuUsage.TotalTime - worked).TotalSeconds, seconds = Time.Real - began;
-            Console.WriteLine($"  {busy / seconds:0.00} processor cores at {(Time.Frame - frame) / seconds:0} frames a second, {busy * 1000 / (Time.Frame - frame):0.0} ms a frame");
+            Console.WriteLine($"  {busy / seconds:0.00} processor cores at {(Time.Frame - frame) / seconds:0} frames a second, {busy * 1000 / (Time.Frame - frame):0.0} ms a frame, {garbage / (Time.Frame - frame)} bytes of garbage");
             Desktop.Quit();
         }
     }

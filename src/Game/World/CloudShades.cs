@@ -4,7 +4,7 @@ namespace Lanting;
 public sealed class CloudShades(RectF island) : Component
 {
     const int Count = 3;
-    const float Scale = 1.5f, Margin = 500;
+    const float Scale = 1.25f, Margin = 500;
     static readonly Vector2 Wind = new(-13, -4);
 
     readonly Transform[] _shades = new Transform[Count];
