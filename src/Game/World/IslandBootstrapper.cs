@@ -79,7 +79,7 @@ public sealed class IslandBootstrapper : Component
 
         SceneObject overlays = new("Overlays", Place.Center(setup.IslandBounds.Width, setup.IslandBounds.Height));
         overlays.SetParent(root);
-        _overlayManager = overlays.Add(new OverlayManager(overlays.Add(new Canvas { Order = CanvasOrder.World })));
+        _overlayManager = overlays.Add(new OverlayManager(overlays.Add(new Canvas { Order = CanvasOrder.World }), camera));
     }
 
     public IsometricIsland IsometricIsland { get; }

@@ -1,8 +1,10 @@
 namespace Lanting;
 
 /// <summary>Holds the pieces of interface that hang over things of the island or the map, and makes them deaf while somebody needs the ground alone.</summary>
-public sealed class OverlayManager(Canvas canvas) : Component
+public sealed class OverlayManager(Canvas canvas, Camera? camera = null) : Component
 {
+    const float PlingScalePerSize = 1 / 600f;
+
     readonly List<object> _disableInteractionSources = [];
 
     public event Action<bool>? InteractionEnabledChangedEvent;
@@ -16,10 +18,13 @@ public sealed class OverlayManager(Canvas canvas) : Component
         return template.Create<T>(link.OverlayParent);
     }
 
-    public Pling CreatePling(Template template, Vector3 position)
+    /// <param name="offset">In the measure of the pling: it grows as the camera draws back, so that its figure stays readable.</param>
+    public Pling CreatePling(Template template, Vector3 position, Vector3 offset)
     {
+        float scale = MathF.Max(1, (camera?.OrthographicSize ?? 0) * PlingScalePerSize);
         SceneObject pling = template.Create(Owner);
-        pling.Transform.Position = position;
+        pling.Transform.Position = position + offset * scale;
+        pling.Transform.LocalScale = new Vector3(scale, scale, 1);
         return pling.Need<Pling>();
     }
 

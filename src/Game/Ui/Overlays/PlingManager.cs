@@ -41,7 +41,7 @@ public abstract class PlingManager : Component
     public Pling CreatePling(PlingType type, ILocalizedString text, TextStyleType textStyle, Vector3 offset, ParticleType? particles)
     {
         if (!Templates.TryGetValue(type, out Template? template)) Templates[type] = template = Pling.TemplateFor(type);
-        Pling pling = _overlayManager.CreatePling(template, PlingPosition + offset);
+        Pling pling = _overlayManager.CreatePling(template, PlingPosition, offset);
         pling.Initialize(text, textStyle, particles);
         return pling;
     }
