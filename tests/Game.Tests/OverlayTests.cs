@@ -42,7 +42,7 @@ public sealed class OverlayTests
         KVOBuilding home = Place(game, Kind(game, "residential"), 13, 14);
         home.PlingManager.ShowCurrencyPlings(game.Game.Timing, Currencies.Parse("Cash,100,Gold,0,XP,5"), null);
         List<Pling> plings = Scenes.FindAll<Pling>();
-        Assert.Equal([-30f], plings.Skip(1).Select(pling => MathF.Round(pling.Transform.Position.Y - plings[0].Transform.Position.Y)));
+        Assert.Equal([-30f], plings.Skip(1).Select(pling => MathF.Round((pling.Transform.Position.Y - plings[0].Transform.Position.Y) / pling.Transform.LocalScale.Y)));
         game.Host.RunFor(3);
         Assert.Empty(Scenes.FindAll<Pling>());
 
