@@ -89,7 +89,7 @@ public sealed class PeopleTests : IDisposable
         _visitor.Now = _visitor.Now.AddDays(7);
         _visitor.Enter(_player);
 
-        JsonNode prize = Ask("/Api/Mail", "&page=0")["data"]!.AsArray().Single(letter => (string)letter!["title"]! == "元宝榜赏赐")!;
+        JsonNode prize = Ask("/Api/Mail", "&page=0")["data"]!.AsArray().Single(letter => (string)letter!["title"]! == "财富榜赏赐")!;
         Assert.Equal(board["list"]![0]!["reward"]!.ToJsonString(), prize["reward"]!.ToJsonString());
     }
 
