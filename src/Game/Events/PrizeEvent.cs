@@ -15,7 +15,6 @@ public sealed class PrizeEvent(IReadOnlyList<GiftPackProperties> prizes, Func<Gi
     public event Action? ChangedEvent;
 
     public IReadOnlyList<GiftPackProperties> Prizes => prizes;
-    public bool HasOpenPrize => prizes.Any(prize => StateOf(prize) == PrizeState.Open);
 
     public PrizeState StateOf(GiftPackProperties prize) => stateOf(prize);
 
