@@ -42,6 +42,7 @@ public sealed class BuildingImage : Component
 
     /// <summary>The kind that is shown, none for a plain picture.</summary>
     public BuildingProperties? Bdp { get; private set; }
+
     /// <summary>"common" to "limited", as pictures are named; none for kinds without one.</summary>
     public static string? RarityOf(BuildingProperties building) => Array.IndexOf(Rarities, building.BuildingType) is >= 0 and var rarity ? Tags[rarity] : null;
 
