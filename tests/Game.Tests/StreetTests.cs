@@ -64,6 +64,7 @@ public sealed class StreetTests
         Lay(RoadType.Road, 16, 9, 16, 13);
         Lay(RoadType.Road, 16, 15, 16, 19);
         Lay(RoadType.River, 16, 14, 16, 14);
+        game.Host.Step(1); // one cart may already stand where the bridge was built
         Car cart = Scenes.FindAll<Car>()[0];
         Vector2 before = cart.Position;
         for (int i = 0; i < 6000; i++)

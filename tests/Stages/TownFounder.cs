@@ -178,6 +178,7 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
         if (Buildings.OfType<KVOResidentialBuilding>().FirstOrDefault(house => house is { State: BuildingState.Normal, CanMoveToWarehouse: true }) is not { } house) return false;
         GridIndex place = house.Index;
         player.Tap(house);
+        if (PopupManagerView.Instance.TopPopup is not BuildingPopup) return true;
         player.Press("BuildingPopup/Recycle", "Display/Warehouse", "WarehouseItem/Button");
         player.CarryTo(place);
         player.Press("Finish");

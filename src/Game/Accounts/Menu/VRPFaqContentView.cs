@@ -14,7 +14,7 @@ public sealed class VRPFaqContentView : VRPMenuContentView
             pair.Add(new Column { Spacing = 2, StretchItems = true });
             pair.Add(new FitToContent { Height = true });
             Row(pair, "Question", $"faq.{i}.question", 20, Palette.Lacquer).TextField.Typeface = Typeface.Title;
-            Row(pair, "Answer", $"faq.{i}.answer", 18, Palette.Ink);
+            Row(pair, "Reply", $"faq.{i}.answer", 18, Palette.Ink);
         }
     }
 
