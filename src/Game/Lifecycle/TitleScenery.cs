@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>The water at dawn with the game's name above it. Splash and welcome scene share it, so one passes into the other.</summary>
 public sealed class TitleScenery : Component
 {
-    const float DawnHeight = 720, Drift = 20, DriftTime = 14;
+    const float DawnWidth = 1720, DawnHeight = 720, Drift = 20, DriftTime = 14;
 
     static readonly ParticleLook Petals = new()
     {
@@ -17,7 +17,7 @@ public sealed class TitleScenery : Component
     {
         foreach (string group in ScenePictures.Title) Pictures.Load(group);
         Ui.Image(canvas, "Water", Place.Fill()).Color = new Color(122, 196, 200);
-        _dawn = Ui.Image(canvas, "Dawn", Place.Center(1720, DawnHeight), "scene/dawn").Rect;
+        _dawn = Ui.Image(canvas, "Dawn", Place.Center(DawnWidth, DawnHeight), "scene/dawn").Rect;
         _boat = Ui.Image(canvas, "Boat", Place.Bottom(104, 114, 176, -216), "scene/boat").Rect;
         Ui.Image(canvas, "LeftBank", Place.BottomLeft(560, 420), "scene/bank left");
         Ui.Image(canvas, "RightBank", Place.BottomRight(560, 420), "scene/bank right");
@@ -35,9 +35,9 @@ public sealed class TitleScenery : Component
 
     protected override void OnUpdate()
     {
-        // Taller windows see the same sky, larger.
+        // Taller windows see the same sky, larger; in wider ones the hills run longer, and the water's edge stays where the boat sails.
         float scale = Rect.Area.Height / DawnHeight;
-        _dawn.LocalScale = new Vector3(scale, scale, 1);
+        _dawn.LocalScale = new Vector3(Math.Max(scale, Rect.Area.Width / DawnWidth), scale, 1);
         float time = (float)Time.UnscaledNow;
         _boat.AnchoredPosition = new Vector2(-216 + Drift * MathF.Sin(time * MathF.Tau / DriftTime), 176 + 2 * MathF.Sin(time * 1.7f));
     }
