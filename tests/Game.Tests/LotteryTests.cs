@@ -95,4 +95,19 @@ public class LotteryTests
         lottery.Choose(LotteryPool.Silver);
         Assert.Equal((DrawOutcome.Empty, keys), (lottery.Draw(1), game.Game.GameState.Balance.GetValue("GoldKey")));
     }
+
+    [Fact]
+    public void The_day_s_free_draw_needs_no_keys()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        LotteryManager lottery = game.Game.LotteryManager;
+        lottery.Choose(LotteryPool.Silver);
+        lottery.AskForFreeDraw();
+        Assert.True(game.Host.RunUntil(() => lottery.IsFree));
+        decimal keys = game.Game.GameState.Balance.GetValue("GoldKey");
+        Assert.True(keys < lottery.Price(1));
+        Assert.Equal((true, false, DrawOutcome.Drawn), (lottery.IsOffered(1), lottery.IsOffered(LotteryManager.Ten), lottery.Draw(1)));
+        lottery.Take();
+        Assert.Equal((false, keys), (lottery.IsOffered(1), game.Game.GameState.Balance.GetValue("GoldKey")));
+    }
 }

@@ -82,9 +82,13 @@ public sealed class LotteryManager
 
     public bool IsWithinLimit(int draws) => Pool == LotteryPool.Gold || DrawnToday + draws <= Properties.DailyLimit;
 
+    /// <summary>Today's free draw of this pool.</summary>
+    public bool CostsNothing(int draws) => IsFree && draws == 1 && Pool != LotteryPool.Gold;
+
     /// <summary>Its button can be pressed. Who would spend his last keys or points keeps them; short of gold, the player may buy some.</summary>
     public bool IsOffered(int draws) => !IsWaiting && IsWithinLimit(draws) && Pool switch
     {
+        _ when CostsNothing(draws) => true,
         LotteryPool.Silver => _gameState.Balance.GetValue(GameState.GoldKeyCurrency) > Price(draws),
         LotteryPool.Friend => UserInfo.friendPoint > Price(draws),
         _ => true
@@ -108,7 +112,7 @@ public sealed class LotteryManager
         if (IsWaiting) return DrawOutcome.Waiting;
         if (_tiers[..Unique].All(tier => tier.Count == 0) && NextUnique == null) return DrawOutcome.Empty;
         if (!IsWithinLimit(draws)) return DrawOutcome.LimitReached;
-        bool free = IsFree && draws == 1 && Pool != LotteryPool.Gold;
+        bool free = CostsNothing(draws);
         switch (Pool)
         {
             case LotteryPool.Gold:

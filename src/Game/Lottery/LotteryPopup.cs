@@ -239,7 +239,7 @@ public sealed class LotteryPopup : Popup
             _button.Owner.Active = lottery.IsWithinLimit(draws);
             _button.Interactable = lottery.IsOffered(draws);
             _icon.Sprite = Pictures.Get($"currency/{purse} Medium");
-            _price.LocalizedString = draws == 1 && lottery.IsFree && lottery.Pool != LotteryPool.Gold
+            _price.LocalizedString = lottery.CostsNothing(draws)
                 ? Localization.Key("lottery.free")
                 : Localization.Literal("X " + lottery.Price(draws));
         }
