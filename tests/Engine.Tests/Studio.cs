@@ -22,6 +22,7 @@ static class Studio
         string folder = Path.Combine(Path.GetTempPath(), "lanting-pictures"), path = Path.Combine(folder, name + ".png");
         Directory.CreateDirectory(folder);
         File.Delete(path);
+        OwnThread();
         WindowHost.Run(new HostOptions { Seed = 1, Width = width, Height = height, DataFolder = data ?? Path.Combine(folder, "data") }, () =>
         {
             register?.Invoke();
@@ -36,6 +37,10 @@ static class Studio
     /// MonoGame deletes the graphics context of a closed window in the next window, when its display is long gone.
     static void ForgetClosedWindow() =>
         ((IList)typeof(GraphicsDevice).GetField("_disposeContexts", BindingFlags.Static | BindingFlags.NonPublic)!.GetValue(null)!).Clear();
+
+    /// MonoGame draws only on the thread of the first window; tests run on one after the other.
+    static void OwnThread() => typeof(GraphicsDevice).Assembly.GetType("Microsoft.Xna.Framework.Threading")!
+        .GetField("_mainThreadId", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, Environment.CurrentManagedThreadId);
 
     static IEnumerator Shoot(SceneLoad scene, string path, float after)
     {
