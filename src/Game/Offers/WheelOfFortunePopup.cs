@@ -14,7 +14,6 @@ public sealed class WheelOfFortunePopup : Popup
 
     const int LampAmount = 20, FreeSpinType = 1;
     const float LampRadius = 292.5f, RotationDegrees = 2160, DurationPerRotation = 1, TransitionDuration = 0.75f, Breath = 0.45f;
-    const string TitleText = "FORTUNE SPINNER", WonText = "CONGRATULATIONS!", MissText = "TOO BAD...";
 
     /// <summary>Off at full speed, then a long way to the last slice.</summary>
     static readonly Curve RotationCurve = Curves.Of((0, 0, 0, 2.6f), (1, 1, 0, 0)), TransitionCurve = Curves.EaseInOut;
@@ -236,7 +235,7 @@ public sealed class WheelOfFortunePopup : Popup
         _closeButton.Owner.Active = state != State.Spinning;
         foreach (WheelOfFortuneLamp lamp in _lamps) lamp.IsChasing = state is State.Spinning or State.CollectReward;
         if (state == State.Transition) return;
-        _frame.Title = Localization.Literal(state switch { State.CollectReward => WonText, State.NoReward => MissText, _ => TitleText });
+        _frame.Title = Localization.Key(state switch { State.CollectReward => "wheel.won", State.NoReward => "wheel.missed", _ => "wheel.title" });
         for (int i = 0; i < _partitions.Count; i++)
         {
             if (!isOver) _partitions[i].TurnNeutral();
