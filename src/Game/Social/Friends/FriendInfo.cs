@@ -18,7 +18,7 @@ public sealed class FriendInfo
 
     public int _id { get; set; }
     public int friendID { get; set; }
-    public string niCheng { get; private set; } = "";
+    public string niCheng { get => NewcomerName.InOwnLanguage(field); private set; } = "";
     public int iconIndex { get; private set; }
     public int level { get; private set; }
 
