@@ -163,6 +163,14 @@ public sealed class ServerClientTests : IDisposable
         Assert.Equal([1, 0], [SDKControl.CheckLastLogIn(), SDKControl.CheckLastLogIn()]);
     }
 
+    [Fact]
+    public void Shielded_words_are_found_within_a_name()
+    {
+        Assert.True(ShieldedWordCheck.Instance.WordsCheck("我是官方客服小王"));
+        Assert.False(ShieldedWordCheck.Instance.WordsCheck("澜汀小王"));
+        Assert.Empty(_warnings);
+    }
+
     void LogIn(string name = "machine")
     {
         Assert.Equal(1, Wait(answered => MyGameServer.UserLogin(2, name, name, "secret", answered)));
