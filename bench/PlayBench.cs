@@ -161,6 +161,7 @@ static class PlayBench
                     parameter.HasDefaultValue ? parameter.DefaultValue :
                     parameter.ParameterType.IsInstanceOfType(building) ? building :
                     parameter.ParameterType == typeof(BuildingProperties) ? building.BuildingProperties :
+                    parameter.ParameterType == typeof(Currency) ? new Currency("Cash", 100) :
                     parameter.ParameterType == typeof(Currencies) ? new Currencies([new Currency("Cash", 100)]) :
                     parameter.ParameterType == typeof(Reward) ? new Reward(Currency.GoldKeyCurrency(3)) :
                     parameter.ParameterType == typeof(string) ? "" :
