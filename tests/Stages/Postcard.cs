@@ -11,6 +11,9 @@ sealed class Postcard(SceneObject owner, Land?[,] land, int seed)
 
     public int Size { get; } = land.GetLength(0);
     public HashSet<string> Kinds { get; } = [];
+
+    /// <summary>Of every house, whatever level is asked for.</summary>
+    public int? Level { get; init; }
     public int Houses { get; private set; }
     public bool IsLand(int u, int v) => u >= 0 && v >= 0 && u < Size && v < Size && land[u, v] is not (null or Land.Water);
     public bool IsStreet(int u, int v) => _ways.TryGetValue((u, v), out string? way) && way != "River";
@@ -58,7 +61,7 @@ sealed class Postcard(SceneObject owner, Land?[,] land, int seed)
     /// <summary>A building with everything that moves on it, from its upper cell.</summary>
     public void Build(string key, int u, int v, int level = 0, bool mirrored = false)
     {
-        int size = BuildingLook.Of(key).Size;
+        (int size, level) = (BuildingLook.Of(key).Size, Level ?? level);
         for (int i = 0; i < size * size; i++) _taken.Add((u + i % size, v + i / size));
         int order = (u + v + size) * 100;
         SpriteRenderer house = Put(TownPictures.Building(key, level, mirrored), u + size - 1, v + size - 1, 1, mirrored);

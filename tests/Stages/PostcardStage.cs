@@ -14,6 +14,9 @@ public class PostcardStage : Stage
     protected virtual float Height => 1480;
     protected virtual Vector2 Middle => new(0, -850);
 
+    /// <summary>The level of every house, or none for a town that has grown here and there.</summary>
+    protected virtual int? Level => null;
+
     static readonly Surroundings Around = new(
         [new("hills", -2, 18.5f, 2, 9.5f, 3.6f, 135), new("karst", 10, 3, 15, 0, 3.5f, 200), new("karst", 16, 41, 16, 42, 2.2f, 200), new("islets", 42, 19, 43, 19, 2, 60)],
         [new("pagoda", -0.6f, 15.4f, 1), new("trader", 37, 27, 1), new("fisher", 26, 40, 1)]);
@@ -34,7 +37,7 @@ public class PostcardStage : Stage
             tile.Add(new SpriteRenderer { Sprite = sprite, SortingLayer = SortingLayer.Background, SortingOrder = -1 });
             tile.SetParent(root);
         }
-        Settle(new Postcard(root, land, 5));
+        Settle(new Postcard(root, land, 5) { Level = Level });
 
         root.SetParent(Scenes.Active.Root);
         foreach (Canvas canvas in Scenes.FindAll<Canvas>()) canvas.Owner.Active = false;
@@ -96,4 +99,18 @@ public sealed class StreetPostcardStage : PostcardStage
 {
     protected override float Height => 800;
     protected override Vector2 Middle => new(-430, -1190);
+}
+
+/// <summary>A town in which nothing is left to improve: rich, but still a place to live in.</summary>
+public sealed class RichPostcardStage : PostcardStage
+{
+    protected override int? Level => 10;
+}
+
+/// <summary>Its streets from near.</summary>
+public sealed class RichStreetPostcardStage : PostcardStage
+{
+    protected override float Height => 800;
+    protected override Vector2 Middle => new(-130, -1040);
+    protected override int? Level => 10;
 }

@@ -11,7 +11,7 @@ static class Fences
     public static void Surround(Site site, float gateFrom, float gateTo, Fence? own = null)
     {
         Fence fence = own ?? site.Fence;
-        Surround(site.Plot, fence, gateFrom, gateTo);
+        Surround(site.Plot, fence, gateFrom, gateTo, site.Roof is { Cover: Cover.Tiles } roof ? roof.Colour : null);
         if (fence == Fence.None || site.Growth == 0) return;
         float near = site.Size - 1;
         SKColor[] petals = [new(0xF4, 0x6A, 0x8C), new(0xFF, 0xF4, 0xF0), new(0xF6, 0xC0, 0x3C)];
@@ -37,37 +37,38 @@ static class Fences
         }
     }
 
-    public static void Surround(Plot plot, Fence fence, float gateFrom, float gateTo)
+    /// <param name="coping">The tiles on a garden wall: those of the house it belongs to.</param>
+    public static void Surround(Plot plot, Fence fence, float gateFrom, float gateTo, SKColor? coping = null)
     {
         if (fence == Fence.None) return;
         float near = plot.Size - 4;
-        Along(plot, fence, 3, near, 3, true);
-        Along(plot, fence, 3, near, 3, false);
-        Along(plot, fence, 3, gateFrom, near, true);
-        Along(plot, fence, gateTo, near, near, true);
-        Along(plot, fence, 3, near, near, false);
+        Along(plot, fence, 3, near, 3, true, coping);
+        Along(plot, fence, 3, near, 3, false, coping);
+        Along(plot, fence, 3, gateFrom, near, true, coping);
+        Along(plot, fence, gateTo, near, near, true, coping);
+        Along(plot, fence, 3, near, near, false, coping);
     }
 
     /// <summary>One run of fence: along the front when <paramref name="frontal"/>, else into the depth.</summary>
-    public static void Along(Plot plot, Fence fence, float from, float to, float at, bool frontal)
+    public static void Along(Plot plot, Fence fence, float from, float to, float at, bool frontal, SKColor? coping = null)
     {
         if (to - from < 4) return;
         float height = fence == Fence.Wall ? 15 : 11;
-        if (frontal) plot.Add(from, to, at - 1.5f, at + 1.5f, height, stage => Paint(stage, fence, from, to, at, true));
-        else plot.Add(at - 1.5f, at + 1.5f, from, to, height, stage => Paint(stage, fence, from, to, at, false));
+        if (frontal) plot.Add(from, to, at - 1.5f, at + 1.5f, height, stage => Paint(stage, fence, from, to, at, true, coping));
+        else plot.Add(at - 1.5f, at + 1.5f, from, to, height, stage => Paint(stage, fence, from, to, at, false, coping));
     }
 
-    public static void Paint(Stage stage, Fence fence, float from, float to, float at, bool frontal)
+    public static void Paint(Stage stage, Fence fence, float from, float to, float at, bool frontal, SKColor? coping = null)
     {
         switch (fence)
         {
-            case Fence.Wall: GardenWall(stage, from, to, at, frontal); break;
+            case Fence.Wall: GardenWall(stage, from, to, at, frontal, coping ?? Palette.SlateRoof); break;
             case Fence.Railing: Posts(stage, Palette.Vermilion, 11, 9, from, to, at, frontal); break;
             default: Posts(stage, Palette.Bamboo, 4.2f, 10, from, to, at, frontal); break;
         }
     }
 
-    static void GardenWall(Stage stage, float from, float to, float at, bool frontal)
+    static void GardenWall(Stage stage, float from, float to, float at, bool frontal, SKColor tile)
     {
         const float height = 13;
         if (frontal)
@@ -83,14 +84,14 @@ static class Fences
             Wall.Cover(face, Skin.Plaster, 0, 0, face.Width, height);
         }
         SKPoint a = frontal ? stage.At(from, at, height) : stage.At(at, from, height), b = frontal ? stage.At(to, at, height) : stage.At(at, to, height);
-        stage.Line(Palette.SlateRoof.Lit(0.1f), 6, a, b);
-        stage.Line(Palette.SlateRoof, 4.4f, a, b);
-        stage.Line(Palette.SlateRoof.Towards(SKColors.White, 0.4f), 1.3f, new(a.X, a.Y - 1.4f), new(b.X, b.Y - 1.4f));
+        stage.Line(tile.Lit(0.1f), 6, a, b);
+        stage.Line(tile, 4.4f, a, b);
+        stage.Line(tile.Towards(SKColors.White, 0.4f), 1.3f, new(a.X, a.Y - 1.4f), new(b.X, b.Y - 1.4f));
         int tiles = (int)((to - from) / 4.4f);
         for (int i = 0; i < tiles; i++)
         {
             float share = (i + 0.5f) / tiles;
-            stage.Canvas.DrawCircle(a.X + (b.X - a.X) * share, a.Y + (b.Y - a.Y) * share + 2, 1.1f, stage.Fill(Palette.SlateRoof.Lit(0.3f)));
+            stage.Canvas.DrawCircle(a.X + (b.X - a.X) * share, a.Y + (b.Y - a.Y) * share + 2, 1.1f, stage.Fill(tile.Lit(0.3f)));
         }
     }
 

@@ -72,8 +72,8 @@ static class Paving
         Band(stone, 3.2f, 1.2f);
         if (finish < 3) return;
         Band(SKColors.White.Fade(0.28f), 9, 8);
-        Band(new SKColor(0xC0, 0x4A, 0x34), 3.6f, 9);
-        Band(Palette.Gold, 1.5f, 9);
+        Band(new SKColor(0x8C, 0x93, 0x9C), 3.6f, 9);
+        Band(stone, 1.2f, 9);
 
         void Band(SKColor colour, float width, float inset)
         {

@@ -23,8 +23,12 @@ sealed record Roof(SKColor Colour, Cover Cover = Cover.Tiles)
 
     public Adornment Adornment { get; init; }
 
-    /// <summary>What the owner spent on its edges: 0 nothing, 1 and 2 white lime, 3 gold.</summary>
+    /// <summary>What the owner spent on its edges: 0 nothing, 1 and 2 white lime, 3 tiles of another glaze, with gold only where the ridge ends.</summary>
     public int Finish { get; init; }
+
+    /// <summary>Warm roofs have cool edges, and blue and green ones each other's: a street of rich houses stays calm.</summary>
+    public static SKColor Edge(SKColor tile) =>
+        (tile.Red > tile.Blue + 20 ? Palette.JadeRoof : tile.Green > tile.Blue ? Palette.InkRoof : new SKColor(0x3F, 0x8F, 0x88)).Towards(Palette.Outline, 0.08f);
 
     public float HeightOver(float width, float depth) => (Math.Min(width, depth) / 2 + Overhang) * Pitch;
 
@@ -63,7 +67,18 @@ sealed record Roof(SKColor Colour, Cover Cover = Cover.Tiles)
     {
         if (Cover == Cover.Thatch) Thatch.Lay(stage, slope, Colour);
         else Tiles.Lay(stage, slope, Colour);
+        if (Finish > 2 && Cover == Cover.Tiles) Border(stage, slope);
         if (Snow) SnowCover.Lay(stage, slope);
+    }
+
+    /// <summary>The lowest rows in the glaze of the edges: it shows from afar that a roof was dear.</summary>
+    void Border(Stage stage, Slope slope)
+    {
+        if (slope.Run < 12) return;
+        float light = stage.LightOn(slope.Normal);
+        SKColor glaze = Edge(Colour).Towards(SKColors.White, 0.12f).Lit(light);
+        using (SKPath band = slope.Whole(stage, 0.74f, 0.97f)) stage.Canvas.DrawPath(band, stage.Fill(glaze.Fade(0.78f)));
+        using (SKPath line = slope.Whole(stage, 0.71f, 0.74f)) stage.Canvas.DrawPath(line, stage.Fill(Palette.Plaster.Lit(light).Fade(0.7f)));
     }
 
     void GableWall(Stage stage, Slope front, Slope back, float s)
@@ -85,11 +100,11 @@ sealed record Roof(SKColor Colour, Cover Cover = Cover.Tiles)
 
     void Caps(Stage stage, Slope front, Slope back, float hip)
     {
-        SKColor cap = Finish > 2 ? Palette.Gold : Snow ? Palette.Snow : Finish > 0 ? Palette.Plaster : Colour.Towards(Palette.Outline, 0.12f);
+        SKColor cap = Finish > 2 ? Edge(Colour) : Snow ? Palette.Snow : Finish > 0 ? Palette.Plaster : Colour.Towards(Palette.Outline, 0.12f);
         float size = Math.Clamp(front.Run * 0.11f, 3, 6), length = front.Length, horn = size * (1.9f + Finish * 0.25f);
         if (Cover == Cover.Thatch)
         {
-            Ridge.Cap(stage, Colour.Towards(Palette.Timber, 0.35f), size + 2, front.At(hip + 1, 0), front.At(length - hip - 1, 0));
+            Ridge.Cap(stage, Finish > 2 ? Edge(Colour) : Colour.Towards(Palette.Timber, 0.35f), size + 2, front.At(hip + 1, 0), front.At(length - hip - 1, 0));
             return;
         }
         if (Hip < 1)
@@ -106,9 +121,10 @@ sealed record Roof(SKColor Colour, Cover Cover = Cover.Tiles)
         }
         if (length - 2 * hip < 2) return;
         Ridge.Cap(stage, cap, size * 1.25f, front.At(hip, 0), front.At(length - hip, 0));
-        if (Adornment != Adornment.None) Ridge.Adorn(stage, Adornment, cap, front.At(hip, 0), front.At(length - hip, 0), size);
-        Ridge.Horn(stage, cap, front.At(hip, 0), -front.Along, horn);
-        Ridge.Horn(stage, cap, front.At(length - hip, 0), front.Along, horn);
+        if (Adornment != Adornment.None) Ridge.Adorn(stage, Adornment, Finish > 2 ? Palette.Gold : cap, front.At(hip, 0), front.At(length - hip, 0), size);
+        SKColor end = Finish > 2 ? Palette.Gold : cap;
+        Ridge.Horn(stage, end, front.At(hip, 0), -front.Along, horn);
+        Ridge.Horn(stage, end, front.At(length - hip, 0), front.Along, horn);
     }
 
     /// <summary>The edge of a gable, from the ridge down to the eave or to the skirt.</summary>

@@ -5,7 +5,7 @@ namespace Lanting.Art;
 /// <summary>Tiles running down a bell-shaped roof from a ring or a point.</summary>
 static class RoundRoof
 {
-    /// <param name="finish">As for a <see cref="Roof"/>: lime or gold on eight ribs.</param>
+    /// <param name="finish">As for a <see cref="Roof"/>: lime or another glaze on eight ribs.</param>
     public static void Raise(Stage stage, SKColor tile, float x, float y, float z, float radius, float inner, float height, int finish = 0)
     {
         const int steps = 6;
@@ -35,7 +35,7 @@ static class RoundRoof
             if (finish > 0 && i % Math.Max(1, rows / 8) == 0)
             {
                 stage.Line(tile.Towards(Palette.Outline, 0.6f), 4.2f, strip[..(steps + 1)]);
-                stage.Line((finish > 2 ? Palette.Gold : Palette.Plaster).Lit(light), 2.6f, strip[..(steps + 1)]);
+                stage.Line((finish > 2 ? Roof.Edge(tile) : Palette.Plaster).Lit(light), 2.6f, strip[..(steps + 1)]);
                 Solid.Ball(stage, finish > 2 ? Palette.Gold : Palette.Plaster, new SKPoint(end.X, end.Y - 1), 2.8f);
             }
             if (MathF.Sin(middle + MathF.PI / 4) < -0.3f) continue;

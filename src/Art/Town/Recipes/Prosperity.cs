@@ -12,20 +12,19 @@ static class Prosperity
     {
         if (site.Growth == 0 || site.Trade.Afloat || site.Trade.Kind == Kind.Decoration) return;
         Kind kind = site.Trade.Kind;
+        // Neighbours show their wealth in different ways.
+        int taste = site.Recipe.Seed % 3;
         if (site.Growth > 2)
-        {
-            Put(site, Street.Lion);
-            Put(site, Street.Lion);
-        }
+            for (int i = 0; i < 2; i++) Put(site, taste == 0 ? Street.Lion : taste == 1 ? Street.StoneLamp : Street.FlowerBed);
         if (kind == Kind.Landmark)
             for (int i = site.Growth; i > 0; i--) Put(site, Street.Column);
-        if (kind is Kind.Shop or Kind.Community) Garland(site);
-        for (int i = site.Growth; i > 0; i--) Put(site, kind == Kind.Shop ? Street.FlowerPot : Street.FlowerBed);
+        if (kind is Kind.Shop or Kind.Community) Garland(site, taste);
+        for (int i = Math.Min(2, site.Growth); i > 0; i--) Put(site, kind == Kind.Shop ? Street.FlowerPot : Street.FlowerBed);
         if (kind is Kind.Home or Kind.Landmark) Put(site, Street.LampPost);
     }
 
-    /// <summary>Lanterns on a string along the street, with flags in the house's colour between them once there is money for it.</summary>
-    static void Garland(Site site)
+    /// <summary>A string along the street: lanterns on it, flags in the house's colour, or both in turn.</summary>
+    static void Garland(Site site, int taste)
     {
         const float height = 37, from = 4;
         const int hooks = 8;
@@ -48,12 +47,12 @@ static class Prosperity
             for (int i = 1; i < rope.Length - 1; i++)
             {
                 SKPoint hook = rope[i], next = rope[i + 1];
-                if (i % 2 == 0)
+                if (taste == 2 ? i % 4 == 2 : taste == 0 && i % 2 == 0)
                 {
                     Signs.Paper(stage, Palette.Lantern, new SKPoint(hook.X, hook.Y + 4.6f), 3.4f);
                     stage.Line(Palette.Gold, 0.9f, new SKPoint(hook.X, hook.Y + 7), new SKPoint(hook.X, hook.Y + 10));
                 }
-                else if (site.Growth > 2)
+                else if (taste == 1 || site.Growth > 2)
                 {
                     SKPoint half = new((next.X - hook.X) * 0.4f, (next.Y - hook.Y) * 0.4f);
                     stage.Polygon(i % 4 == 1 ? site.Trade.Cloth : Palette.Paper, hook - half, hook + half, new(hook.X, hook.Y + 9));

@@ -5,6 +5,9 @@ namespace Lanting.Art;
 /// <summary>One building being laid out: its plot, its trade and the land it stands on.</summary>
 sealed class Site(Recipe recipe, Trade trade)
 {
+    static readonly SKColor[] Lacquers = [Palette.Vermilion, new(0x3E, 0x72, 0x62), new(0x8E, 0x36, 0x2A), new(0x6A, 0x40, 0x2E), new(0x3C, 0x5E, 0x86)];
+    static readonly Bay[][] UpperWalls = [[Bay.Lattice, Bay.Plain, Bay.Lattice], [Bay.Plain, Bay.Moon, Bay.Plain], [Bay.Lattice, Bay.Lattice, Bay.Lattice], [Bay.Shutter, Bay.Plain, Bay.Shutter]];
+
     public Recipe Recipe => recipe;
     public Trade Trade => trade;
     public Dress Dress { get; } = Dress.Of(recipe.Land);
@@ -20,7 +23,8 @@ sealed class Site(Recipe recipe, Trade trade)
     /// <summary>The storey that an enlarged house has more than a new one.</summary>
     public int Added => Growth > 1 ? 1 : 0;
 
-    public SKColor Post => Growth > 1 && trade.Post == Palette.Timber ? Palette.Vermilion : trade.Post;
+    /// <summary>An enlarged house has its woodwork lacquered, and not everybody in red.</summary>
+    public SKColor Post => Growth > 1 && trade.Post == Palette.Timber ? Lacquers[recipe.Seed / 3 % Lacquers.Length] : trade.Post;
 
     /// <summary>Bamboo first, then a wall.</summary>
     public Fence Fence => trade.Fence == Fence.Bamboo && Growth > 1 ? Fence.Wall : trade.Fence;
@@ -76,6 +80,7 @@ sealed class Site(Recipe recipe, Trade trade)
         Post = Post,
         Front = trade.Front,
         Storeys = Storeys,
+        Upper = UpperWalls[recipe.Seed / 7 % UpperWalls.Length],
     };
 
     /// <summary>A tall cloth with the trade's character, moving in the wind.</summary>
