@@ -314,7 +314,7 @@ static class HomePlans
         for (int i = 0; i < rows; i++)
         {
             float a = i * MathF.Tau / rows;
-            if (MathF.Sin(a + MathF.PI / 4) > 0 == near) stage.Line(finish > 2 ? Palette.Gold : finish > 0 ? Palette.Plaster : tile.Towards(SKColors.White, 0.25f), finish > 0 ? 3.4f : 2.4f, At(a, ridge), At(a + MathF.Tau / rows, ridge));
+            if (MathF.Sin(a + MathF.PI / 4) > 0 == near) stage.Line(finish > 2 ? Roof.Edge(tile) : finish > 0 ? Palette.Plaster : tile.Towards(SKColors.White, 0.25f), finish > 0 ? 3.4f : 2.4f, At(a, ridge), At(a + MathF.Tau / rows, ridge));
         }
     }
 

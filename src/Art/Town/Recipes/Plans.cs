@@ -6,7 +6,7 @@ static class Plans
     public static readonly IReadOnlyDictionary<string, Action<Site>> All = new Dictionary<string, Action<Site>>
     {
         ["house"] = Shops.Plain,
-        ["stand"] = Stalls.Stand, ["barrow"] = Stalls.Barrow, ["tents"] = Stalls.Tents, ["lines"] = Stalls.Lines, ["coconut"] = Stalls.Coconut,
+        ["stand"] = Stalls.Stand, ["booths"] = Stalls.Booths, ["barrow"] = Stalls.Barrow, ["tents"] = Stalls.Tents, ["lines"] = Stalls.Lines, ["coconut"] = Stalls.Coconut,
         ["gable"] = ShopPlans.Gable, ["corner"] = ShopPlans.Corner, ["tandem"] = ShopPlans.Tandem, ["tower"] = ShopPlans.Tower,
         ["terrace"] = ShopPlans.Terrace, ["pavilion"] = ShopPlans.Pavilion, ["cave"] = ShopPlans.Cave,
 
@@ -19,6 +19,6 @@ static class Plans
         ["cottage"] = Homes.Cottage, ["court"] = Homes.Court, ["gateTower"] = Homes.GateTower,
         ["gableHome"] = HomePlans.Gable, ["ell"] = HomePlans.Ell, ["round"] = HomePlans.Round, ["stilts"] = HomePlans.Stilts, ["cliff"] = HomePlans.Cliff, ["hanging"] = HomePlans.Hanging,
         ["rows"] = HomePlans.Rows, ["towerHome"] = HomeTowers.Tiers, ["keep"] = HomeTowers.Keep, ["ring"] = HomePlans.Ring, ["gallery"] = HomePlans.Gallery, ["arcade"] = HomePlans.Arcade,
-        ["terraces"] = HomePlans.Terraces, ["domed"] = HomePlans.Domed,
+        ["terraces"] = HomePlans.Terraces, ["domed"] = HomePlans.Domed, ["turret"] = HomeYards.Turret, ["pond"] = HomeYards.Pond,
     };
 }

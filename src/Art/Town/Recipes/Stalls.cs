@@ -7,10 +7,15 @@ namespace Lanting.Art;
 static class Stalls
 {
     /// <summary>A long counter under a striped canopy.</summary>
-    public static void Stand(Site site)
+    public static void Stand(Site site) => Stand(site, 1);
+
+    /// <summary>The same counter under two tents of different colours.</summary>
+    public static void Booths(Site site) => Stand(site, 2);
+
+    static void Stand(Site site, int tents)
     {
         float size = site.Size;
-        Counter(site, size * 0.12f, size * 0.72f, size * 0.14f, size * 0.14f + 46, site.Trade.Cloth, true);
+        Counter(site, size * 0.12f, size * 0.72f, size * 0.14f, size * 0.14f + 46, site.Trade.Cloth, true, tents);
         if (size > 130) Counter(site, size * 0.16f, size * 0.56f, size * 0.52f, size * 0.52f + 40, Palette.Indigo, false);
         site.Plot.Add(site.Tree(), size - 11, size * 0.2f);
         float front = size * 0.14f + 46 + 24;
@@ -19,7 +24,7 @@ static class Stalls
         site.Banner(7, Math.Min(size - 12, size * 0.14f + 62), 66);
     }
 
-    static void Counter(Site site, float x0, float x1, float y0, float y1, SKColor cloth, bool named)
+    static void Counter(Site site, float x0, float x1, float y0, float y1, SKColor cloth, bool named, int tents = 1)
     {
         const float eave = 34;
         site.Plot.Add(x0, x1, y0, y1, eave + 10, stage =>
@@ -34,7 +39,9 @@ static class Stalls
                 if (site.Trade.Goods[0] is { Height: < 16, Width: < 32 } ware) ware.Paint(stage, x, y1 - 6);
             stage.Canvas.Restore();
             foreach (float x in (ReadOnlySpan<float>)[x0 + 1, x1 - 1]) Solid.Cylinder(stage, site.Post, x, y1, 0, 1.5f, eave);
-            Canopy(stage, cloth, x0 - 5, x1 + 5, y0 - 3, y1 + 6, eave);
+            float wide = (x1 - x0 + 10) / tents;
+            for (int i = 0; i < tents; i++)
+                Canopy(stage, i == 0 ? cloth : Palette.Vermilion.Towards(cloth, 0.25f), x0 - 5 + i * wide, x0 - 5 + (i + 1) * wide, y0 - 3, y1 + 6, eave, tents == 1 ? 22 : 30);
             float middle = (x0 + x1) / 2;
             if (site.Growth > 1) Loft(stage, site, cloth, x0 + 10, x1 - 10, y0 + 8, y1 - 8, eave + 10);
             if (!named) return;
