@@ -5,7 +5,7 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
 {
     public const float Width = 207, Height = 206;
 
-    const float SceneHeight = 122, LockedSceneHeight = 146, MaxImageWidth = 158;
+    const float SceneHeight = 122, MaxImageWidth = 158;
 
     public static readonly Template Template = Ui.View("BuildingShopItem", Place.TopLeft(Width, Height), box => new BuildingShopItem(box));
 
@@ -25,8 +25,6 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _scene.Add<ClipArea>();
         _backdrop = Pieces.Passive(Ui.Image(_scene, "Backdrop", Place.Fill()));
         _buildingImage = Ui.Box(_scene, "Building", Place.Fill(0, 4, 0, 4)).Add<BuildingImage>();
-        _lock = Pieces.Passive(Ui.Image(_scene, "Lock", Place.Center(48, 48, 0, -6), "icon/lock")).Owner;
-        _rattle = _lock.Add(new Tweener(new TransformRotationZTweenerTrack(_lock.Transform) { To = 16, Duration = 0.45f, Curve = Curves.Shake }));
 
         SceneObject gain = Pieces.Passive(Ui.Image(_scene, "Gain", Place.BottomLeft(76, 28, 2, 1), "ui/pill")).Owner;
         _gainIcon = Pieces.Passive(Ui.Image(gain, "Icon", Place.Left(28, 28, 0, 1)));
@@ -46,7 +44,9 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         PriceLabel = Pieces.Price(_buyButton, "currency/Cash Medium", 106);
         _currencyIcon = PriceLabel.Owner.Parent!.Find("Icon")!.Need<Image>();
         _unlockLevelContainer = Pieces.Passive(Ui.Image(box, "Locked", Place.Bottom(166, 42, 6), "ui/button disabled")).Owner;
-        _level = GameText.Create(_unlockLevelContainer, "Level", Place.Fill(14, 2, 14, 7), 15, Palette.PaperLight);
+        _lock = Pieces.Passive(Ui.Image(_unlockLevelContainer, "Lock", Place.Left(30, 30, 8, 3), "icon/lock")).Owner;
+        _rattle = _lock.Add(new Tweener(new TransformRotationZTweenerTrack(_lock.Transform) { To = 16, Duration = 0.45f, Curve = Curves.Shake }));
+        _level = GameText.Create(_unlockLevelContainer, "Level", Place.Fill(40, 2, 12, 7), 15, Palette.PaperLight);
         _level.TextField.Fit = TextFit.Shrink;
         _level.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.4f });
     }
@@ -63,7 +63,6 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _card.Sprite = Pictures.Get(BuildingImage.RarityOf(kind) is { } rarity ? "ui/card " + rarity : "ui/card");
         _backdrop.Sprite = Pictures.Get($"surface/{kind.SurfaceType} Background");
         _backdrop.Material = locked ? Material.Grey : Material.Normal;
-        _scene.Rect.Set(Place.TopStrip(locked ? LockedSceneHeight : SceneHeight, 11, 12, 12));
         _buildingImage.Initialize(kind, MaxImageWidth, locked ? Material.Grey : Material.Normal);
         _sizeLabel.LocalizedString = Localization.Literal($"{kind.Size.u}x{kind.Size.v}");
         _newLabel.Active = isNew;
@@ -75,8 +74,8 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _buildingNameLabel.LocalizedString = kind.LocalizedName;
         _level.LocalizedString = Localization.Format(Localization.Key("card.unlock"), Localization.Integer(unlockLevel));
         _backgroundButton.Interactable = !locked;
-        _buyButton.Owner.Active = _buildingNameLabel.Owner.Active = !locked;
-        _lock.Active = _unlockLevelContainer.Active = locked;
+        _buyButton.Owner.Active = !locked;
+        _unlockLevelContainer.Active = locked;
         _buyButton.Owner.Need<Image>().Sprite = Pictures.Get(kind.IsGoldBuilding ? "ui/button" : "ui/button gold");
         _currencyIcon.Owner.Active = !isFree;
         if (!isFree) _currencyIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(price, CurrencySpriteSize.Smallest);
@@ -85,7 +84,7 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
     /// <summary>Too early: the lock holds, and says so.</summary>
     public void OnPointerClick(PointerEvent e)
     {
-        if (!_lock.Active) return;
+        if (!_unlockLevelContainer.Active) return;
         AudioManager.Play(Clip.TreasureChestIdleWiggle);
         _rattle.StopIfPlaying();
         _rattle.Play();
