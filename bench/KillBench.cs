@@ -14,7 +14,7 @@ static class KillBench
         int lost = 0, last = 0;
         for (int i = 0; i < Kills; i++)
         {
-            using Process saver = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["save-until-killed", folder]) { RedirectStandardOutput = true })!;
+            using Process saver = Process.Start(new ProcessStartInfo("dotnet", [typeof(KillBench).Assembly.Location, "save-until-killed", folder]) { RedirectStandardOutput = true })!;
             int asked = int.Parse(saver.StandardOutput.ReadLine()!);
             Task<string> rest = saver.StandardOutput.ReadToEndAsync();
             Thread.Sleep(Random.Shared.Next(100));

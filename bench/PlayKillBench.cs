@@ -31,7 +31,7 @@ static class PlayKillBench
         long killed = 0;
         for (int i = 0; i < kills; i++)
         {
-            using Process player = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(PlayKillBench).Assembly.Location, "play-until-killed", folder, $"{seed * 1000 + i}"])
+            using Process player = Process.Start(new ProcessStartInfo("dotnet", [typeof(PlayKillBench).Assembly.Location, "play-until-killed", folder, $"{seed * 1000 + i}"])
             {
                 RedirectStandardOutput = true, RedirectStandardError = true
             })!;

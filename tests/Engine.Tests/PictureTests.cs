@@ -61,6 +61,26 @@ public sealed class PictureTests : IDisposable
         string[] Stored() => Directory.GetFiles(Path.Combine(_data, "pictures"), "*", SearchOption.AllDirectories);
     }
 
+    [WindowFact]
+    public void OneDarkroomServesManyGames()
+    {
+        Studio.OwnThread();
+        using (Darkroom darkroom = new(_data, 40, 30))
+            foreach (string name in (string[])["red", "green", "red"])
+            {
+                using HeadlessHost host = new(new HostOptions { Darkroom = darkroom });
+                Register("red", "green");
+                SceneObject canvas = Ui.Canvas(Scenes.Always.Root, "Wall", CanvasOrder.Popups);
+                Ui.Image(canvas, "Picture", Place.Fill()).Sprite = Pictures.Get(name);
+                string file = Path.Combine(_data, "wall.png");
+                host.Photograph(file);
+                using SKBitmap wall = SKBitmap.Decode(file);
+                Assert.Equal(name == "red" ? SKColors.Red : SKColors.Green, wall.GetPixel(20, 15));
+            }
+        Studio.ForgetClosedWindow();
+        Assert.Equal(2, _painted.Values.Sum());
+    }
+
     void Register(params string[] names)
     {
         foreach (string name in names) Pictures.Add(Plain(name));

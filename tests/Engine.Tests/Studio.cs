@@ -35,11 +35,11 @@ static class Studio
     }
 
     /// MonoGame deletes the graphics context of a closed window in the next window, when its display is long gone.
-    static void ForgetClosedWindow() =>
+    public static void ForgetClosedWindow() =>
         ((IList)typeof(GraphicsDevice).GetField("_disposeContexts", BindingFlags.Static | BindingFlags.NonPublic)!.GetValue(null)!).Clear();
 
     /// MonoGame draws only on the thread of the first window; tests run on one after the other.
-    static void OwnThread() => typeof(GraphicsDevice).Assembly.GetType("Microsoft.Xna.Framework.Threading")!
+    public static void OwnThread() => typeof(GraphicsDevice).Assembly.GetType("Microsoft.Xna.Framework.Threading")!
         .GetField("_mainThreadId", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, Environment.CurrentManagedThreadId);
 
     static IEnumerator Shoot(SceneLoad scene, string path, float after)

@@ -20,13 +20,9 @@ public sealed class Waves(Camera camera, GridSize size) : Renderer
     {
         if (_ground is { } ground)
         {
-            // To know the shore takes a while, and only who looks needs it.
+            // Only who looks needs to know the shore.
             _ground = null;
-            Task.Run(() =>
-            {
-                (Ripple[] surfs, Ripple[] glints) = FindShore(ground);
-                MainThread.Post(() => (_surfs, _glints) = (surfs, glints));
-            });
+            Run(Rise(ground));
         }
         RectF view = camera.View, seen = new(view.X - Reach, view.Y - Reach, view.Width + 2 * Reach, view.Height + 2 * Reach);
         foreach (Ripple wave in _surfs)
@@ -42,6 +38,13 @@ public sealed class Waves(Camera camera, GridSize size) : Renderer
             float rise = wave.Swell(GlintSeconds);
             wave.Draw(batch, _glint, wave.At + new Vector2(rise * 5, 0), Vector2.UnitX, Vector2.UnitY, Glint, rise * rise);
         }
+    }
+
+    IEnumerator Rise(GroundPainter ground)
+    {
+        Task<(Ripple[], Ripple[])> search = Task.Run(() => FindShore(ground));
+        yield return Wait.For(search);
+        (_surfs, _glints) = search.Result;
     }
 
     (Ripple[] Surfs, Ripple[] Glints) FindShore(GroundPainter ground)

@@ -81,10 +81,17 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
         }
     });
 
+    /// <summary>Another process may be writing the same sound.</summary>
     void Keep(string path, byte[] wave)
     {
         lock (_writing)
-            if (!_isStopped) Files.Replace(path, wave);
+        {
+            if (_isStopped) return;
+            Directory.CreateDirectory(_folder);
+            string draft = $"{path}.{Environment.ProcessId}";
+            File.WriteAllBytes(draft, wave);
+            File.Move(draft, path, overwrite: true);
+        }
     }
 
     void RemoveOldBuilds()
