@@ -34,7 +34,7 @@ public sealed class SocialLoginButton(Button button, Image buttonImage, Localize
         Image image = Ui.Image(parent, name, place, picture);
         Button button = image.Owner.Add<Button>();
         LocalizedText caption = GameText.Create(image.Owner, "Caption", Place.Fill(20, 0, 20, lip), 20, Palette.Ink, Align.Left);
-        LocalizedText action = GameText.Create(image.Owner, "Action", Place.Fill(20, 0, 20, lip), 20, Palette.Lacquer, Align.Right);
+        LocalizedText action = GameText.Create(image.Owner, "Action", Place.Fill(20, 0, 20, lip), 20, Palette.InkSoft, Align.Right);
         Sprite look = Pictures.Get(picture);
         SocialLoginButton login = image.Owner.Add(new SocialLoginButton(button, image, caption, action) { LoggedInButtonSprite = look, LoggedOutButtonSprite = look, DisabledButtonSprite = look });
         button.Clicked += login.OnClicked;

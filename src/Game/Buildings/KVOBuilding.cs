@@ -5,6 +5,11 @@ public abstract class KVOBuilding : HappinessBuilding
 {
     const string WasBuiltWithCashKey = "WasBuiltWithCash";
     const int FamousLevel = 10;
+    const double SecondsBetweenMoves = 1.2;
+
+    static double _nextMoveShown;
+
+    static KVOBuilding() => Statics.OnReset(() => _nextMoveShown = 0);
 
     /// <summary>Counts as a cash copy in the price of the next one.</summary>
     public bool WasBuiltWithCash { get; private set; }
@@ -156,10 +161,11 @@ public abstract class KVOBuilding : HappinessBuilding
         }
     }
 
-    /// <summary>Not across somebody's words: the display counts it anyway.</summary>
+    /// <summary>Not across somebody's words, and in a large town only now and then: the display counts it anyway.</summary>
     protected void ShowMove(PlingType type, int difference, string cameKey, string leftKey)
     {
-        if (GridTileIconManager.HasIcon(GridTileIconType.talk)) return;
+        if (GridTileIconManager.HasIcon(GridTileIconType.talk) || Time.UnscaledNow < _nextMoveShown) return;
+        _nextMoveShown = Time.UnscaledNow + SecondsBetweenMoves;
         string key = difference > 0 ? cameKey : leftKey;
         ILocalizedString text = Localization.Concat(Localization.Key(key), Localization.Literal("\n"), Localization.Key(key + "1"));
         PlingManager.ShowPling(type, Localization.Format(text, Localization.Integer(Math.Abs(difference))), difference > 0 ? TextStyleType.GreenOutlined22 : TextStyleType.RedOutlined22);

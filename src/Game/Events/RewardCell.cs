@@ -15,8 +15,8 @@ public sealed class RewardCell : RewardScrollRectItem
         Image halo = Ui.Image(Container, "Halo", Place.Top(size * 1.9f, size * 1.9f, -size * 0.45f), "ui/glow");
         (halo.Color, halo.TakesPointer) = (new Color(255, 240, 200, 120), false);
         LocalizedText number = Pieces.Item(Container, "Slot", Place.Top(size, size), picture, EdgeOf(type));
-        number.LocalizedString = Localization.Literal("×" + count);
-        number.TextField.Rect.Set(Place.BottomStrip(size / 4, -size * 0.05f, -20, -20));
+        number.LocalizedString = Localization.Format("×{0}", Localization.Integer(count));
+        number.TextField.Rect.Set(Place.BottomStrip(size / 4, size * 0.03f, 8, 8));
         (number.TextField.Size, number.TextField.Align, number.TextField.Fit) = (size / 4.6f, Align.Center, TextFit.Shrink);
         (number.TextField.Typeface, number.TextField.Color, number.TextField.LowerColor) = (Typeface.Title, Palette.Gilded, Palette.Gold);
         _caption = GameText.Create(Container, "Name", Place.BottomStrip(26, 0, -7, -7), 18, Palette.PaperLight);

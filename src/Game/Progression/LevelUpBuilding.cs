@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>A building that the new level allows. A tap shows more of it.</summary>
 public sealed class LevelUpBuilding : RewardScrollRectItem
 {
-    public const float Width = 196, Height = 226;
+    public const float Width = 226, Height = 256;
 
     readonly PopupManager _popupManager;
     readonly BuildingProperties _buildingProperties;
@@ -13,10 +13,10 @@ public sealed class LevelUpBuilding : RewardScrollRectItem
         (_popupManager, _buildingProperties) = (popupManager, building);
         box.Name = $"{nameof(LevelUpBuilding)}:{building.BaseKey}";
         SceneObject card = Ui.IconButton(Container, "Card", Place.Fill(), building.IsGoldBuilding ? "ui/card jade" : "ui/card gold", OnClick).Owner;
-        Image backdrop = Ui.Image(card, "Backdrop", Place.TopStrip(150, 11, 12, 12), $"surface/{building.SurfaceType} Background");
+        Image backdrop = Ui.Image(card, "Backdrop", Place.TopStrip(180, 11, 12, 12), $"surface/{building.SurfaceType} Background");
         backdrop.TakesPointer = false;
-        BuildingImage image = Ui.Box(card, "Building", Place.TopStrip(146, 12, 16, 16)).Add(new BuildingImage());
-        image.Initialize(building, 146);
+        BuildingImage image = Ui.Box(card, "Building", Place.TopStrip(176, 12, 16, 16)).Add(new BuildingImage());
+        image.Initialize(building, 176);
         LocalizedText name = GameText.Create(card, "Name", Place.BottomStrip(44, 12, 12, 12), 18, Palette.Ink);
         (name.TextField.Typeface, name.TextField.Fit, name.LocalizedString) = (Typeface.Title, TextFit.Shrink, building.LocalizedName);
         if (building.UnlockLevels[0] == level) Ui.Image(card, "New", Place.TopRight(24, 24, 6, 5), "ui/badge").TakesPointer = false;

@@ -27,10 +27,10 @@ public sealed class LevelUpPopup : Popup
         SceneObject shield = Ui.Image(View, "Shield", Place.Top(116, 104, 14), "ui/shield large").Owner;
         _number = Ui.Text(shield, "Number", Place.Fill(0, 0, 0, 18), "", 46);
         (_number.Typeface, _number.Color) = (Typeface.Title, Palette.Ink);
-        _subtitleText = GameText.Create(View, "Subtitle", Place.Top(600, 34, 236), 22, Palette.PaperLight);
+        _subtitleText = GameText.Create(View, "Subtitle", Place.Top(600, 34, 224), 22, Palette.PaperLight);
         _subtitleText.Owner.Add(new Outline { Color = Palette.Edge, Width = 2 });
 
-        SceneObject list = Ui.Box(View, "Buildings", Place.Center(WidestList, LevelUpBuilding.Height, 0, -32));
+        SceneObject list = Ui.Box(View, "Buildings", Place.Center(WidestList, LevelUpBuilding.Height, 0, -30));
         _rewardsScrollRect = list.Add(new FastRewardsScrollRect(list, Gap));
         _rewardsScrollRect.AnimationFinishedEvent += () => _continueButton!.Active = true;
 

@@ -207,8 +207,7 @@ public sealed class ShopPopup : IAPPopup
         for (int i = 0; i < Tabs.Length; i++) _tabView.SetTabVisible(i, IsOffered((ShopMenuTabs)i));
         int count = Enumerable.Range(0, Tabs.Length).Count(i => _tabView[i].IsVisible);
         (_goldSaleIcon.Active, _cashSaleIcon.Active) = (_game.SaleManager.HasGoldSale, _game.SaleManager.HasCashSale);
-        float width = MathF.Min(WidestTab, (TabsWidth + TabGap) / count - TabGap);
-        for (int i = 0; i < Tabs.Length; i++) _tabView[i].Rect.Size = _tabView[i].Rect.Size with { X = width };
+        _tabView.SetTabWidth(MathF.Min(WidestTab, (TabsWidth + TabGap) / count - TabGap));
     }
 
     bool IsOffered(ShopMenuTabs tab) => tab switch

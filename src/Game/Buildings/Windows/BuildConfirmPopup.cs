@@ -16,18 +16,18 @@ public sealed class BuildConfirmPopup : Popup
     GameState _gameState = null!;
     bool _buildConfirmed;
 
-    BuildConfirmPopup(SceneObject box) : base(box, Place.Bottom(460, 128, 14))
+    BuildConfirmPopup(SceneObject box) : base(box, Place.Bottom(460, 156, 14))
     {
         Ui.Image(View, "Panel", Place.Fill(0, 22, 0, 0), "ui/notice");
         SceneObject board = Ui.Image(View, "NameBoard", Place.Top(280, 46, -8), "ui/ribbon jade").Owner;
         _name = GameText.Create(board, "Name", Place.Fill(40, 2, 40, 12), 20, Color.White);
         _name.TextField.Fit = TextFit.Shrink;
-        Ui.IconButton(View, "Cancel", Place.Left(76, 76, 34, -8), "menu/cancel", OnCancelClicked);
-        _mirrorButton = Ui.IconButton(View, "Flip", Place.Center(76, 76, 0, -8), "menu/flip", OnFlipClicked);
-        Ui.IconButton(View, "Finish", Place.Right(76, 76, 34, -8), "menu/accept", OnFinishClicked);
-        // The purse is hidden meanwhile, so what the tick will take hangs from it.
-        SceneObject prices = Ui.Box(View, "Prices", Place.BottomRight(260, 32, 16, -1));
-        prices.Add(new Row { Spacing = 4, ChildAlign = Align.Right });
+        Ui.IconButton(View, "Cancel", Place.BottomLeft(76, 76, 34, 10), "menu/cancel", OnCancelClicked);
+        _mirrorButton = Ui.IconButton(View, "Flip", Place.Bottom(76, 76, 10), "menu/flip", OnFlipClicked);
+        Ui.IconButton(View, "Finish", Place.BottomRight(76, 76, 34, 10), "menu/accept", OnFinishClicked);
+        // The purse is hidden meanwhile, so what the tick will take stands here.
+        SceneObject prices = Ui.Box(View, "Prices", Place.Top(260, 32, 40));
+        prices.Add(new Row { Spacing = 4, ChildAlign = Align.Center });
         _price = new PricePlate(prices, Place.Center(112, 32));
         _hire = new PricePlate(prices, Place.Center(76, 32), "Hire");
     }

@@ -51,7 +51,7 @@ public sealed class BuildingWarehouseItem : Component
     /// <param name="onClick">None while the place before it isn't bought.</param>
     public void InitLockedSlot(int price, Action? onClick)
     {
-        ShowPlace(Material.Grey);
+        ShowPlace(onClick == null ? Material.Grey : Material.Normal);
         Fill(onClick == null ? Localization.Key("unlock_previous_slot") : Localization.Key("buy"), onClick, ButtonStyleType.ShopGreen);
         _lock.Owner.Active = onClick == null;
         _pricePlate.Active = onClick != null;

@@ -26,7 +26,7 @@ public sealed class WelcomeView : Component
     public WelcomeView(SceneObject canvas)
     {
         _ = new TitleScenery(canvas);
-        Over(canvas, "Slogan", Place.Top(700, 36, 344), "login.slogan", 24).Typeface = Typeface.Title;
+        GameText.Create(canvas, "Slogan", Place.Top(700, 36, 344), "login.slogan", 24, Palette.Ink).TextField.Typeface = Typeface.Title; // the sky is light there
         Over(canvas, "Moon", Place.Bottom(900, 26, 18), "login.moon", 16);
 
         AgeNote age = Panel.Create(canvas, box => new AgeNote(box));

@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>What lies behind moments worth a pause: warm dusk, turning rays, falling petals, and a ribbon for the words.</summary>
+/// <summary>What lies behind moments worth a pause: blue dusk, turning rays, falling petals, and a ribbon for the words.</summary>
 public sealed class FestiveStage
 {
     const float RaysPerSecond = 6;
@@ -11,10 +11,11 @@ public sealed class FestiveStage
 
     public FestiveStage(SceneObject view, float ribbonTop = 50)
     {
-        Ui.Image(view, "Dusk", Place.Fill(-400, -400, -400, -400)).Color = new Color(38, 22, 28, 165);
-        Pieces.Passive(Ui.Image(view, "Warmth", Place.Center(1500, 1100, 0, 30), "ui/glow")).Color = new Color(255, 190, 90, 150);
+        Ui.Image(view, "Dusk", Place.Fill(-400, -400, -400, -400)).Color = new Color(24, 20, 66, 214);
+        Image warmth = Pieces.Passive(Ui.Image(view, "Warmth", Place.Center(1150, 820, 0, 30), "ui/glow"));
+        (warmth.Color, warmth.Material) = (new Color(255, 170, 80, 110), Material.Additive); // over blue, plain gold would turn brown
         Image rays = Pieces.Passive(Ui.Image(view, "Rays", Place.Center(1900, 1900, 0, 30), "scene/rays"));
-        rays.Color = new Color(255, 255, 255, 100);
+        (rays.Color, rays.Material) = (new Color(255, 196, 110, 64), Material.Additive);
         rays.Owner.Add<Turning>();
         SceneObject sky = Ui.Box(view, "Petals", Place.Center(0, 0, 0, 60));
         foreach (string picture in Petals) _petals.Add(Ui.Box(sky, "Petal", Place.Center(0, 0)).Add(new ParticleSystem(Falling(picture))));

@@ -3,6 +3,8 @@ namespace Lanting;
 /// <summary>A page of the settings: a gift code goes to the server, and what it brings goes to the player.</summary>
 public sealed class GiftCodePage
 {
+    public static readonly Vector2 Size = new(600, 290);
+
     const int LongestCode = 40;
 
     readonly SceneObject _root;
@@ -14,11 +16,11 @@ public sealed class GiftCodePage
     public GiftCodePage(SceneObject view, Action close)
     {
         _close = close;
-        _root = Ui.Box(view, "GiftCode", Place.Fill(120, 110, 120, 50));
+        _root = Ui.Box(view, "GiftCode", Place.Fill(64, 74, 64, 40));
         _inputField = Ui.Input(_root, "Code", Place.TopStrip(60), Localization.Key("gift_code.hint").Translate());
         _inputField.MaxLength = LongestCode;
         _inputField.Confirmed += Redeem;
-        _redeem = Ui.IconButton(_root, "Redeem", Place.Top(220, 66, 92), "ui/button gold", Redeem);
+        _redeem = Ui.IconButton(_root, "Redeem", Place.Top(220, 66, 88), "ui/button gold", Redeem);
         GameText.Caption(_redeem, "gift_code.redeem");
     }
 

@@ -5,6 +5,8 @@ public sealed class SettingsPopup : Popup
 {
     public static readonly Template Template = Ui.View("SettingsPopup", Place.Fill(), box => new SettingsPopup(box));
 
+    static readonly Vector2 Size = new(780, 486);
+
     const float RowWidth = 328, RowHeight = 60, RowGap = 16;
 
     readonly PopupFrame _frame;
@@ -18,7 +20,7 @@ public sealed class SettingsPopup : Popup
     Model _model = null!;
     SceneLoader _sceneLoader = null!;
 
-    SettingsPopup(SceneObject box) : base(box, Place.Center(780, 486))
+    SettingsPopup(SceneObject box) : base(box, Place.Center(Size.X, Size.Y))
     {
         _frame = new PopupFrame(View, OnCloseClicked);
 
@@ -29,7 +31,7 @@ public sealed class SettingsPopup : Popup
         _fullScreenButton = Switch("FullScreen", 1, 1, OnFullScreenClicked);
         SceneObject language = Row("Language", 0, 2, () => Show(Page.Language));
         GameText.Create(language, "Caption", Place.Fill(20, 0, 20, 0), "settings_language", 20, Palette.Ink, Align.Left);
-        _languageButtonText = GameText.Create(language, "Current", Place.Fill(20, 0, 20, 0), 20, Palette.Lacquer, Align.Right);
+        _languageButtonText = GameText.Create(language, "Current", Place.Fill(20, 0, 20, 0), 20, Palette.InkSoft, Align.Right);
         SceneObject giftCode = Row("GiftCode", 1, 2, () => Show(Page.GiftCode));
         GameText.Create(giftCode, "Caption", Place.Fill(20, 0, 20, 0), "gift_code", 20, Palette.Ink, Align.Left);
         SceneObject otherGames = Row("OtherGames", 0, 3, OnOtherGamesClicked);
@@ -178,6 +180,7 @@ public sealed class SettingsPopup : Popup
         _languageTabRoot.Active = page == Page.Language;
         foreach (var (culture, mark) in _currentMarks) mark.Active = culture == Localization.CurrentCulture;
         _giftCodePage.Active = page == Page.GiftCode;
+        View.Rect.Size = page == Page.GiftCode ? GiftCodePage.Size : Size;
         _frame.Title = Localization.Key(page switch
         {
             Page.Language => "settings_language",

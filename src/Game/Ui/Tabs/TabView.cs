@@ -3,6 +3,8 @@ namespace Lanting;
 /// <summary>The row of tabs of a popup. None is active until the popup opens one.</summary>
 public sealed class TabView : Component
 {
+    const float SmallestWithIcon = 15;
+
     readonly TabButtonView[] _orderedTabButtonViews;
 
     public TabView(SceneObject box, float tabWidth, params ILocalizedString[] captions)
@@ -43,6 +45,15 @@ public sealed class TabView : Component
     public void SetTabVisible(int tabIndex, bool visible)
     {
         if (tabIndex > 0 && tabIndex < _orderedTabButtonViews.Length) _orderedTabButtonViews[tabIndex].IsVisible = visible;
+    }
+
+    /// <summary>All captions have the size of the tightest. Where words are long, pictures make room for them.</summary>
+    public void SetTabWidth(float width)
+    {
+        TabButtonView[] tabs = Array.FindAll(_orderedTabButtonViews, tab => tab.IsVisible);
+        bool withIcons = tabs.Min(tab => tab.FittingSize(width, true)) >= SmallestWithIcon;
+        float size = tabs.Min(tab => tab.FittingSize(width, withIcons));
+        foreach (TabButtonView tab in tabs) tab.Resize(width, size, withIcons);
     }
 
     TabButtonView AddTab(SceneObject box, ILocalizedString caption)
