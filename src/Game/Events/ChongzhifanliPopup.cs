@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>Prizes for all top-ups together, and how far the next one is.</summary>
-public sealed class ChongzhifanliPopup : Popup
+public sealed class ChongzhifanliPopup : FeaturePopup
 {
     const float Width = 1150, Height = 616, Side = 37, BarWidth = 360;
 
@@ -39,7 +39,6 @@ public sealed class ChongzhifanliPopup : Popup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         _prizes ??= new PrizePage(_page, _events.TopUps, 6, prize => Localization.Format(Localization.Key("total.yuan"), Localization.Integer(prize.Goal)), _ => null, _ => { });
         ShowAgain();
         _events.TopUps.Refresh();
@@ -52,15 +51,8 @@ public sealed class ChongzhifanliPopup : Popup
         RefreshText();
     }
 
-    protected override void Closed()
-    {
-        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        base.Closed();
-    }
-
     protected override void OnDestroy()
     {
-        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         if (_events != null) _events.TopUps.ChangedEvent -= RefreshText;
         _prizes?.Release();
         base.OnDestroy();

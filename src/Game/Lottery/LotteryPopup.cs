@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>The house of wishes: three pools with a fortune teller each, what can be won, and the draw itself.</summary>
-public sealed class LotteryPopup : Popup
+public sealed class LotteryPopup : FeaturePopup
 {
     const float Width = 1150, Height = 616, Side = 37, BestScale = 1.16f;
 
@@ -78,7 +78,6 @@ public sealed class LotteryPopup : Popup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         _game.GameState.BalanceChangedEvent += OnBalanceChanged;
         _lottery.LookForIslands();
         _contents.Hide();
@@ -101,15 +100,8 @@ public sealed class LotteryPopup : Popup
         base.Close(instant);
     }
 
-    protected override void Closed()
-    {
-        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        base.Closed();
-    }
-
     protected override void OnDestroy()
     {
-        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         if (_game != null)
         {
             _game.GameState.BalanceChangedEvent -= OnBalanceChanged;

@@ -55,6 +55,7 @@ public abstract class OncePackPopup : IAPPopup
     {
         base.Open(request);
         FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
+        AudioManager.MakeRoomFor(Clip.PopupOpen);
         _sparks.Play();
     }
 

@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>The player's own way: practice with its breakthroughs and herbs on one page, clothes on the other. The figure stands before both.</summary>
-public sealed class XiuLianPopup : Popup
+public sealed class XiuLianPopup : FeaturePopup
 {
     public static readonly Template Template = Ui.View("XiuLianPopup", Place.Fill(), box => new XiuLianPopup(box));
 
@@ -39,24 +39,11 @@ public sealed class XiuLianPopup : Popup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         Show(_tabs.ActiveTabIndex!.Value);
-    }
-
-    protected override void Closed()
-    {
-        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        base.Closed();
     }
 
     /// <summary>A question has come over the window, or it is closing: the hand is no longer on the button.</summary>
     protected override void OnFocusChanged() => _practice.LetGo();
-
-    protected override void OnDestroy()
-    {
-        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        base.OnDestroy();
-    }
 
     void Show(int tab)
     {

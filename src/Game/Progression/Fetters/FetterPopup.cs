@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>All kinds that can stand on the open island, and the fetters between some of them.</summary>
-public sealed class FetterPopup : Popup
+public sealed class FetterPopup : FeaturePopup
 {
     public static readonly Template Template = Ui.View("FetterPopup", Place.Fill(), box => new FetterPopup(box));
 
@@ -76,7 +76,6 @@ public sealed class FetterPopup : Popup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         if (_islandId != Island) _recyclerGrid.Rect.AnchoredPosition = Vector2.Zero;
         _filter.Options = [.. Filters.Select(filter => Localization.Key($"fetter.filter.{filter}").Translate())];
         if (_tabs.ActiveTabIndex is { } tab) Show(tab);
@@ -85,17 +84,10 @@ public sealed class FetterPopup : Popup
 
     protected override void Closed()
     {
-        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         _recyclerGrid.PushInstances();
         _strip.DestroyChildren();
         _islandId = Island;
         base.Closed();
-    }
-
-    protected override void OnDestroy()
-    {
-        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        base.OnDestroy();
     }
 
     void Show(int tab)

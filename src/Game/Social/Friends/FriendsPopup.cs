@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>The player among others: his own card, his friends, people to get to know, and those who ask. The last three open with level 15.</summary>
-public sealed class FriendsPopup : Popup
+public sealed class FriendsPopup : FeaturePopup
 {
     public static readonly Template Template = Ui.View("FriendsPopup", Place.Fill(), box => new FriendsPopup(box));
 
@@ -52,7 +52,6 @@ public sealed class FriendsPopup : Popup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         for (int tab = FriendList; tab < Tabs.Length; tab++) _tabs.SetTabVisible(tab, UserInfo.level >= Level);
         int page = UserInfo.level >= Level ? Const.friendType : Info;
         if (_tabs.ActiveTabIndex == page) Show(page);
@@ -62,15 +61,8 @@ public sealed class FriendsPopup : Popup
 
     protected override void Closed()
     {
-        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         Const.dianjitouxiang = false;
         base.Closed();
-    }
-
-    protected override void OnDestroy()
-    {
-        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        base.OnDestroy();
     }
 
     /// <summary>Somebody may ask while the window is open.</summary>

@@ -4,7 +4,7 @@ namespace Lanting;
 /// The player's letters: those with presents on one page, words and deliveries on the other. Each look adds what has come; what
 /// lies there already stays as it was shown first.
 /// </summary>
-public sealed class EmailPopup : Popup
+public sealed class EmailPopup : FeaturePopup
 {
     public static readonly Template Template = Ui.View("EmailPopup", Place.Fill(), box => new EmailPopup(box));
 
@@ -40,7 +40,6 @@ public sealed class EmailPopup : Popup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         Rewards.LetterReceivedEvent += OnLetterReceived;
         if (_tabs.ActiveTabIndex is { } tab) Load(tab);
         else _tabs.SetActiveTab(System);
@@ -48,16 +47,9 @@ public sealed class EmailPopup : Popup
 
     protected override void Closed()
     {
-        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         Rewards.LetterReceivedEvent -= OnLetterReceived;
         _openMail.Close();
         base.Closed();
-    }
-
-    protected override void OnDestroy()
-    {
-        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        base.OnDestroy();
     }
 
     void Load(int tab)

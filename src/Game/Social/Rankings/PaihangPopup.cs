@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>The four boards of the week. A board keeps the rows that it showed first, as long as the town is open.</summary>
-public sealed class PaihangPopup : Popup
+public sealed class PaihangPopup : FeaturePopup
 {
     public static readonly Template Template = Ui.View("PaihangPopup", Place.Fill(), box => new PaihangPopup(box));
 
@@ -35,7 +35,6 @@ public sealed class PaihangPopup : Popup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         MyGameServer.GetFriendList(_ => { }); // the cards tell who is one
         for (int i = 0; i < Tabs.Length; i++)
         {
@@ -46,18 +45,6 @@ public sealed class PaihangPopup : Popup
             });
         }
         if (_tabs.ActiveTabIndex == null) _tabs.SetActiveTab(0);
-    }
-
-    protected override void Closed()
-    {
-        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        base.Closed();
-    }
-
-    protected override void OnDestroy()
-    {
-        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        base.OnDestroy();
     }
 
     void Show_chongbang(int num)

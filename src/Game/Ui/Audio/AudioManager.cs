@@ -18,9 +18,14 @@ public sealed class AudioManager : SingletonBehaviour<AudioManager>
     /// <summary>Plays a sound that the music makes room for.</summary>
     public static void PlayFanfare(Clip clip)
     {
-        if (!IsAvailable) return;
-        Instance.PlayClip(clip);
-        Instance.SetMusicVolume(VolumeBelowFanfare, Instance.GetClipLength(clip));
+        Play(clip);
+        MakeRoomFor(clip);
+    }
+
+    /// <summary>The music steps back for as long as this sound takes.</summary>
+    public static void MakeRoomFor(Clip clip)
+    {
+        if (IsAvailable) Instance.SetMusicVolume(VolumeBelowFanfare, Instance.GetClipLength(clip));
     }
 
     /// <summary>Somebody speaks: what sounded before gives way.</summary>
