@@ -64,7 +64,19 @@ public static class NeighbourTowns
             using FileStream town = File.OpenRead(Path.Combine(StorageController.StoragePath, "myData.txt"));
             using GZipStream packed = new(File.Create(Path.Combine(folder, neighbour.Name + ".town")), CompressionLevel.SmallestSize);
             town.CopyTo(packed);
+            Rate(Path.Combine(folder, "neighbours.tsv"), neighbour.Name, game.Game.GameState);
         }
+    }
+
+    /// <summary>On the boards and cards they stand with the town that a guest finds.</summary>
+    static void Rate(string table, string name, GameState town)
+    {
+        string[] lines = File.ReadAllLines(table);
+        int place = Array.IndexOf(lines[0].Split('\t'), "frd"), row = Array.FindIndex(lines, line => line.StartsWith(name + '\t', StringComparison.Ordinal));
+        string[] values = lines[row].Split('\t');
+        values[place] = $"{town.GlobalHappiness + town.GlobalHousing + town.GlobalJobs}";
+        lines[row] = string.Join('\t', values);
+        File.WriteAllText(table, string.Join('\n', lines) + '\n');
     }
 
     static bool Ring(float u, float v, float radius) => IsEdge((x, y) => x * x + y * y < radius * radius, u, v);
