@@ -11,12 +11,14 @@ public sealed class JiangLiTanChuang : Popup
 
     readonly FestiveStage _stage;
     readonly SceneObject _row;
+    readonly LocalizedText _words;
     readonly List<RewardCell> _cells = [];
     readonly Queue<EmailEntity> _letters = [];
-    readonly Queue<Reward> _waiting = [];
+    readonly Queue<(Reward Reward, ILocalizedString Words)> _waiting = [];
     readonly List<BuildingProperties> _buildings = [];
     RewardSlots _slots = new();
     Reward? _reward;
+    EmailEntity? _letter;
     Model _model = null!;
 
     public static readonly Template Template = Ui.View("JiangLiTanChuang", Place.Fill(), box => new JiangLiTanChuang(box));
@@ -28,8 +30,9 @@ public sealed class JiangLiTanChuang : Popup
         _row = Ui.Box(View, "Row", Place.Center(WidestRow, 250, 0, -24));
         _row.Add(new Row { Spacing = 22, ChildAlign = Align.Center });
         GameText.Caption(Ui.IconButton(View, "Take", Place.Bottom(240, 66, 84), "ui/button gold", HandOut), "reward.take", 28);
-        LocalizedText words = GameText.Create(View, "Words", Place.BottomStrip(28, 46), "reward.words", 17, Palette.Paper);
-        words.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.6f });
+        _words = GameText.Create(View, "Words", Place.BottomStrip(28, 46), 17, Palette.Paper);
+        _words.TextField.Rich = false;
+        _words.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.6f });
     }
 
     public static JiangLiTanChuang Instance => PopupManagerView.Instance.GetPopup<JiangLiTanChuang>()!;
@@ -78,7 +81,8 @@ public sealed class JiangLiTanChuang : Popup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        foreach (RewardCell cell in RewardCell.Of(_reward = _waiting.Dequeue(), _row)) _cells.Add(cell);
+        (_reward, _words.LocalizedString) = _waiting.Dequeue();
+        foreach (RewardCell cell in RewardCell.Of(_reward, _row)) _cells.Add(cell);
         float width = (_cells.Count - 1) * 22f;
         foreach (RewardCell cell in _cells) width += cell.Rect.Size.X;
         float scale = Math.Min(1, WidestRow / width);
@@ -125,7 +129,7 @@ public sealed class JiangLiTanChuang : Popup
 
     void OnPresented(Reward reward)
     {
-        _waiting.Enqueue(reward);
+        _waiting.Enqueue((reward, _letter is { } letter ? WordsOf(letter) : Localization.Key("reward.words")));
         if (!IsOpen) PopupManager.RequestPopup(new JiangLiTanChuangRequest());
     }
 
@@ -139,11 +143,20 @@ public sealed class JiangLiTanChuang : Popup
         }
     }
 
+    /// <summary>Which letter it came with, and how many are still to be opened.</summary>
+    ILocalizedString WordsOf(EmailEntity letter)
+    {
+        ILocalizedString title = Localization.Literal(letter.email_tittle);
+        return _letters.Count == 0 ? title : Localization.Format(Localization.Key("reward.letters"), title, Localization.Integer(_letters.Count));
+    }
+
     void TakeNextLetter()
     {
         if (!_letters.TryDequeue(out EmailEntity? letter)) return;
+        _letter = letter;
         ClaimLedger.Take(Claim.Letter(letter), outcome =>
         {
+            _letter = null;
             if (outcome != ClaimOutcome.Given)
             {
                 _letters.Clear();
