@@ -1,12 +1,18 @@
 namespace Lanting;
 
-/// <summary>Stays over a friend's town: who lives here, what he has, how much he is liked, and the way home.</summary>
+/// <summary>
+/// Stays over a friend's town: who lives here, what he has, how much he is liked, how his people fare, and the way home. On an
+/// island it tells of that island, over the map of the whole town.
+/// </summary>
 public sealed class VisitingHUDView : HUDRegionElement
 {
     readonly FacePlate _icon;
     readonly Text _nameText;
     readonly LocalizedText _idText, _cash;
+    readonly HUDVisitingCityProgressBars _cityProgressBars;
+    readonly VisitingHomeButton _homeButton;
     readonly FangWen _fangWen;
+    Game? _game;
 
     /// <param name="canvas">Where the sheet for a like opens.</param>
     public VisitingHUDView(SceneObject box, SceneObject canvas)
@@ -16,21 +22,49 @@ public sealed class VisitingHUDView : HUDRegionElement
         (_nameText.Color, _nameText.Typeface, _nameText.Rich, _nameText.Fit) = (Palette.PaperLight, Typeface.Title, false, TextFit.Shrink);
         _idText = GameText.Create(plate, "Id", Place.BottomStrip(22, 8, 50, 14), 14, Palette.Gilded, Align.Left);
         _icon = new FacePlate(box, "Player", Place.TopLeft(88, 88, 12, 5));
-        Ui.Box(box, "Likes", Place.Top(130, 40, 9, -240)).With(likes => new HUDLikesAmount(likes));
-        _cash = Pieces.Counter(box, "Cash", Place.Top(160, 40, 9, -70), "currency/Cash Medium");
+        HUDView.Counter(box, "Likes", 326, 96).With(likes => new HUDLikesAmount(likes));
+        _cash = Pieces.Counter(HUDView.Counter(box, "Cash", 444, 148), "Counter", Place.Fill(), "currency/Cash Medium");
+        SceneObject happiness = HUDView.Counter(box, "Happiness", 618, 106), people = HUDView.Counter(box, "People", 746, 212), jobs = HUDView.Counter(box, "Jobs", 980, 212);
+        _cityProgressBars = box.Add(new HUDVisitingCityProgressBars(happiness.Add(new HUDProgressBar(happiness, "icon/smile", " gold", "hud.happiness")),
+            people.Add(new HUDProgressBar(people, "icon/people", "")), jobs.Add(new HUDProgressBar(jobs, "icon/jobs", " blue"))));
 
         _fangWen = Panel.Create(canvas, panel => new FangWen(panel));
-        HUDDisc.Create(box, "Home", 96, "menu/home", "hud.home", Visit.End).Owner.Rect.Set(Place.BottomRight(96, 96, 16, 24));
+        SceneObject home = HUDDisc.Create(box, "Home", 96, "menu/home", "hud.home", Visit.End).Owner;
+        home.Rect.Set(Place.BottomRight(96, 96, 16, 24));
+        _homeButton = home.Add(new VisitingHomeButton(home));
         HUDDisc.Create(box, "Like", 84, "menu/like", "hud.like", _fangWen.Show).Owner.Rect.Set(Place.BottomRight(84, 84, 126, 24));
     }
 
     /// <summary>Whose town it is was learnt before the way here.</summary>
-    public void Initialize()
+    public void Initialize(Game game)
     {
+        _game = game;
         FriendInfo host = MyGameServer.searchInfo;
         _icon.Show(host.iconIndex, host.level);
         _nameText.Value = host.niCheng;
         _idText.LocalizedString = FriendText.Of("friends.id", host._id);
         _cash.LocalizedString = Localization.Integer(host.yuanBaoCount);
+        _homeButton.Initialize();
+        _homeButton.Activate();
+        game.WorldMap.VisibilityChangedEvent += OnWorldMapVisibilityChanged;
+        IsometricIsland.IslandLoadedEvent += OnIslandLoaded;
+        OnWorldMapVisibilityChanged(game.WorldMap.IsVisible);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_game == null) return;
+        _homeButton.Deactivate();
+        _game.WorldMap.VisibilityChangedEvent -= OnWorldMapVisibilityChanged;
+        IsometricIsland.IslandLoadedEvent -= OnIslandLoaded;
+    }
+
+    void OnIslandLoaded(IsometricIsland island) => OnWorldMapVisibilityChanged(false);
+
+    void OnWorldMapVisibilityChanged(bool visible)
+    {
+        GameState town = _game!.GameState;
+        if (!visible && IsometricIsland.Current?.IslandState is { } island) _cityProgressBars.UpdateValues(island.Happiness, island.Population, island.Housing, island.Employees, island.Jobs);
+        else _cityProgressBars.UpdateValues(town.GlobalHappiness, town.GlobalPopulation, town.GlobalHousing, town.GlobalEmployees, town.GlobalJobs);
     }
 }

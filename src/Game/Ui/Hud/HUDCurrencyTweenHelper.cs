@@ -25,6 +25,8 @@ public abstract class HUDCurrencyTweenHelper : TweenHelper, ICurrencyAnimationTa
         }
     }
 
+    protected CurrencyAnimationTarget FirstTarget => _currencyAnimationTargets[0];
+
     public virtual void FlyingCurrencyStartedPlaying() => FlyingCurrenciesPlaying++;
 
     public virtual void FlyingCurrencyFinishedPlaying(Currency earnedCurrency, bool animateHudElement)

@@ -168,8 +168,8 @@ public sealed class HUDView : Component
         OnLevelIconsToggled(UpgradableBuilding.LevelIconsActive);
         if (Const.isVisting)
         {
-            _visitingHUDView.Initialize();
-            _hudRegionUpdater.RequestHide(_visitingHUDView, HUDRegionType.All & ~(HUDRegionType.PopulationBars | HUDRegionType.SettingsButton | HUDRegionType.MapButton));
+            _visitingHUDView.Initialize(game);
+            _hudRegionUpdater.RequestHide(_visitingHUDView, HUDRegionType.All & ~(HUDRegionType.SettingsButton | HUDRegionType.MapButton));
         }
         else _hudRegionUpdater.RequestHide(_visitingHUDView, HUDRegionType.VisitingInfo);
     }
@@ -195,11 +195,9 @@ public sealed class HUDView : Component
         Unsubscribe();
     }
 
-    static SceneObject Counter(SceneObject parent, string name, float left, float width)
-    {
-        // In the middle of the screen, a little to the right of it because of the wide profile.
-        return Ui.Box(parent, name, Place.Top(width, 40, 9, left + width / 2 - 640));
-    }
+    /// <summary>A place in the upper row, which keeps to the middle of the screen: a little to the right of it because of the wide profile.</summary>
+    internal static SceneObject Counter(SceneObject parent, string name, float left, float width) =>
+        Ui.Box(parent, name, Place.Top(width, 40, 9, left + width / 2 - 640));
 
     /// <summary>The buttons of a group whose features are there.</summary>
     void Add(HUDGroup group, SceneObject box, float size, KaiGuan? fold = null)
@@ -277,7 +275,7 @@ public sealed class HUDView : Component
         _subscribedIsland = island;
         island.CinematicPlayingChangedEvent += OnCinematicPlayingChanged;
         UpdateVisibility(_worldMap!.IsVisible, island.CinematicPlaying);
-        _cityProgressBars.Initialize(island.IslandState);
+        if (!Const.isVisting) _cityProgressBars.Initialize(island.IslandState);
     }
 
     void Unsubscribe()
