@@ -27,6 +27,31 @@ public sealed class DailyQuestsStage : QuestsStage
     protected override bool IsDaily => true;
 }
 
+/// <summary>Today's tasks as buttons of the display: one is done and paid, one waits for its reward, one has only begun.</summary>
+public sealed class QuestButtonsStage : Stage
+{
+    const float Size = 64;
+
+    public override float SecondsToSettle => 1;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return new TownStage().Show(model);
+        Game game = model.Game!;
+        (game.GameStats.GlobalBuildingsBuilt, game.GameStats.TimesCollected, game.GameStats.NumberOfRoadsBuilt) = (9, 60, 5);
+        SceneObject row = Ui.Box(Ui.Canvas(Scenes.Active.Root, "Row", CanvasOrder.Hud), "Quests", Place.Left(Size, 300, 104));
+        row.Add(new Column { Spacing = 24, ChildAlign = Align.Center });
+        foreach (Quest quest in game.QuestsManager.DailyQuestsManager.DailyQuests)
+        {
+            SceneObject box = Ui.Box(row, "Quest", Place.Center(Size, Size));
+            box.Add(new DailyQuestButton(box)).Initialize(quest, game.PopupManager);
+        }
+        game.QuestsManager.DailyQuestsManager.DailyQuests.First(quest => quest.State == QuestState.Achieved).Collect(null);
+        yield return Wait.Seconds(1);
+        game.PopupManager.CloseAllOpenPopups(true);
+    }
+}
+
 /// <summary>The hour of the fish, not yet begun.</summary>
 public class SpecialQuestStage : Stage
 {

@@ -30,6 +30,7 @@ static class ButtonPictures
         ("glass", Icons.Glass, null), ("levels", Icons.LevelShield, null), ("home", Icons.House, SKColor.Parse("#FFD877")), ("like", Icons.Thumb, SKColor.Parse("#F8D6C6")),
         ("wheel", Icons.FortuneWheel, null), ("cards", Icons.Pass(1), null), ("bag", Icons.Pack(1), null), ("crane", Icons.Crane, null), ("sale", Icons.Discount, null), ("start", Icons.RedPacket, null),
         ("back", Buttons.Chevron(180), null), ("next", Buttons.Chevron(0), null), ("up", Buttons.Chevron(-90), null), ("down", Buttons.Chevron(90), null),
+        ("plain", _ => { }, null), // for a picture that changes
     ];
 
     public static void Register()
