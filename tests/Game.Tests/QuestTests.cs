@@ -182,6 +182,24 @@ public class QuestTests
         Assert.Equal((0, 0), (StarSize("Left"), StarSize("Right")));
     });
 
+    [Fact]
+    public void A_quest_as_a_button_marks_what_waits_and_what_was_taken() => InTown.Play(game =>
+    {
+        Quest quest = game.Game.QuestsManager.DailyQuestsManager.DailyQuests[0];
+        SceneObject box = Ui.Box(Scenes.FindObject("Display")!, "Task", Place.Center(64, 64));
+        box.Add(new DailyQuestButton(box)).Initialize(quest, game.Game.PopupManager);
+        Assert.Equal((false, false, 0), Look());
+        Finish(game, [quest]);
+        Assert.Equal((true, false, 1), Look());
+        quest.Collect(null);
+        Assert.Equal((false, true, 1), Look());
+        game.Host.Click("Display/Task");
+        game.Host.RunFor(1);
+        Assert.True(Scenes.FindFirst<AllDailyQuestsQuestItem>()!.IsActive);
+
+        (bool, bool, float) Look() => (box.Find("Achieved")!.Active, box.Find("Collected")!.Active, box.Find("Ring/Progress")!.Need<Image>().Fill);
+    });
+
     static float StarSize(string star) => Scenes.FindFirst<AllDailyQuestsQuestItem>()!.Owner.Find(star + "/Full")!.Transform.LocalScale.X;
 
     static void Finish(TestGame game, IReadOnlyList<Quest> quests)

@@ -45,7 +45,8 @@ public abstract class QuestButton : Component
 
     void UpdateVisual()
     {
-        _icon.Sprite = Pictures.Get($"quest/{Quest!.QuestSpriteType}");
+        if (Quest == null) return; // given up because of the very change that this hears of
+        _icon.Sprite = Pictures.Get($"quest/{Quest.QuestSpriteType}");
         _progress.Fill = Quest.ProgressPercent;
         (_achieved.Active, _collected.Active) = (Quest.State == QuestState.Achieved, Quest.State == QuestState.Completed);
     }
