@@ -82,7 +82,7 @@ public sealed class BigWarehouseTutorial(StorageDictionary storage, TutorialMana
     }
 }
 
-/// <summary>On the map: islands can be unlocked, and the airship moves.</summary>
+/// <summary>On the map: islands can be unlocked, and the airship moves. Back on an island it makes way for others and waits for the next look at the map.</summary>
 public sealed class WorldMapStartTutorial(StorageDictionary storage, TutorialManager manager) : WorldMapTutorial(storage, manager)
 {
     public enum TutorialState { None, UnlockNewIslandsText, MoveAirshipText }
@@ -97,6 +97,14 @@ public sealed class WorldMapStartTutorial(StorageDictionary storage, TutorialMan
         base.Begin();
         State = TutorialState.UnlockNewIslandsText;
         StateChanged((int)State);
+    }
+
+    protected override void Listen() => Manager.WorldMap.VisibilityChangedEvent += OnWorldMapVisibilityChanged;
+    protected override void StopListening() => Manager.WorldMap.VisibilityChangedEvent -= OnWorldMapVisibilityChanged;
+
+    void OnWorldMapVisibilityChanged(bool visible)
+    {
+        if (!visible && Manager.ActiveTutorial == this) Stop();
     }
 }
 
