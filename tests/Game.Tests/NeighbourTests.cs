@@ -51,6 +51,60 @@ public sealed class NeighbourTests : IDisposable
         Assert.Empty(Scenes.FindAll<FriendBuilding>());
     });
 
+    /// <summary>Whoever has reached the level is asked by a neighbour every morning.</summary>
+    [Fact]
+    public void One_who_asks_becomes_a_friend_and_another_is_refused()
+    {
+        for (int day = 0; day < 3; day++)
+        {
+            using TestGame game = new TestGame(_folder.Path) { TurnedBy = TimeSpan.FromDays(day) }.EnterTown();
+            Grow(game);
+            game.Host.RunFor(1);
+            if (day < 2) continue;
+            Scenes.FindFirst<LiXianShouYi>()!.OnCloseClicked();
+            game.Host.RunFor(1);
+            game.Host.Click("Neighbours/Friends");
+            game.Host.RunFor(2);
+            SceneObject requests = Scenes.FindObject("FriendsPopup/View")!.Find("Tabs/Tabs/Tab3")!;
+            Assert.EndsWith("2", requests.Find("Point/Number")!.Need<Text>().Value);
+            game.Host.Click("Tabs/Tab3");
+            game.Host.RunFor(1);
+            List<FriendsApplication> asking = Scenes.FindAll<FriendsApplication>();
+            Assert.Equal(2, asking.Count);
+            int friend = asking[0].Id;
+            Click(game, asking[0], "Agree");
+            Close(game, "friends.added");
+            FriendsApplication refused = Assert.Single(Scenes.FindAll<FriendsApplication>());
+            Click(game, refused, "No");
+            Close(game, "friends.refused");
+            Assert.Equal((true, false, false), (refused.Owner.Find("Refused")!.Active, refused.Owner.Find("Agree")!.Active, refused.Owner.Find("No")!.Active));
+
+            game.Host.RunFor(2); // the server is asked again
+            Assert.False(requests.Find("Point")!.Active);
+            game.Host.Click("Tabs/Tab1");
+            game.Host.RunFor(1);
+            Assert.Equal(friend, Assert.Single(Scenes.FindAll<FriendBuilding>()).Id);
+            Assert.Empty(game.Errors);
+        }
+    }
+
+    [Fact]
+    public void The_boards_rate_the_neighbours_towns_as_a_guest_finds_them() => Play(game =>
+    {
+        MyGameServer.GetRanking(MyGameServer.Boards[1], _ => { });
+        game.Host.RunFor(1);
+        foreach (PaiHangEntity place in MyGameServer.Boards[1].Rows.Where(place => place.ph_uId != UserInfo.userID))
+        {
+            Visit.Begin(place.ph_uId);
+            game.WaitFor("FriendGame");
+            GameState town = game.Game.GameState;
+            Assert.Equal(place.ph_content, $"{town.GlobalHappiness + town.GlobalHousing + town.GlobalJobs}");
+            Assert.Contains(town.GlobalHousing.ToString("N0"), Scenes.FindObject("Visiting/People")!.Find("Counter/Number")!.Need<Text>().Value);
+            Visit.End();
+            game.WaitFor("Game");
+        }
+    });
+
     [Fact]
     public void A_guest_praises_a_town_once_and_finds_his_own_as_he_left_it()
     {
@@ -81,6 +135,14 @@ public sealed class NeighbourTests : IDisposable
         StorageController.Save();
         StorageController.Finish();
         Assert.Equal(own, File.ReadAllBytes(StorageController.OwnPath));
+
+        // Whatever flies while the own counters are out of sight flies home.
+        SceneObject home = Scenes.FindObject("Visiting/Home")!;
+        CurrencyAnimator.Instance.PlayAnimation(new Currency("Cash", 5), new FlyingCurrenciesData(null, 1));
+        game.Host.RunFor(0.1f);
+        Assert.True(home.Need<VisitingHomeButton>().FlyingCurrencyIsPlaying);
+        game.Host.RunFor(3);
+        Assert.False(home.Need<VisitingHomeButton>().FlyingCurrencyIsPlaying);
         game.Host.Click("Home");
         game.WaitFor("Game");
         Assert.Equal((false, IslandId.Island01), (Const.isVisting, IsometricIsland.Current?.IslandId));
@@ -149,13 +211,19 @@ public sealed class NeighbourTests : IDisposable
             for (int i = 0; i < letters.Count; i++)
             {
                 game.Host.RunFor(2);
+                Assert.StartsWith(letters[i].email_tittle, Scenes.FindObject("JiangLiTanChuang/View")!.Find("Words")!.Need<Text>().Value);
                 game.Host.Click("JiangLiTanChuang/View/Take");
             }
             game.Host.RunFor(3);
             Assert.Equal(before + letters.Sum(letter => letter.Reward.Currencies.GetValue(GameState.CashCurrency)), Balance(game, GameState.CashCurrency));
             Assert.False(Scenes.FindObject("ReceiveAll")!.Need<Button>().Interactable);
             Assert.IsType<EmailPopup>(PopupManagerView.Instance.TopPopup);
+            PopupManagerView.Instance.TopPopup.OnCloseClicked();
+            game.Host.RunFor(1);
+            Assert.Equal(MyGameServer.emailList_xx.Count(letter => letter is { isLingQu: true, isYiDu: false }), Bead());
             Assert.Empty(game.Errors);
+
+            int Bead() => Scenes.FindObject("Neighbours/Mail")!.Find("New") is { Active: true } bead ? int.Parse(bead.Find("Number")!.Need<Text>().Value.Replace("<b>", "")) : 0;
         }
     }
 
