@@ -40,6 +40,12 @@ public class PopupTests : IDisposable
     [Fact]
     public void Escape_goes_back_one_step_at_a_time()
     {
+        _game.Host.Click("Market/Events");
+        SceneObject board = Scenes.FindObject("Market")!.Find("Events/Board")!;
+        Assert.True(board.IsActive);
+        Back(expected: false);
+        Assert.False(board.IsActive);
+
         Manager.RequestPopup(new SettingsPopupRequest());
         _game.Host.RunFor(1);
         _game.Host.Click("Language");

@@ -28,7 +28,7 @@ public sealed class GameQuitter : Component
         if (!popupManager.IsPopupRequested(_popupRequest))
         {
             if (_popupManagerView.TopPopup is { } top) top.GoBack();
-            else popupManager.RequestPopup(_popupRequest);
+            else if (!HUDDrawer.FoldIn()) popupManager.RequestPopup(_popupRequest);
         }
         else if (_popupManagerView.PopupOf(_popupRequest) is { } popup) popup.OnCloseClicked();
         else popupManager.ClosePopup(_popupRequest, true);

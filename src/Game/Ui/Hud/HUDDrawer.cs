@@ -21,6 +21,14 @@ public sealed class HUDDrawer : Component
     /// <summary>Where its buttons go.</summary>
     public SceneObject Board { get; }
 
+    /// <summary>The way back from a board that lies open. False when none does.</summary>
+    public static bool FoldIn()
+    {
+        if (Scenes.FindFirst<HUDDrawer>() is not { Board.Active: true } open) return false;
+        open.Toggle();
+        return true;
+    }
+
     protected override void OnStart() => Button.AnyClicked += OnAnyClicked;
     protected override void OnDestroy() => Button.AnyClicked -= OnAnyClicked;
 
@@ -39,6 +47,11 @@ public sealed class HUDDrawer : Component
     void OnClicked()
     {
         _isOwnClick = true;
+        Toggle();
+    }
+
+    void Toggle()
+    {
         Board.Active = !Board.Active;
         AudioManager.Play(Clip.ToggleClick);
     }
