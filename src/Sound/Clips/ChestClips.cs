@@ -7,10 +7,6 @@ static class ChestClips
 {
     public static readonly ClipRecipe[] All =
     [
-        new("ChestAppear", Family.Building, Room.Courtyard, (t, i) => t
-            .Add(0, i.Whoosh(0.40, 400, 1600, 0.4), 0.6)
-            .Play(0.16, 0.14, Do + 12, "3_ 5_ 1'", i.Chime, 0.5, ring: 0)),
-
         new("ChestHitFloor", Family.Building, Room.Workshop, (t, i) => Lid(t, i, 0, 0.9)
             .Add(0, i.Thud(104, 0.9), 0.5)
             .Add(0.11, i.Knock(200, 0.5), 0.4, 0.2)

@@ -4,7 +4,7 @@ namespace Lanting;
 public enum Clip
 {
     LevelUp, PlaceBuilding, PlaceRoad, ButtonClick, QuestComplete, Demolish, Speedup, UpgradeBuilding, CollectXP, LiftBuilding,
-    DropBuilding, MoveBuilding, NewBuilding, FlipBuilding, SceneryDestroy, ChestAppear, ChestHitFloor, ChestCoins, ChestClose,
+    DropBuilding, MoveBuilding, NewBuilding, FlipBuilding, SceneryDestroy, ChestHitFloor, ChestCoins, ChestClose,
     ChestDisappear, ChestCollect, Woosh, ToWorldMap, ToIsland, PopupOpen, PopupClose, IAPCompleted, CollectCoinsCash, ToggleClick,
     ConstructionFinished, CoinsCashSpent, SplashMirvane, TreasureChestBurstOpen, TreasureChestBurstOpen2, TreasureChestClose,
     TreasureChestEnter, TreasureChestIdleWiggle, TreasureChestLeaveRegular, TreasureChestShake, TreasureChestTap1,
