@@ -81,6 +81,41 @@ public sealed class HostedBackendTests : IDisposable
     }
 
     [Theory]
+    [InlineData("""{"message":"sessionTerminated"}""", false, 1, null)]
+    [InlineData("""{"message":"sessionTerminated"}""", true, 0, "key")]
+    [InlineData("""{"message":"news"}""", false, 0, "key")]
+    [InlineData("""{"message":5}""", false, 0, "key")]
+    public void A_session_that_the_backend_ends_takes_its_keys_along(string message, bool isReleased, int timesHeard, string? keyLeft)
+    {
+        GameBackendServer server = new() { GameBackendPlatform = { AuthToken = "key", UserId = "key" } };
+        int heard = 0;
+        SessionTerminatedMessage.Listener += _ => heard++;
+        if (isReleased) server.Release();
+        System.Threading.Thread other = new(() => server.GameBackendInstance.Receive(GSData.Parse(message)!));
+        other.Start();
+        other.Join();
+        Assert.Equal(0, heard);
+        _host.Step(2);
+        Assert.Equal((timesHeard, keyLeft, keyLeft), (heard, server.GameBackendPlatform.AuthToken, server.GameBackendPlatform.UserId));
+    }
+
+    [Theory]
+    [InlineData(null, "in in")]
+    [InlineData("closed", "closed closed")]
+    public void One_answer_of_the_desktops_account_serves_all_who_wait(string? error, string heard)
+    {
+        List<Action<string?>> asked = [];
+        List<string> answers = [];
+        GameCenterService account = new(asked.Add);
+        for (int i = 0; i < 2; i++) account.Authenticate(() => answers.Add("in"), answers.Add);
+        Assert.Empty(answers);
+        Assert.Single(asked)(error);
+        Assert.Equal(heard, string.Join(' ', answers));
+        new GameCenterService().Authenticate(() => answers.Add("at once"), answers.Add);
+        Assert.Equal("at once", answers[^1]);
+    }
+
+    [Theory]
     [InlineData("{}", GSError.Other, "Unknown", true)]
     [InlineData("""{"error":{"DETAILS":"UNRECOGNISED"}}""", GSError.InvalidUserDetails, "Invalid User Details", false)]
     [InlineData("""{"error":{"error":"timeout"}}""", GSError.NoConnection, "No Connection", false)]

@@ -29,6 +29,18 @@ public class GSResponse(GSData data)
     public string JSONString => data.JSON;
 }
 
+/// <summary>The backend has ended the session, perhaps because the account is in use elsewhere. The whole program hears of it in one place.</summary>
+public static class SessionTerminatedMessage
+{
+    public const string Name = "sessionTerminated";
+
+    static SessionTerminatedMessage() => Statics.OnReset(() => Listener = null);
+
+    public static event Action<GSData>? Listener;
+
+    internal static void Tell(GSData message) => Listener?.Invoke(message);
+}
+
 /// <summary>Sends requests over a line and brings every answer to the main thread, a refusal too when none comes in time.</summary>
 public class GSInstance(string name)
 {
@@ -81,6 +93,12 @@ public class GSInstance(string name)
             answered(answer);
         }
     }
+
+    /// <summary>From any thread: what the backend says without being asked. A line hands it over here.</summary>
+    public void Receive(GSData message) => _platform.ExecuteOnMainThread(() =>
+    {
+        if (!_isShutDown && message.Get<string>("message") == SessionTerminatedMessage.Name) SessionTerminatedMessage.Tell(message);
+    });
 
     void TellAvailability() => _platform.ExecuteOnMainThread(() => AvailableEvent?.Invoke(IsAvailable));
 }

@@ -15,6 +15,7 @@ public sealed class GameBackendServer
     {
         GameBackendInstance.Initialise(GameBackendPlatform);
         GameBackendInstance.AvailableEvent += OnAvailable;
+        SessionTerminatedMessage.Listener += OnSessionTerminated;
         _backendRoutineRunner.StartRoutine(Update());
     }
 
@@ -37,11 +38,15 @@ public sealed class GameBackendServer
     public void Release()
     {
         GameBackendInstance.AvailableEvent -= OnAvailable;
+        SessionTerminatedMessage.Listener -= OnSessionTerminated;
         GameBackendInstance.Release(_backendRoutineRunner.Release);
         ShutdownEvent?.Invoke();
     }
 
     void OnAvailable(bool available) => _isAnswered = true;
+
+    /// <summary>Its keys open nothing any more.</summary>
+    void OnSessionTerminated(GSData message) => (GameBackendPlatform.AuthToken, GameBackendPlatform.UserId) = (null, null);
 
     /// <summary>Not within the constructor: nobody could listen yet.</summary>
     IEnumerator Update()

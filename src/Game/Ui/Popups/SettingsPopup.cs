@@ -73,6 +73,7 @@ public sealed class SettingsPopup : Popup
     {
         base.Open(request);
         _model.Device.Settings.SettingChangedEvent += UpdateSwitches;
+        _model.GameServer.GameBackendServer.GameBackendInstance.AvailableEvent += OnBackendAvailable;
         UpdateContent();
         _cardButton.Active = !Const.isVisting; // a guest stays who he is
         Show(Page.Settings);
@@ -94,16 +95,24 @@ public sealed class SettingsPopup : Popup
     protected override void Closed()
     {
         FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        _model.Device.Settings.SettingChangedEvent -= UpdateSwitches;
+        Unsubscribe();
         base.Closed();
     }
 
     protected override void OnDestroy()
     {
         if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        if (_model != null) _model.Device.Settings.SettingChangedEvent -= UpdateSwitches;
+        if (_model != null) Unsubscribe();
         base.OnDestroy();
     }
+
+    void Unsubscribe()
+    {
+        _model.Device.Settings.SettingChangedEvent -= UpdateSwitches;
+        _model.GameServer.GameBackendServer.GameBackendInstance.AvailableEvent -= OnBackendAvailable;
+    }
+
+    void OnBackendAvailable(bool available) => UpdateSwitches();
 
     void OnMusicClicked()
     {
