@@ -92,18 +92,20 @@ public sealed class PromoStage : Stage
     }
 }
 
-/// <summary>The strip that recommends one game.</summary>
-public sealed class MoreGamesStage : Stage
+/// <summary>One of our other games beside the gate.</summary>
+public sealed class MoreGamesStage : AtTheGate
 {
-    public override void Prepare() => AppInstalledChecker.IsAppInstalled = _ => false;
+    public override void Prepare()
+    {
+        base.Prepare();
+        AppInstalledChecker.IsAppInstalled = _ => false;
+    }
 
     public override IEnumerator Show(Model model)
     {
-        SceneObject canvas = Ui.Canvas(Scenes.Active.Root, "Strip", CanvasOrder.Guide);
-        CrossSellingController strip = Ui.Box(canvas, "MoreGames", Place.Center(136, 156)).With(box => new CrossSellingController(box));
-        strip.Initialize(model.GameServer.CrossPromo);
-        strip.Show([MoreOtherGamesStage.Game(1)]);
-        yield break;
+        yield return LogIn();
+        Scenes.FindFirst<NoticeControl>()!.Hide();
+        Scenes.FindFirst<CrossSellingController>()!.Show([MoreOtherGamesStage.Game(1)]);
     }
 }
 

@@ -10,6 +10,7 @@ public sealed class SocialLoginButton(Button button, Image buttonImage, Localize
     static bool _waitingForCallback;
     static PopupRequest? _question;
 
+    readonly Shadow _textShadow = text.Owner.Add(new Shadow { Offset = new Vector2(0, -1.5f) });
     PopupManager _popupManager = null!;
     Settings _settings = null!;
     GameBackendServer? _gameBackendServer;
@@ -24,6 +25,9 @@ public sealed class SocialLoginButton(Button button, Image buttonImage, Localize
     public Color LoggedInTextColor { get; init; } = Palette.Ink;
     public Color LoggedOutTextColor { get; init; } = Palette.Ink;
     public Color DisabledTextColor { get; init; } = Palette.InkSoft;
+    public Color LoggedInShadowColor { get; init; } = Palette.Gold;
+    public Color LoggedOutShadowColor { get; init; } = Palette.PaperLight;
+    public Color DisabledShadowColor { get; init; } = Color.Transparent;
 
     /// <summary>What a click does, at the right end of the button.</summary>
     public ILocalizedString ActionText { set => action.LocalizedString = value; }
@@ -79,11 +83,11 @@ public sealed class SocialLoginButton(Button button, Image buttonImage, Localize
 
     public void UpdateVisuals()
     {
-        (Sprite, Color)? look = _state switch
+        (Sprite, Color, Color)? look = _state switch
         {
-            State.LoggedIn => (LoggedInButtonSprite, LoggedInTextColor),
-            State.LoggedOut => (LoggedOutButtonSprite, LoggedOutTextColor),
-            State.Uninteractable => (DisabledButtonSprite, DisabledTextColor),
+            State.LoggedIn => (LoggedInButtonSprite, LoggedInTextColor, LoggedInShadowColor),
+            State.LoggedOut => (LoggedOutButtonSprite, LoggedOutTextColor, LoggedOutShadowColor),
+            State.Uninteractable => (DisabledButtonSprite, DisabledTextColor, DisabledShadowColor),
             _ => null
         };
         if (look is not { } shown)
@@ -92,7 +96,7 @@ public sealed class SocialLoginButton(Button button, Image buttonImage, Localize
             return;
         }
         button.Interactable = _state != State.Uninteractable;
-        (buttonImage.Sprite, text.TextField.Color) = shown;
+        (buttonImage.Sprite, text.TextField.Color, _textShadow.Color) = shown;
     }
 
     public void OnLoginFinished(bool loggedIn)

@@ -16,6 +16,7 @@ public sealed class WelcomeView : Component
     readonly AgreementDialog _agreement;
     readonly NoticeControl _notices;
     readonly GSLoginPopup _login;
+    readonly CrossSellingController _moreGames;
     TownEntrance _entrance = null!;
     Model _model = null!;
     SceneLoader _sceneLoader = null!;
@@ -28,6 +29,7 @@ public sealed class WelcomeView : Component
         _ = new TitleScenery(canvas);
         GameText.Create(canvas, "Slogan", Place.Top(700, 36, 344), "login.slogan", 24, Palette.Ink).TextField.Typeface = Typeface.Title; // the sky is light there
         Over(canvas, "Moon", Place.Bottom(900, 26, 18), "login.moon", 16);
+        _moreGames = Ui.Box(canvas, "MoreGames", Place.BottomRight(136, 156, 20, 20)).With(box => new CrossSellingController(box));
 
         AgeNote age = Panel.Create(canvas, box => new AgeNote(box));
         ServerPanel servers = Panel.Create(canvas, box => new ServerPanel(box, Choose));
@@ -76,6 +78,7 @@ public sealed class WelcomeView : Component
         (_model, _sceneLoader, _entrance) = (model, sceneLoader, new TownEntrance(model, sceneLoader));
         ScreenView.PushScreenView(ScreenName);
         _agree.IsOn = Agreement.IsTicked;
+        _moreGames.Initialize(model.GameServer.CrossPromo);
         _readyTweener.Play();
         _agreement.ShowOnFirstRun();
         SDKControl.Start();
