@@ -33,6 +33,24 @@ public class SmallWidgetTests
     }
 
     [Fact]
+    public void Petals_turn_while_anybody_has_to_wait_for_long()
+    {
+        using HeadlessHost host = new();
+        object island = new(), letter = new();
+        foreach (object waiting in new[] { island, letter, island }) SpinnerManager.PushSpinnerRequest(waiting);
+        host.RunFor(0.2f);
+        CanvasGroup spinner = Scenes.FindObject("Spinner")!.Need<CanvasGroup>();
+        Assert.Equal(0, spinner.Alpha);
+        host.RunFor(1);
+        Assert.Equal(1, spinner.Alpha);
+        SpinnerManager.PopSpinnerRequest(island);
+        Assert.NotNull(Scenes.FindObject("Spinner"));
+        SpinnerManager.PopSpinnerRequest(letter);
+        host.Step(2);
+        Assert.Null(Scenes.FindObject("Spinner"));
+    }
+
+    [Fact]
     public void A_text_style_brings_and_takes_its_effects()
     {
         using HeadlessHost host = new();

@@ -26,14 +26,14 @@ public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>
 
     public void ShowInstant()
     {
-        StopRoutine(_fadeRoutine);
+        StopFade();
         _view.Active = true;
         Set(1, LoadScale);
     }
 
     public void HideInstant()
     {
-        StopRoutine(_fadeRoutine);
+        StopFade();
         _view.Active = false;
     }
 
@@ -43,10 +43,22 @@ public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>
         HideInstant();
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        SpinnerManager.PopSpinnerRequest(this);
+    }
+
     Routine Begin(IEnumerator fade)
     {
-        StopRoutine(_fadeRoutine);
+        StopFade();
         return _fadeRoutine = Run(fade);
+    }
+
+    void StopFade()
+    {
+        StopRoutine(_fadeRoutine);
+        SpinnerManager.PopSpinnerRequest(this);
     }
 
     IEnumerator Show(float from)
@@ -58,6 +70,7 @@ public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>
             yield return null;
         }
         Set(1, LoadScale);
+        SpinnerManager.PushSpinnerRequest(this);
     }
 
     IEnumerator Hide(float to)

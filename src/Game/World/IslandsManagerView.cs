@@ -33,6 +33,7 @@ public sealed class IslandsManagerView : Component
     protected override void OnDestroy()
     {
         if (_model != null) IslandsManager.IslandChangedEvent -= OnIslandChanged;
+        SpinnerManager.PopSpinnerRequest(this);
     }
 
     void OnIslandChanged(IslandId id, bool isVisiting)
@@ -48,6 +49,7 @@ public sealed class IslandsManagerView : Component
         IsLoading = true;
         if (animateIn) yield return CloseClouds(true);
         else CinematicEffect.Instance.ShowInstant();
+        SpinnerManager.PushSpinnerRequest(this);
 
         yield return DestroyIslandRoutine();
         Template template = IslandsAssetCollection.GetAsset(id);
@@ -55,6 +57,7 @@ public sealed class IslandsManagerView : Component
         _currentIslandObject = island.Owner;
         if (!TryInitialize(island))
         {
+            SpinnerManager.PopSpinnerRequest(this);
             TownSwitch.OnIslandFailed(_model!);
             yield break;
         }
@@ -67,6 +70,7 @@ public sealed class IslandsManagerView : Component
         island.IsometricIsland.CameraOperator.Zoom = IslandCameraOperator.FarthestZoom;
         for (int i = 0; i < FramesBehindClouds; i++) yield return Wait.EndOfFrame;
         IsLoading = false;
+        SpinnerManager.PopSpinnerRequest(this);
         if (CatchUp(id)) yield break;
         island.IsometricIsland.CameraOperator.Descend();
         yield return CinematicEffect.Instance.HideAnimated(true);

@@ -103,6 +103,7 @@ public sealed class WorldMapView : Component
     protected override void OnDestroy()
     {
         ScreenView.RemoveBottomScreenView(ScreenViewName);
+        SpinnerManager.PopSpinnerRequest(this);
         if (_worldMap == null) return;
         Screen.Resized -= SharpenTexts;
         _islandsManagerView.IslandLoadingStartedEvent -= OnIslandLoadingStarted;
@@ -112,7 +113,9 @@ public sealed class WorldMapView : Component
 
     IEnumerator PartClouds()
     {
+        SpinnerManager.PushSpinnerRequest(this);
         yield return Pictures.Load(ScenePictures.Map);
+        SpinnerManager.PopSpinnerRequest(this);
         if (!Whereabouts.Island.IsValid()) yield return CinematicEffect.Instance.HideAnimated(false);
     }
 
