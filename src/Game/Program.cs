@@ -1,7 +1,12 @@
+using System.Threading;
+
 namespace Lanting;
 
 public static class Program
 {
+    /// <summary>Some desktops take a message away together with its program.</summary>
+    const int SecondsToReadOfCrash = 9;
+
     public static int Main(string[] arguments)
     {
         ProgramOptions options;
@@ -16,11 +21,27 @@ public static class Program
         }
 
         if (options.Screenshot is { } old) File.Delete(old);
-        bool hasRun = WindowHost.Run(options.Host with { KeepsFolder = true, RemembersWindow = !options.HasSize }, () =>
+        bool hasRun;
+        try
         {
-            Shanping.StartGame();
-            if (options.Screenshot is { } file) Scenes.Always.Root.Add(new Photographer(file, options.After));
-        });
+            hasRun = WindowHost.Run(options.Host with { KeepsFolder = true, RemembersWindow = !options.HasSize }, () =>
+            {
+                Shanping.StartGame();
+                if (options.Screenshot is { } file) Scenes.Always.Root.Add(new Photographer(file, options.After));
+            });
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "the program");
+            if (!Desktop.CanNotify) return 1;
+            ExceptionReporter.TellCrash();
+            for (int i = 0; i < SecondsToReadOfCrash * 10; i++)
+            {
+                Thread.Sleep(100);
+                Notifier.ShowDue();
+            }
+            return 1;
+        }
         if (!hasRun) FolderTaken.Show(options.Host);
         return options.Screenshot == null || File.Exists(options.Screenshot) ? 0 : 1;
     }

@@ -17,7 +17,7 @@ public sealed class TestGame : IDisposable
         Log.Written += Keep;
         Host = new HeadlessHost((options ?? new HostOptions()) with
         {
-            DataFolder = dataFolder, Seed = 1, Clock = () => FirstDay.AddSeconds(Time.UnscaledNow) + TurnedBy
+            DataFolder = dataFolder, Seed = 1, Clock = () => FirstDay.AddSeconds(Time.Real) + TurnedBy
         });
         prepare?.Invoke();
         Shanping.StartGame();

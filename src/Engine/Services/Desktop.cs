@@ -59,6 +59,26 @@ public static class Desktop
         if (Directory.Exists(path)) Open(Path.GetFullPath(path));
     }
 
+    /// <summary>Again and again while the window is minimised: no frames come then.</summary>
+    public static event Action? Resting;
+
+    /// <summary>False for a game that never had a window.</summary>
+    public static bool CanNotify => Pictures.Device != null;
+
+    /// <summary>In the desktop's own place for messages, for a player who looks elsewhere.</summary>
+    public static void Notify(string title, string text)
+    {
+        if (CanNotify) Notices.Show(title, text);
+    }
+
+    /// <summary>Takes back what is still shown.</summary>
+    public static void ClearNotices()
+    {
+        if (CanNotify) Notices.Clear();
+    }
+
+    internal static void TellResting() => Guard.Raise(Resting, "resting");
+
     /// <summary>Closes the window at the next frame; everybody hears OnQuit before.</summary>
     public static void Quit() => IsQuitting = true;
 }

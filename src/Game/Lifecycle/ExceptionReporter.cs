@@ -13,6 +13,14 @@ public sealed class ExceptionReporter : Component
 
     public void Deinitialize() => Log.Written -= HandleLog;
 
+    /// <summary>An error has ended the program. Its window is gone, so the desktop has to tell; the next start takes it back.</summary>
+    public static void TellCrash()
+    {
+        const int secondsUntilTold = 3;
+        Notifier.CancelAllNotifications();
+        Notifier.ScheduleNotification(new NativeNotification(secondsUntilTold, Localization.Key("game.title").Translate(), Localization.Key("notification.crashed").Translate(), Sound: false, BadgeCount: 0, Id: null));
+    }
+
     protected override void OnDestroy() => Deinitialize();
 
     void HandleLog(LogLevel level, string message, string? stack)

@@ -3,6 +3,8 @@ namespace Lanting;
 /// <summary>Wires a friend's town, opened from the friend's save: nothing is saved, restarted or bought there.</summary>
 public sealed class OtherGameBootstrapper(TownScene scene) : Component
 {
+    SessionManager? _sessionManager;
+
     public static IEnumerator Build(SceneObject root)
     {
         TownScene scene = new(root);
@@ -26,5 +28,9 @@ public sealed class OtherGameBootstrapper(TownScene scene) : Component
         scene.PopupManagerView.Initialize(game.PopupManager, model);
         scene.PopupManagerView.GetPopup<SettingsPopup>()!.Initialize(scene.SceneLoader);
         scene.WorldMapView.Reveal();
+        _sessionManager = game.SessionManager;
     }
+
+    protected override void OnPause(bool paused) => _sessionManager?.ApplicationPause(paused);
+    protected override void OnQuit() => _sessionManager?.ApplicationQuit();
 }

@@ -7,6 +7,7 @@ public static class TownSwitch
     public static void Visit(Model model, int player)
     {
         Belongings.IsAway = true;
+        if (!Const.isVisting) model.Game!.LocalNotificationManager.ScheduleNotifications();
         StorageController.Save();
         StorageController.Finish();
         Const.lixianshouyi = Const.isVisting = true;
