@@ -4,14 +4,22 @@ namespace Lanting;
 public sealed class BuildingPopupStats : Component
 {
     const int MostLines = 6;
-    const float LineHeight = 41, BusySeconds = 1, QuietSeconds = 60;
+    const int MostFaces = 5;
+    const float Face = 54, LineHeight = 41, BusySeconds = 1, QuietSeconds = 60;
 
     readonly InfoLine[] _lines;
+    readonly SceneObject _residents;
+    readonly Image[] _faces;
     Timing _timing = null!;
     BuildingProperties? _kind;
     KVOBuilding? _building;
 
-    public BuildingPopupStats(SceneObject box) => _lines = [.. Enumerable.Range(0, MostLines).Select(i => new InfoLine(box, i, LineHeight))];
+    public BuildingPopupStats(SceneObject box)
+    {
+        _lines = [.. Enumerable.Range(0, MostLines).Select(i => new InfoLine(box, i, LineHeight))];
+        _residents = Ui.Box(box, "Residents", Place.TopStrip(Face));
+        _faces = [.. Enumerable.Range(0, MostFaces).Select(i => Pieces.Passive(Ui.Image(_residents, $"Face{i}", Place.TopLeft(Face, Face, 10 + i * (Face + 10)))))];
+    }
 
     /// <summary>Of the lines that show.</summary>
     public float Height { get; private set; }
@@ -44,6 +52,21 @@ public sealed class BuildingPopupStats : Component
         {
             if (i >= shown.Count) _lines[i].Hide();
             else _lines[i].Show(BuildingFigures.Icon(shown[i]), Localization.Key($"info.{shown[i]}"), figures.Value(shown[i]), canGrow ? figures.NextLevel(shown[i]) : null);
+        }
+        _residents.Active = _building is KVOResidentialBuilding { CanActivate: false, MaxPeople: > 0 };
+        if (_residents.Active) ShowResidents((KVOResidentialBuilding)_building!);
+    }
+
+    /// <summary>Who looks out of the windows; places that are still free are pale.</summary>
+    void ShowResidents(KVOResidentialBuilding home)
+    {
+        _residents.Rect.Set(Place.TopStrip(Face, Height + 6));
+        Height += Face + 8;
+        int seen = (int)MathF.Ceiling(MostFaces * Math.Min(1, home.People / (float)home.MaxPeople)), first = home.Index.u * 7 + home.Index.v * 3;
+        for (int i = 0; i < MostFaces; i++)
+        {
+            _faces[i].Sprite = PeoplePictures.Avatar((first + i * 3) % PeoplePictures.Avatars);
+            (_faces[i].Material, _faces[i].Color) = i < seen ? (Material.Normal, Color.White) : (Material.Grey, new Color(255, 255, 255, 70));
         }
     }
 
