@@ -113,11 +113,11 @@ public sealed class FriendsPopup : FeaturePopup
     void LoadNearby()
     {
         _searchField.Value = "";
+        Const.jilu2 = 2;
         MyGameServer.GetTuiJianFriends(_ =>
         {
             if (!this.Exists()) return;
             _nearby.Show(MyGameServer.friendTuiJianList, person => person.friendID, (box, person) => new AddFriend(box, person, person.friendID, FriendText.Likes(person)));
-            Const.jilu2 = 2;
         });
     }
 

@@ -15,7 +15,7 @@ public sealed partial class ModifyName : Panel
     {
         _wantName = Ui.Input(View, "WantName", Place.TopStrip(56, 58, 40, 40), "");
         _wantName.Confirmed += Modifyname;
-        _emptyHint = GameText.Create(View, "EmptyHint", Place.TopStrip(24, 116, 40, 40), "昵称为空，请重新输入！", 16, Palette.Lacquer).Owner;
+        _emptyHint = GameText.Create(View, "EmptyHint", Place.TopStrip(24, 116, 40, 40), "profile.name_empty", 16, Palette.Lacquer).Owner;
         _confirm = Button(View, "Confirm", Place.Bottom(200, 64, 22), "ok", Modifyname);
     }
 
