@@ -228,6 +228,22 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
+    public void The_news_can_be_read_on_an_island_and_over_the_map() => Play(game =>
+    {
+        foreach (string way in new[] { "News", "MapNews" })
+        {
+            Assert.Equal(way == "MapNews", Scenes.FindObject("Neighbours/MapNews")!.Active);
+            game.Host.Click("Neighbours/" + way);
+            game.Host.RunFor(0.5f);
+            LiXianShouYi news = Scenes.FindFirst<LiXianShouYi>()!;
+            Assert.True(news.IsOpen);
+            news.OnCloseClicked();
+            game.Game.IslandsManager.CloseCurrentIsland();
+            game.Host.RunFor(4);
+        }
+    });
+
+    [Fact]
     public void Each_board_has_its_rows_and_nothing_is_to_be_done_with_oneself() => Play(game =>
     {
         game.Host.Click("Neighbours/Rankings");

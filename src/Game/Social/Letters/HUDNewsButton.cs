@@ -26,3 +26,26 @@ public sealed class HUDNewsButton(Button disc) : HUDButton(disc)
         if (this.Exists() && Const.lixianshouyi) OnClicked();
     }
 }
+
+/// <summary>The same news while the islands are seen from above.</summary>
+public sealed class HUDMapNewsButton(Button disc) : HUDButton(disc)
+{
+    WorldMap? _worldMap;
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _worldMap = model.Game!.WorldMap;
+        _worldMap.VisibilityChangedEvent += OnWorldMapVisibilityChanged;
+        OnWorldMapVisibilityChanged(_worldMap.IsVisible);
+    }
+
+    protected override void OnClicked() => PopupManager.RequestPopup(new LiXianShouYiRequest());
+
+    protected override void OnDestroy()
+    {
+        if (_worldMap != null) _worldMap.VisibilityChangedEvent -= OnWorldMapVisibilityChanged;
+    }
+
+    void OnWorldMapVisibilityChanged(bool visible) => IsOffered = visible;
+}

@@ -9,6 +9,9 @@ public enum HUDGroup
     /// <summary>Lower left: out of the town.</summary>
     Map,
 
+    /// <summary>In the same corner while the islands are seen from above.</summary>
+    OverMap,
+
     /// <summary>Beside it: everything about other people.</summary>
     Neighbours,
 
@@ -38,6 +41,7 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
         new("Fishing", HUDGroup.Journey, HUDRegionType.FishingButton, "fishing", "hud.fishing", disc => new FishingEventButton(disc)),
 
         new("Map", HUDGroup.Map, HUDRegionType.MapButton, "map", "hud.map", disc => new HUDMapButton(disc)),
+        new("MapNews", HUDGroup.OverMap, HUDRegionType.Level, "notice", "hud.news", disc => new HUDMapNewsButton(disc)),
         new("Friends", HUDGroup.Neighbours, HUDRegionType.SocialButton, "friends", "hud.friends", disc => new HUDFriendsButton(disc)),
         new("Mail", HUDGroup.Neighbours, HUDRegionType.SocialButton, "mail", "hud.mail", disc => new HUDEmailButton(disc)),
         new("Rankings", HUDGroup.Neighbours, HUDRegionType.LeaderboardButton, "ranking", "hud.rankings", disc => new HUDPopupButton(disc, () => new PaihangPopupRequest())),

@@ -111,6 +111,7 @@ public sealed class HUDView : Component
         SceneObject corner = Ui.Box(display, "Neighbours", Place.BottomLeft(460, 84, 14, 22));
         corner.Add(new Row { Spacing = 14, ChildAlign = Align.BottomLeft });
         Add(HUDGroup.Map, corner, 84);
+        Add(HUDGroup.OverMap, corner, 84);
         if (Array.Exists(HUDEntry.All, entry => entry is { Group: HUDGroup.Neighbours, Create: not null }))
         {
             (SceneObject btnsPeople, KaiGuan peopleFold) = Folding(corner, "FoldPeople", "menu/back", "menu/next", Align.Left);
