@@ -1,11 +1,14 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.IO.Compression;
 
 namespace Lanting;
 
 /// <summary>Saves that something has happened to: each changed bit and each cut must be noticed, and no mutation may hurt whoever reads it.</summary>
 static class DamageBench
 {
-    const int Starts = 200;
+    /// <summary>One of so many is opened by the whole game.</summary>
+    const int InGames = 500;
 
     static TextWriter _told = Console.Out;
 
@@ -14,16 +17,17 @@ static class DamageBench
         string folder = Directory.CreateTempSubdirectory("lanting-damage").FullName;
         _told = Console.Out;
         Console.SetOut(TextWriter.Null); // the game's log
-        byte[] town = Play(Path.Combine(folder, "played"));
-        _told.WriteLine($"a town of {town.Length / 1024} KB");
-        Flip(folder, town);
+        (byte[] town, byte[] large) = Play(Path.Combine(folder, "played"));
+        Flip(town);
         Cut(town);
-        Mutate(town, mutations);
-        Start(Path.Combine(folder, "played"), town);
+        byte[] evening = Evening(folder);
+        Mutate([(town, 300), (evening, 300), (AllKinds(), 399), (large, 1)], mutations);
+        Open(Path.Combine(folder, "opened"), evening, mutations / InGames);
         Directory.Delete(folder, true);
     }
 
-    static byte[] Play(string folder)
+    /// <summary>An hour's work, and a land full of houses.</summary>
+    static (byte[] Played, byte[] Large) Play(string folder)
     {
         using TestGame game = new(folder);
         game.EnterTown();
@@ -31,13 +35,40 @@ static class DamageBench
         BusyHands hands = new(game.Game, new Random(1), frames => game.Host.Step(frames));
         for (int i = 0; i < 200; i++) hands.Act();
         StorageController.Finish();
-        return File.ReadAllBytes(StorageController.OwnPath);
+        byte[] played = File.ReadAllBytes(StorageController.OwnPath);
+        for (IslandId island = IslandId.Island01; island <= IslandId.Island08; island++)
+        {
+            TownPlan plan = new(game.Model, island);
+            plan.OwnEverything().Fill([.. plan.Kinds("residential", "commercial", "community", "decoration")]);
+        }
+        return (played, new SaveWriter().Write(Root()).ToArray());
+
+        static Dictionary<string, object?> Root() => new() { ["GameRoot"] = StorageController.GameRoot.InternalDictionary, ["ForeverRoot"] = StorageController.ForeverRoot.InternalDictionary };
     }
 
-    static void Flip(string folder, byte[] town)
+    /// <summary>A town of earlier days.</summary>
+    static byte[] Evening(string folder)
     {
-        string save = Path.Combine(folder, Storage.OwnFile);
-        using (new HeadlessHost(new HostOptions { DataFolder = folder })) SaveSeal.Write(save, SaveSeal.Of(town));
+        ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, "Saves/evening.zip"), Path.Combine(folder, "evening"));
+        return File.ReadAllBytes(Path.Combine(folder, "evening/Storage", Storage.OwnFile));
+    }
+
+    /// <summary>Small, so that hardly a mutation misses what matters.</summary>
+    static byte[] AllKinds()
+    {
+        Dictionary<string, object?> node = [];
+        object?[] values = [null, true, false, 5, -5L, 1.5, 2.5f, 3.25m, "茶馆", "tea", (byte)1, (sbyte)-1, (short)-2, (ushort)2, 'x', 7u, 8ul, new List<object?> { "tea", 1, new List<object?>() }, new object?[] { 1, "x" }];
+        foreach ((int i, object? value) in values.Index()) node[$"key{i}"] = value;
+        Dictionary<string, object?> deep = [];
+        for (int i = 0; i < SaveWriter.MaxDepth - 3; i++) deep = new() { ["key1"] = deep, ["key2"] = i };
+        return new SaveWriter().Write(new() { ["GameRoot"] = node, ["ForeverRoot"] = new Dictionary<string, object?> { ["Town"] = new Dictionary<string, object?>
+        {
+            ["Player"] = 10001, ["Account"] = "me", ["Changed"] = 5L, ["Line"] = new List<object?> { "aa 5", "bb 7" }
+        } }, ["Deep"] = deep }).ToArray();
+    }
+
+    static void Flip(byte[] town)
+    {
         SaveSeal sound = SaveSeal.Of(town);
         int missed = 0, readable = 0;
         Parallel.For(0, town.Length, () => town.ToArray(), (i, _, copy) =>
@@ -51,7 +82,7 @@ static class DamageBench
             // What a reader alone would have taken for sound, from a sample.
             if (i % 50 != 0) return copy;
             copy[i] ^= 1;
-            if (Reads(copy)) Interlocked.Increment(ref readable);
+            if (Read(copy) != null) Interlocked.Increment(ref readable);
             copy[i] ^= 1;
             return copy;
         }, _ => { });
@@ -63,80 +94,127 @@ static class DamageBench
         int missed = 0;
         Parallel.For(0, town.Length, length =>
         {
-            if (Reads(town.AsSpan(0, length))) Interlocked.Increment(ref missed);
+            if (Read(town.AsSpan(0, length)) != null) Interlocked.Increment(ref missed);
         });
         _told.WriteLine($"{town.Length:N0} cuts: {missed} not noticed");
     }
 
-    static void Mutate(byte[] town, int mutations)
+    /// <summary>Each is read as the game reads it. What can be read must be written again whole.</summary>
+    static void Mutate((byte[] Save, int Share)[] saves, int mutations)
     {
         Stopwatch watch = Stopwatch.StartNew();
-        long readable = 0, slowest = 0, most = 0;
-        Parallel.For(0, mutations, () => new Random(Environment.CurrentManagedThreadId), (_, _, random) =>
-        {
-            byte[] mutant = Mutant(town, random);
-            (long began, long allocated) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
-            if (Reads(mutant)) Interlocked.Increment(ref readable);
-            Raise(ref slowest, (long)Stopwatch.GetElapsedTime(began).TotalMilliseconds);
-            Raise(ref most, GC.GetAllocatedBytesForCurrentThread() - allocated);
-            return random;
-        }, _ => { });
-        _told.WriteLine($"{mutations:N0} mutations: {readable:N0} can be read; the slowest took {slowest} ms, the largest {most / 1e6:0.0} MB, all {watch.Elapsed.TotalSeconds:0} s");
-    }
+        long unnoticed = 0, readable = 0, slowest = 0, most = 0, done = 0;
+        int shares = saves.Sum(save => save.Share);
+        ConcurrentDictionary<string, int> troubles = [];
+        SaveMutator[] mutators = [.. saves.Select(save => new SaveMutator(save.Save))];
+        SaveSeal[] seals = [.. saves.Select(save => SaveSeal.Of(save.Save))];
+        Thread[] readers = [.. Enumerable.Range(0, Environment.ProcessorCount).Select(reader => new Thread(() => ReadAll(reader)))];
+        foreach (Thread reader in readers) reader.Start();
+        foreach (Thread reader in readers) reader.Join();
+        _told.WriteLine($"{mutations:N0} mutations of saves of {string.Join(", ", saves.Select(save => $"{save.Save.Length / 1024.0:0.#}"))} KB: {readable:N0} can be read, of {unnoticed} with the length of the original the seal misses the change; the slowest took {slowest} ms of processor time, the largest {most / 1e6:0.0} MB, all {watch.Elapsed.TotalSeconds:0} s");
+        foreach ((string trouble, int times) in troubles) _told.WriteLine($"{times,5} × {trouble}");
 
-    /// <summary>Readable or not, the whole game starts on it, and the file is still there.</summary>
-    static void Start(string folder, byte[] town)
-    {
-        string storage = Path.Combine(folder, "Storage");
-        Random random = new(7);
-        int open = 0, offered = 0, stuck = 0, gone = 0;
-        for (int i = 0; i < Starts; i++)
+        void ReadAll(int seed)
         {
-            byte[] mutant = Mutant(town, random);
-            File.Delete(Path.Combine(storage, "checksums.txt")); // as if it had come from elsewhere
-            File.WriteAllBytes(Path.Combine(storage, Storage.OwnFile), mutant);
-            using (TestGame game = new(folder))
+            Random random = new(seed);
+            SaveMutator[] own = [.. mutators.Select(mutator => mutator.Copy())];
+            SaveWriter writer = new();
+            while (Interlocked.Increment(ref done) <= mutations)
             {
-                game.Host.RunUntil(() => StageDirector.Stands("Welcome") || Scenes.FindObject("Failure") != null, 20);
-                if (Scenes.FindObject("Failure") != null) offered++;
-                else if (StageDirector.Stands("Welcome")) open++;
-                else stuck++;
-                // before anything is saved, it stands where it was or was put aside
-                if (!Directory.GetFiles(storage, "*", SearchOption.AllDirectories).Any(file => new FileInfo(file).Length == mutant.Length && File.ReadAllBytes(file).AsSpan().SequenceEqual(mutant))) gone++;
-            }
-            foreach (string aside in Directory.GetFiles(storage, "unreadable_*")) File.Delete(aside);
-        }
-        _told.WriteLine($"{Starts} starts on mutations: {open} reached the welcome screen, {offered} offered the last good town, {stuck} neither; {gone} times the file was gone");
-    }
-
-    static byte[] Mutant(byte[] town, Random random)
-    {
-        List<byte> bytes = [.. town];
-        for (int change = random.Next(1, 6); change > 0; change--)
-        {
-            int at = random.Next(bytes.Count), length = random.Next(1, 40);
-            switch (random.Next(5))
-            {
-                case 0: bytes[at] = (byte)random.Next(256); break;
-                case 1: bytes[at] ^= (byte)(1 << random.Next(8)); break;
-                case 2: bytes.RemoveRange(at, Math.Min(length, bytes.Count - at)); break;
-                case 3: bytes.InsertRange(at, bytes.GetRange(random.Next(bytes.Count - 40), length)); break;
-                case 4: bytes.InsertRange(at, [0xFF, 0xFF, 0xFF, 0xFF, 0x0F]); break; // the largest count there is
+                int at = 0;
+                for (int share = random.Next(shares); share >= saves[at].Share; at++) share -= saves[at].Share;
+                ReadOnlySpan<byte> mutant = own[at].Mutant(random);
+                if (mutant.SequenceEqual(saves[at].Save)) continue;
+                if (SaveSeal.Of(mutant) == seals[at]) Interlocked.Increment(ref unnoticed);
+                (double began, long allocated) = (ProcessorTime.Now, GC.GetAllocatedBytesForCurrentThread());
+                try
+                {
+                    if (Read(mutant) is { } tree)
+                    {
+                        Interlocked.Increment(ref readable);
+                        _ = TownStamp.Of(tree)?.Owner;
+                        byte[] written = writer.Write(tree).ToArray();
+                        if (!writer.Write(Storage.Tree(written)).Span.SequenceEqual(written)) throw new InvalidDataException("It changes when it is written again.");
+                    }
+                }
+                catch (Exception error)
+                {
+                    if (troubles.AddOrUpdate($"{error.GetType().Name}: {error.Message}", 1, (_, times) => times + 1) == 1) File.WriteAllBytes(Path.Combine(Path.GetTempPath(), $"lanting-mutant-{seed}-{done}.txt"), mutant);
+                }
+                Raise(ref slowest, (long)(ProcessorTime.Now - began));
+                Raise(ref most, GC.GetAllocatedBytesForCurrentThread() - allocated);
             }
         }
-        return [.. bytes];
     }
 
-    static bool Reads(ReadOnlySpan<byte> save)
+    /// <summary>
+    /// Towns that can be read and say something else, as they could come from a server or another machine. The game opens them,
+    /// or offers the last good town; and what it has opened, it can save.
+    /// </summary>
+    static void Open(string folder, byte[] town, int games)
+    {
+        SaveMutator? mutator = null;
+        Dictionary<string, int> outcomes = [];
+        Random random = new(Environment.TickCount);
+        TestGame? game = null;
+        string? sound = null;
+        Stopwatch watch = Stopwatch.StartNew();
+        while (games > 0)
+        {
+            if (game == null)
+            {
+                (game = new TestGame(folder)).EnterTown();
+                Enter(game, town, ref sound);
+                StorageController.Finish();
+                mutator = new SaveMutator(town = File.ReadAllBytes(StorageController.OwnPath)); // now it belongs to who plays here
+            }
+            byte[] mutant = mutator!.Mutant(random).ToArray();
+            if (Read(mutant) == null || mutant.AsSpan().SequenceEqual(town)) continue;
+            string outcome = Enter(game, mutant, ref sound);
+            outcomes[outcome] = outcomes.GetValueOrDefault(outcome) + 1;
+            games--;
+            if (outcome.StartsWith("opened")) continue;
+            game.Dispose();
+            game = null;
+        }
+        game?.Dispose();
+        _told.WriteLine($"{outcomes.Values.Sum()} of them in the game, {watch.Elapsed.TotalSeconds:0} s:");
+        foreach ((string outcome, int times) in outcomes.OrderByDescending(outcome => outcome.Value)) _told.WriteLine($"{times,5} × {outcome}");
+    }
+
+    static string Enter(TestGame game, byte[] save, ref string? sound)
+    {
+        StorageController.Replace(save);
+        Model model = game.Model;
+        if (!model.StartOwnGame()) return "no town at all";
+        if (StorageController.TakeNews() != null) return "not built, the last good town stands";
+        Scenes.FindFirst<SceneLoader>()!.LoadScene(new GameSceneRequest(model));
+        game.Host.Step(3);
+        if (!game.Host.RunUntil(() => StageDirector.Stands("Game") && IsometricIsland.Current != null || Scenes.FindObject("Failure") != null, 60)) return "neither a town nor a word";
+        if (Scenes.FindObject("Failure") != null) return "the last good town is offered";
+        string seen = BusyHands.See(game.Game);
+        sound ??= seen;
+        int missing = sound.Split(" | ").Except(seen.Split(" | ")).Count();
+        byte[] saved = [];
+        StorageController.SavedEvent += Keep;
+        StorageController.Save();
+        game.Host.Step(30);
+        StorageController.SavedEvent -= Keep;
+        return saved.Length == 0 ? "can't be saved" : $"opened, {(missing == 0 ? "the same" : missing == 1 ? "one thing is another" : $"{missing} things are others")}";
+
+        void Keep(ReadOnlyMemory<byte> file) => saved = file.ToArray();
+    }
+
+    /// <summary>None when the game would refuse it.</summary>
+    static Dictionary<string, object?>? Read(ReadOnlySpan<byte> save)
     {
         try
         {
-            SaveReader.Read(save);
-            return true;
+            return Storage.Tree(save);
         }
-        catch (Exception error) when (error is not OutOfMemoryException)
+        catch (Exception error) when (error is not (OutOfMemoryException or NullReferenceException or IndexOutOfRangeException))
         {
-            return false;
+            return null;
         }
     }
 

@@ -83,6 +83,32 @@ public sealed class SavingTests : IDisposable
         Assert.NotEqual("{torn", File.ReadAllText(OwnFile));
     }
 
+    /// <summary>Such files can be read, and would open as an empty town or never be saved again.</summary>
+    [Fact]
+    public void A_save_without_a_town_or_a_whole_stamp_gives_way_to_the_last_good_copy()
+    {
+        foreach (Action<Dictionary<string, object?>> spoil in (Action<Dictionary<string, object?>>[])
+        [
+            root => root["GameRoot"] = 5, root => root.Remove("GameRoot"), root => Stamp(root)["Line"] = "torn", root => Stamp(root)["Changed"] = long.MaxValue
+        ])
+        {
+            Enter();
+            StorageController.GameRoot.Set("coins", 7);
+            StorageController.Save();
+            StorageController.Finish();
+            Dictionary<string, object?> root = SaveReader.Read(File.ReadAllBytes(OwnFile));
+            spoil(root);
+            File.WriteAllBytes(OwnFile, new SaveWriter().Write(root).ToArray());
+            StorageController.NewStorageController(-1);
+            Assert.Equal(7, StorageController.GameRoot.Get("coins", 0));
+            Assert.NotNull(StorageController.TakeNews());
+            StorageController.SerializeEvent -= TownStamp.Renew;
+            _now = _now.AddSeconds(1);
+        }
+
+        static Dictionary<string, object?> Stamp(Dictionary<string, object?> root) => (Dictionary<string, object?>)((Dictionary<string, object?>)root["ForeverRoot"]!)["Town"]!;
+    }
+
     [Fact]
     public void Every_changed_bit_is_noticed_and_the_town_stands_again_from_a_copy()
     {

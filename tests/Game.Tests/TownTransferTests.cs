@@ -92,7 +92,7 @@ public sealed class TownTransferTests : IDisposable
 
         LogIn("first");
         Dictionary<string, object?> town = new() { ["Account"] = UserInfo.Account, ["Line"] = new List<object?> { "laptop 1" } };
-        byte[] save = new SaveWriter().Write(new() { ["ForeverRoot"] = new Dictionary<string, object?> { ["Town"] = town } }).ToArray();
+        byte[] save = new SaveWriter().Write(new() { ["GameRoot"] = new Dictionary<string, object?>(), ["ForeverRoot"] = new Dictionary<string, object?> { ["Town"] = town } }).ToArray();
         Dictionary<string, string> fields = new() { ["userid"] = Profile.Text(UserInfo.userID), ["token"] = SDKControl.token };
         HttpCall laptop = Http.PostForm(MyGameServer.serverUrl + "/Api/Home/Upload", fields, ("file", "myData", save));
         _host.RunFor(1);

@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
 
 namespace Lanting.TownServer.Tests;
 
@@ -42,6 +43,23 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(player, _visitor.LogIn());
         JsonNode answer = _visitor.Upload(player, (string)_visitor.Enter(player)["token"]!, Visitor.Town(4), town);
         Assert.True((long)answer["info"]!["base"]! > town);
+    }
+
+    [Fact]
+    public void A_town_that_was_spoilt_on_the_disk_gives_way_to_the_one_before_it()
+    {
+        int player = Play(out _);
+        string token = (string)_visitor.Enter(player)["token"]!;
+        long newest = (long)_visitor.Upload(player, token, Visitor.Town(4))["info"]!["base"]!;
+        using (SqliteConnection book = new($"Data Source={Book};Pooling=False"))
+        {
+            book.Open();
+            using SqliteCommand spoil = book.CreateCommand();
+            spoil.CommandText = $"UPDATE saves SET content = zeroblob(length(content)) WHERE id = {newest}";
+            spoil.ExecuteNonQuery();
+        }
+        Assert.Equal(Visitor.Town(3), _visitor.Download(player));
+        Assert.Equal(newest, (long)_visitor.Post("/Api/Home/Down", $"userid={player}")["info"]!["base"]!);
     }
 
     int Play(out long town)

@@ -70,6 +70,15 @@ public sealed class Storage
 
     public void WaitForFile() => _file?.Wait();
 
+    /// <summary>What is in a save. One that would open as an empty town, or could never be written again, is as bad as a torn one.</summary>
+    public static Dictionary<string, object?> Tree(ReadOnlySpan<byte> save, int mostValues = SaveReader.MostValues)
+    {
+        Dictionary<string, object?> root = SaveReader.Read(save, mostValues);
+        if (root.Count > 0 && root.GetValueOrDefault("GameRoot") is not Dictionary<string, object?>) throw new InvalidDataException("There is no town in it.");
+        _ = TownStamp.Of(root);
+        return root;
+    }
+
     /// <summary>
     /// Puts another save, or an empty one, in the place of the player's own, which stays among the copies. Without any file the
     /// next start would take the newest copy.
@@ -139,7 +148,7 @@ public sealed class Storage
         try
         {
             byte[] save = File.ReadAllBytes(file);
-            return isSound(save) ? SaveReader.Read(save, mostValues) : throw new InvalidDataException("Something has changed in it since it was written.");
+            return isSound(save) ? Tree(save, mostValues) : throw new InvalidDataException("Something has changed in it since it was written.");
         }
         catch (Exception error)
         {

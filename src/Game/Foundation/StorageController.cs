@@ -55,7 +55,7 @@ public static class StorageController
     /// </summary>
     public static void Replace(byte[]? save)
     {
-        TownStamp? stamp = save == null ? null : TownStamp.Of(SaveReader.Read(save));
+        TownStamp? stamp = save == null ? null : TownStamp.Of(Storage.Tree(save));
         SaveNews? before = _news;
         _marked = _markedAtHome = false;
         _storage?.WaitForFile();

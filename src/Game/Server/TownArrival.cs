@@ -17,7 +17,7 @@ static class TownArrival
         Task reading = Task.Run(() =>
         {
             if (save.Length > Storage.LargestFriendFile) throw new InvalidDataException("It is larger than a town can be.");
-            SaveReader.Read(save, SaveReader.MostFriendValues);
+            Storage.Tree(save, SaveReader.MostFriendValues);
             Files.Replace(MyGameServer.GetFriendPath(player), save);
         });
         yield return Wait.For(reading);
@@ -44,7 +44,7 @@ static class TownArrival
 
     static int TakeOwn(byte[]? save)
     {
-        TownStamp? there = save == null ? null : TownStamp.Of(SaveReader.Read(save));
+        TownStamp? there = save == null ? null : TownStamp.Of(Storage.Tree(save));
         Kinship? kinship = null;
         if (FindHere() is { } here)
         {
@@ -73,7 +73,7 @@ static class TownArrival
         StorageController.Finish();
         if (StorageController.Stamp is { } open && open.IsOf(UserInfo.userID, UserInfo.Account)) return (open, null);
         foreach (SaveCopy copy in new SaveCopies(StorageController.StoragePath).All)
-            if (copy.Owner == UserInfo.Account && SaveCopies.Read(copy) is { } save && TownStamp.Of(SaveReader.Read(save)) is { } stamp) return (stamp, save);
+            if (copy.Owner == UserInfo.Account && SaveCopies.Read(copy) is { } save && TownStamp.Of(Storage.Tree(save)) is { } stamp) return (stamp, save);
         return null;
     }
 }

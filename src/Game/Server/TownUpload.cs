@@ -115,7 +115,7 @@ sealed class TownUpload
     {
         if (sitting != _sitting) return;
         _seen = default; // whatever comes of it, the next save is sent
-        if (!Const.isEnterGame || Const.isVisting || town?.Save == null || StorageController.Stamp is not { } here || TownStamp.Of(SaveReader.Read(town.Save)) is not { } there) return;
+        if (!Const.isEnterGame || Const.isVisting || town?.Save == null || StorageController.Stamp is not { } here || TownStamp.Of(Storage.Tree(town.Save)) is not { } there) return;
         if (here.To(there) is Kinship.Same or Kinship.Later)
         {
             sitting.Base = town.Number;

@@ -36,9 +36,12 @@ static class Saves
     /// <summary>Tells where to fetch a player's town. Everybody may ask: friends come to look.</summary>
     static Answer Find(Call call)
     {
-        long save = NewestNumber(call.Database, call.Anybody("userid"));
+        int player = call.Anybody("userid");
+        // One that was spoilt on the disk gives way to the town before it, and still counts as the newest for the next upload.
+        long save = call.Database.Rows($"SELECT id FROM saves WHERE player = {player} ORDER BY id DESC").Select(row => row!["id"]!.GetValue<long>())
+            .FirstOrDefault(id => SaveFormat.IsSave(new MemoryStream(call.Database.Bytes($"SELECT content FROM saves WHERE id = {id}")!)));
         return save > 0
-            ? new Answer(1, Data: $"{call.Address}{FilePath}{save}.{Seal(call.Town, save)}", Info: Number(save))
+            ? new Answer(1, Data: $"{call.Address}{FilePath}{save}.{Seal(call.Town, save)}", Info: Number(NewestNumber(call.Database, player)))
             : new Answer(2, call.Say("server.no_town"), "", Number(0));
     }
 
