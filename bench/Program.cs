@@ -26,6 +26,7 @@ public static class BenchProgram
         ["play-until-killed"] = args => PlayKillBench.PlayUntilKilled(args[0], int.Parse(args[1])),
         ["damage"] = args => DamageBench.Run(args.Length > 0 ? int.Parse(args[0]) : 1_000_000),
         ["save-kills"] = _ => KillBench.Run(),
+        ["outages"] = args => OutageBench.Run(args.ElementAtOrDefault(0)),
         ["server"] = _ => ServerBench.Run(),
         ["save-until-killed"] = args => KillBench.SaveUntilKilled(args[0])
     };
