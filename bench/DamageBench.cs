@@ -22,7 +22,7 @@ static class DamageBench
         Cut(town);
         byte[] evening = Evening(folder);
         Mutate([(town, 300), (evening, 300), (AllKinds(), 399), (large, 1)], mutations);
-        Open(Path.Combine(folder, "opened"), evening, mutations / InGames);
+        Open(folder, evening, mutations / InGames);
         Directory.Delete(folder, true);
     }
 
@@ -139,7 +139,7 @@ static class DamageBench
                 }
                 catch (Exception error)
                 {
-                    if (troubles.AddOrUpdate($"{error.GetType().Name}: {error.Message}", 1, (_, times) => times + 1) == 1) File.WriteAllBytes(Path.Combine(Path.GetTempPath(), $"lanting-mutant-{seed}-{done}.txt"), mutant);
+                    if (troubles.AddOrUpdate($"{error.GetType().Name}: {error.Message}", 1, (_, times) => times + 1) == 1) Keep(mutant, error.ToString());
                 }
                 Raise(ref slowest, (long)(ProcessorTime.Now - began));
                 Raise(ref most, GC.GetAllocatedBytesForCurrentThread() - allocated);
@@ -155,15 +155,16 @@ static class DamageBench
     {
         SaveMutator? mutator = null;
         Dictionary<string, int> outcomes = [];
-        Random random = new(Environment.TickCount);
+        Random random = new(1);
         TestGame? game = null;
         string? sound = null;
         Stopwatch watch = Stopwatch.StartNew();
-        while (games > 0)
+        for (int i = 0; i < games;)
         {
+            string player = Path.Combine(folder, $"player{i}");
             if (game == null)
             {
-                (game = new TestGame(folder)).EnterTown();
+                (game = new TestGame(player)).EnterTown();
                 Enter(game, town, ref sound);
                 StorageController.Finish();
                 mutator = new SaveMutator(town = File.ReadAllBytes(StorageController.OwnPath)); // now it belongs to who plays here
@@ -171,15 +172,41 @@ static class DamageBench
             byte[] mutant = mutator!.Mutant(random).ToArray();
             if (Read(mutant) == null || mutant.AsSpan().SequenceEqual(town)) continue;
             string outcome = Enter(game, mutant, ref sound);
+            bool isNext = !outcome.StartsWith("opened");
+            // Some of it is only read when the game starts.
+            if (++i % 20 == 0)
+            {
+                (outcome, isNext) = (Start(ref game, mutant), true);
+            }
             outcomes[outcome] = outcomes.GetValueOrDefault(outcome) + 1;
-            games--;
-            if (outcome.StartsWith("opened")) continue;
-            game.Dispose();
+            if (outcome.Contains("no town") || outcome.StartsWith("neither") || outcome.StartsWith("can't")) Keep(mutant, outcome + " " + game.Errors.LastOrDefault());
+            if (!isNext) continue;
+            game?.Dispose();
             game = null;
         }
         game?.Dispose();
         _told.WriteLine($"{outcomes.Values.Sum()} of them in the game, {watch.Elapsed.TotalSeconds:0} s:");
         foreach ((string outcome, int times) in outcomes.OrderByDescending(outcome => outcome.Value)) _told.WriteLine($"{times,5} × {outcome}");
+    }
+
+    static string Start(ref TestGame game, byte[] save)
+    {
+        string folder = Files.DataFolder;
+        game.Dispose();
+        File.WriteAllBytes(Path.Combine(folder, "Storage", Storage.OwnFile), save);
+        File.Delete(Path.Combine(folder, "Storage/checksums.txt"));
+        game = new TestGame(folder);
+        bool isOffered = false;
+        while (!StageDirector.Stands("Welcome"))
+        {
+            if (!game.Host.RunUntil(() => StageDirector.Stands("Welcome") || Scenes.FindObject("Failure") != null, 60)) return "started: neither a town nor a word";
+            if (Scenes.FindObject("Failure") == null) continue;
+            if (isOffered || Scenes.FindObject("Restore") == null) return "started: no town at all";
+            isOffered = true;
+            game.Host.RunFor(1);
+            game.Host.Click("Restore");
+        }
+        return isOffered ? "started: the last good town was offered and taken" : "started";
     }
 
     static string Enter(TestGame game, byte[] save, ref string? sound)
@@ -216,6 +243,14 @@ static class DamageBench
         {
             return null;
         }
+    }
+
+    /// <summary>For whoever mends what it has found.</summary>
+    static void Keep(ReadOnlySpan<byte> mutant, string trouble)
+    {
+        string file = Path.Combine(Path.GetTempPath(), $"lanting-mutant-{Guid.NewGuid():N}.txt");
+        File.WriteAllBytes(file, mutant);
+        _told.WriteLine($"see {file}: {trouble}");
     }
 
     static void Raise(ref long most, long value)

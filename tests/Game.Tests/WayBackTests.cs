@@ -60,8 +60,11 @@ public sealed class WayBackTests : IDisposable
         Assert.Contains("still", File.ReadAllText(StorageController.OwnPath));
     }
 
-    [Fact]
-    public void A_town_from_the_server_that_cannot_be_built_gives_way_to_the_one_here()
+    /// <summary>The products are only read when the town's windows are wired.</summary>
+    [Theory]
+    [InlineData("GameRoot", "Timing")]
+    [InlineData("PurchaseRoot", "IAPCatalogStorage")]
+    public void A_town_from_the_server_that_cannot_be_built_gives_way_to_the_one_here(string spoilt, string node)
     {
         decimal cash = PlayOnce();
         using TestGame game = new(_folder.Path);
@@ -69,11 +72,18 @@ public sealed class WayBackTests : IDisposable
         // the server's copy claims to come after the one here
         byte[] town = File.ReadAllBytes(StorageController.OwnPath);
         Dictionary<string, object?> root = SaveReader.Read(town);
-        ((Dictionary<string, object?>)root["GameRoot"]!)["Timing"] = 5;
+        ((Dictionary<string, object?>)root[spoilt]!)[node] = 5;
         StorageDictionary stamp = new StorageDictionary(root).GetStorageDict("ForeverRoot").GetStorageDict("Town");
         stamp.Set("Line", (List<string>)[.. stamp.GetList<string>("Line"), "elsewhere 1"]);
         Http.Handler = new Swap(Http.Handler, new SaveWriter().Write(root).ToArray());
 
+        if (spoilt == "PurchaseRoot")
+        {
+            StageDirector.EnterTown();
+            Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Failure") != null));
+            game.Host.RunFor(2);
+            game.Host.Click("Restore");
+        }
         game.EnterTown();
         Assert.Equal(cash, game.Game.GameState.Balance.GetValue(GameState.CashCurrency));
         Assert.NotNull(IsometricIsland.Current);

@@ -73,10 +73,12 @@ public sealed class TownStamp
     /// <summary>The town that is open now goes on in the place of this one, also where the server knows only this one.</summary>
     public void GiveWay()
     {
-        if (_line.Count == 0) return;
         StorageDictionary storage = StorageController.ForeverRoot.GetStorageDict(Key);
+        TownStamp here = new(storage);
         List<string> line = storage.GetList<string>(LineKey);
-        line.Insert(Math.Max(0, line.Count - 1), $"{_line[^1].Sitting} {_line[^1].Saves}");
+        // All of it: the server may have this town from before its last sitting.
+        line.InsertRange(Math.Max(0, line.Count - 1), _line.Where(sitting => !here.Holds(sitting)).Select(sitting => $"{sitting.Sitting} {sitting.Saves}"));
+        if (line.Count > LongestLine) line.RemoveRange(0, line.Count - LongestLine);
         storage.Set(LineKey, line);
     }
 

@@ -35,6 +35,19 @@ public sealed class GameBootstrapper : Component
             return;
         }
         Const.model = _model = model;
+        try
+        {
+            Open(model, game);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "the player's town");
+            TownSwitch.OnFailed(model, Owner);
+        }
+    }
+
+    void Open(Model model, Game game)
+    {
         _scene.AudioManager.Initialize(model.Device.Settings);
         _scene.TimingView.Initialize(game.Timing);
         _scene.IslandsManagerView.Initialize(model);

@@ -19,6 +19,19 @@ public sealed class OtherGameBootstrapper(TownScene scene) : Component
             Log.Error("Scene was not loaded using Scene Loader!");
             return;
         }
+        try
+        {
+            Open(model, game);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, "a friend's town");
+            TownSwitch.OnFailed(model, Owner);
+        }
+    }
+
+    void Open(Model model, Game game)
+    {
         scene.AudioManager.Initialize(model.Device.Settings);
         scene.TimingView.Initialize(game.Timing);
         scene.IslandsManagerView.Initialize(model);

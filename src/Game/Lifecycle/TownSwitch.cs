@@ -34,8 +34,9 @@ public static class TownSwitch
         else Const.ShowDescPanel("save.trouble", "start_failed", KVOApp.Quit);
     }
 
-    /// <summary>An island of the open town can't be built. A visitor goes home; the player's own town is offered as it was last good.</summary>
-    public static void OnIslandFailed(Model model)
+    /// <summary>The open town, or an island of it, can't be built. A visitor goes home; the player's own town is offered as it was last good.</summary>
+    /// <param name="scene">Where the offer stands.</param>
+    public static void OnFailed(Model model, SceneObject scene)
     {
         if (Const.isVisting)
         {
@@ -44,7 +45,7 @@ public static class TownSwitch
             return;
         }
         Const.isEnterGame = false; // half a town must not go to the server
-        SceneObject canvas = Ui.Canvas(Scenes.Active.Root, "TownFailure", CanvasOrder.Fade);
+        SceneObject canvas = Ui.Canvas(scene, "TownFailure", CanvasOrder.Fade);
         Ui.Image(canvas, "Shade", Place.Fill()).Color = Color.Transparent; // nothing below takes a click
         canvas.Add(new StartFailure(canvas, () =>
         {

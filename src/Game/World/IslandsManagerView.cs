@@ -58,7 +58,7 @@ public sealed class IslandsManagerView : Component
         if (!TryInitialize(island))
         {
             SpinnerManager.PopSpinnerRequest(this);
-            TownSwitch.OnIslandFailed(_model!);
+            TownSwitch.OnFailed(_model!, Owner.Scene!.Root);
             yield break;
         }
         Show(island.IsometricIsland);
