@@ -40,6 +40,10 @@ public class PopupTests : IDisposable
     [Fact]
     public void Escape_goes_back_one_step_at_a_time()
     {
+        CinematicEffect.Instance.ShowInstant();
+        Back(expected: false);
+        CinematicEffect.Instance.HideInstant();
+
         _game.Host.Click("Market/Events");
         SceneObject board = Scenes.FindObject("Market")!.Find("Events/Board")!;
         Assert.True(board.IsActive);

@@ -34,6 +34,18 @@ public sealed class GazetteStage : OtherGamesStage
     protected override VRPMenuTab Tab => VRPMenuTab.NewsLetter;
 }
 
+/// <summary>An order on its way.</summary>
+public sealed class WaitingStage : OtherGamesStage
+{
+    protected override VRPMenuTab Tab => VRPMenuTab.NewsLetter;
+
+    public override IEnumerator Show(Model model)
+    {
+        SpinnerManager.PushSpinnerRequest(this);
+        return base.Show(model);
+    }
+}
+
 public sealed class QuestionsStage : OtherGamesStage
 {
     protected override VRPMenuTab Tab => VRPMenuTab.Faq;

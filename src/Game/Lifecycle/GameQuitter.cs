@@ -16,9 +16,12 @@ public sealed class GameQuitter : Component
 
     public void Initialize(PopupManagerView popupManagerView) => _popupManagerView = popupManagerView;
 
+    /// <summary>Nobody could see a question behind closed clouds.</summary>
+    static bool IsCovered => Loader.IsLoading || CinematicEffect.IsAvailable && CinematicEffect.Instance.IsShowing;
+
     protected override void OnUpdate()
     {
-        if (!Input.WasPressed(Keys.Escape) || Panel.IsAnyShown || Loader.IsLoading || !_popupManagerView.Exists()) return;
+        if (!Input.WasPressed(Keys.Escape) || Panel.IsAnyShown || IsCovered || !_popupManagerView.Exists()) return;
         if (TalkView.IsAvailable && TalkView.Instance.IsTalking)
         {
             TalkView.Instance.Tap();

@@ -32,7 +32,7 @@ public static class SpinnerManager
     sealed class Spinner : Component
     {
         const int Petals = 8;
-        const float Radius = 34, SecondsPerTurn = 1.2f, Patience = 0.35f, FadeIn = 0.25f;
+        const float Radius = 40, SecondsPerTurn = 1.2f, Patience = 0.35f, FadeIn = 0.25f;
 
         readonly CanvasGroup _group;
         readonly Image[] _petals = new Image[Petals];
@@ -45,7 +45,7 @@ public static class SpinnerManager
             {
                 float angle = -i * MathF.Tau / Petals;
                 (float sin, float cos) = MathF.SinCos(angle);
-                _petals[i] = Ui.Image(canvas, "Petal", Place.Center(30, 30, -sin * Radius, cos * Radius), "scene/petal gold");
+                _petals[i] = Ui.Image(canvas, "Petal", Place.Center(38, 38, -sin * Radius, cos * Radius), "scene/petal");
                 _petals[i].Transform.LocalAngles = new Vector3(0, 0, MathHelper.ToDegrees(angle));
             }
         }
@@ -58,7 +58,7 @@ public static class SpinnerManager
             for (int i = 0; i < Petals; i++)
             {
                 float behind = (_time / SecondsPerTurn - i / (float)Petals) % 1;
-                _petals[i].Color = Color.White * (1 - 0.8f * (behind < 0 ? behind + 1 : behind));
+                _petals[i].Color = new Color(Color.White, 1 - 0.85f * (behind < 0 ? behind + 1 : behind));
             }
         }
     }

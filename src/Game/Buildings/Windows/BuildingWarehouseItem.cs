@@ -10,6 +10,7 @@ public sealed class BuildingWarehouseItem : Component
     readonly BuildingImage _buildingImage;
     readonly LocalizedText _description, _level, _buttonText, _price;
     readonly Button _backgroundButton, _button;
+    readonly ButtonStyleView _buttonStyle;
     readonly SceneObject _pricePlate;
     Action? _onClick;
 
@@ -25,6 +26,7 @@ public sealed class BuildingWarehouseItem : Component
         _level = GameText.Create(box, "Level", Place.TopRight(90, 24, 16, 14), 17, Palette.Lacquer, Align.Right);
         _lock = Pieces.Passive(Ui.Image(box, "Lock", Place.Center(50, 50, 34, 6), "icon/lock"));
         _button = Ui.IconButton(box, "Button", Place.Bottom(160, 48, 12), "ui/button", OnClick);
+        _buttonStyle = _button.Owner.Add(new ButtonStyleView(_button.Owner.Need<Image>()));
         _buttonText = GameText.Caption(_button, 22);
         _price = Pieces.Price(_button, "currency/Cash Smallest", 132);
         _pricePlate = _price.Owner.Parent!;
@@ -70,6 +72,6 @@ public sealed class BuildingWarehouseItem : Component
         _level.Owner.Active = _lock.Owner.Active = _pricePlate.Active = false;
         _buttonText.LocalizedString = Localization.EmptyLocalizedString;
         _backgroundButton.Interactable = _button.Owner.Active = onClick != null;
-        _button.Owner.Need<Image>().Sprite = ButtonStyleAssetCollection.GetAsset(style)!.ButtonImage;
+        _buttonStyle.ApplyStyle(style);
     }
 }

@@ -1,7 +1,8 @@
 namespace Lanting;
 
 /// <summary>Gives a button its picture and its letters by the name of a style.</summary>
-public sealed class ButtonStyleView(Image buttonImage, TextStyleView text, ButtonStyleType initialButtonStyle = ButtonStyleType.None) : Component
+/// <param name="text">None for letters that look the same on each picture.</param>
+public sealed class ButtonStyleView(Image buttonImage, TextStyleView? text = null, ButtonStyleType initialButtonStyle = ButtonStyleType.None) : Component
 {
     public void ApplyStyle(ButtonStyleType type)
     {
@@ -11,7 +12,7 @@ public sealed class ButtonStyleView(Image buttonImage, TextStyleView text, Butto
     public void ApplyStyle(ButtonStyle style)
     {
         buttonImage.Sprite = style.ButtonImage;
-        text.ApplyStyle(style.TextStyleType);
+        text?.ApplyStyle(style.TextStyleType);
     }
 
     protected override void OnStart() => ApplyStyle(initialButtonStyle);
