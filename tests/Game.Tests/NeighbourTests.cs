@@ -230,6 +230,7 @@ public sealed class NeighbourTests : IDisposable
     [Fact]
     public void The_news_can_be_read_on_an_island_and_over_the_map() => Play(game =>
     {
+        UserInfo.level = 2;
         foreach (string way in new[] { "News", "MapNews" })
         {
             Assert.Equal(way == "MapNews", Scenes.FindObject("Neighbours/MapNews")!.Active);

@@ -5,7 +5,7 @@ public abstract class PersonCard : Component
 {
     public const float Width = 516, Height = 106;
 
-    const float ActionWidth = 116, ActionHeight = 44, LineHeight = 21;
+    const float ActionWidth = 116, ActionHeight = 44, LineHeight = 21, FirstColumn = 0.55f;
 
     protected PersonCard(SceneObject box, FriendInfo person, int id, params ReadOnlySpan<ILocalizedString> facts)
     {
@@ -41,11 +41,12 @@ public abstract class PersonCard : Component
 
     static Place ActionPlace(int line) => Place.TopRight(ActionWidth, ActionHeight, 10, 7 + line * (ActionHeight + 2));
 
-    /// <summary>Two by two below the name.</summary>
+    /// <summary>Two by two below the name; ranks have the longer words.</summary>
     static void Fact(SceneObject words, int place, ILocalizedString text)
     {
-        LocalizedText fact = GameText.Create(words, "Fact" + place, new Place(new Vector2(place % 2 * 0.5f, 1), new Vector2(0.5f + place % 2 * 0.5f, 1), new Vector2(0.5f, 1),
-            new Vector2(0, -32 - place / 2 * LineHeight), new Vector2(-6, LineHeight)), 15, Palette.InkSoft, Align.Left);
+        (float left, float right) = place % 2 == 0 ? (0f, FirstColumn) : (FirstColumn, 1f);
+        LocalizedText fact = GameText.Create(words, "Fact" + place, new Place(new Vector2(left, 1), new Vector2(right, 1), new Vector2(0, 1),
+            new Vector2(0, -32 - place / 2 * LineHeight), new Vector2(-12, LineHeight)), 15, Palette.InkSoft, Align.Left);
         (fact.TextField.Fit, fact.LocalizedString) = (TextFit.Shrink, text);
     }
 }

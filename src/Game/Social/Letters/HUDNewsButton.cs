@@ -27,7 +27,7 @@ public sealed class HUDNewsButton(Button disc) : HUDButton(disc)
     }
 }
 
-/// <summary>The same news while the islands are seen from above.</summary>
+/// <summary>The same news while the islands are seen from above. A newcomer on his way to the first one has none.</summary>
 public sealed class HUDMapNewsButton(Button disc) : HUDButton(disc)
 {
     WorldMap? _worldMap;
@@ -47,5 +47,5 @@ public sealed class HUDMapNewsButton(Button disc) : HUDButton(disc)
         if (_worldMap != null) _worldMap.VisibilityChangedEvent -= OnWorldMapVisibilityChanged;
     }
 
-    void OnWorldMapVisibilityChanged(bool visible) => IsOffered = visible;
+    void OnWorldMapVisibilityChanged(bool visible) => IsOffered = visible && UserInfo.level > 1;
 }

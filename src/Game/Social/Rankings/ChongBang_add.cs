@@ -5,7 +5,7 @@ public sealed class ChongBang_add : Panel
 {
     readonly FacePlate _icon;
     readonly Text _name;
-    readonly LocalizedText _id, _level;
+    readonly LocalizedText _id, _level, _addedWord;
     readonly Button _add, _visit;
     readonly SceneObject _added;
 
@@ -23,7 +23,8 @@ public sealed class ChongBang_add : Panel
         _add = Button(View, "Add", Place.BottomLeft(214, 58, 52, 48), "friends.add", AddFriend, "ui/button paper", 20);
         _added = Ui.Box(View, "Added", Place.BottomLeft(214, 58, 52, 48));
         Pieces.Passive(Ui.Image(_added, "Tick", Place.Left(30, 30, 34, 3), "icon/tick"));
-        GameText.Create(_added, "Word", Place.Fill(72, 0, 6, 6), "friends.invited", 20, Palette.Jade, Align.Left).TextField.Fit = TextFit.Shrink;
+        _addedWord = GameText.Create(_added, "Word", Place.Fill(72, 0, 6, 6), 20, Palette.Jade, Align.Left);
+        _addedWord.TextField.Fit = TextFit.Shrink;
         _visit = Button(View, "Call", Place.BottomRight(214, 58, 52, 48), "friends.visit", () => Visit.Begin(_player), size: 20);
     }
 
@@ -41,8 +42,9 @@ public sealed class ChongBang_add : Panel
 
     void ShowAdded()
     {
-        bool isKnown = _invited.Contains(_player) || MyGameServer.friendList.Exists(friend => friend._id == _player), isOther = _player != UserInfo.userID;
+        bool isFriend = MyGameServer.friendList.Exists(friend => friend._id == _player), isKnown = isFriend || _invited.Contains(_player), isOther = _player != UserInfo.userID;
         (_add.Owner.Active, _added.Active, _add.Interactable) = (isOther && !isKnown, isOther && isKnown, true);
+        _addedWord.LocalizedString = Localization.Key(isFriend ? "friends.known" : "friends.invited");
     }
 
     void AddFriend()
