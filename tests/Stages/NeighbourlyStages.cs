@@ -102,7 +102,7 @@ public sealed class RankingCardStage : RankingsStage
     }
 }
 
-/// <summary>The box of somebody who has been here for a week, with a letter open.</summary>
+/// <summary>A newcomer has one letter, and it lies open.</summary>
 public sealed class LettersStage : Stage
 {
     public override float SecondsToSettle => 3;

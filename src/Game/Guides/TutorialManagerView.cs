@@ -123,7 +123,7 @@ public sealed class TutorialManagerView : Component
         Introduce(island.kVOCommercialBuildingsOnIsland == 5, TutorialType.ShangYe, 2);
         Introduce(island.kVOCommunityBuildingsOnIsland == 5, TutorialType.SheShi, 3);
         Introduce(buildings == 14, TutorialType.Watch, 4);
-        Introduce(UserInfo.level == TianGongLuTutorial.Level && buildings >= TianGongLuTutorial.Buildings && GuidedFeatures.Ready.Contains(TutorialType.TianGongLu), TutorialType.TianGongLu, 5);
+        Introduce(UserInfo.level == TianGongLuTutorial.Level && buildings >= TianGongLuTutorial.Buildings, TutorialType.TianGongLu, 5);
     }
 
     void Introduce(bool isTime, TutorialType type, int flag)
@@ -146,8 +146,8 @@ public sealed class TutorialManagerView : Component
 
     void OnLevelledUp(int level)
     {
-        if (level == XiuLianTutorial.Level && GuidedFeatures.Ready.Contains(TutorialType.XiuLian)) _unlockPanel.Show(Gongnengjiesuo.Cultivation);
-        else if (level == HaoYouTutorial.Level && GuidedFeatures.Ready.Contains(TutorialType.HaoYou)) _unlockPanel.Show(Gongnengjiesuo.Friends);
+        if (level == XiuLianTutorial.Level) _unlockPanel.Show(Gongnengjiesuo.Cultivation);
+        else if (level == HaoYouTutorial.Level) _unlockPanel.Show(Gongnengjiesuo.Friends);
     }
 
     void OnUnlockPanelClosed(int feature)
