@@ -15,6 +15,7 @@ public static class BenchProgram
         ["flights"] = _ => FlightBench.Run(),
         ["town"] = args => TownBench.Run(args.Length > 0 ? double.Parse(args[0]) : 0),
         ["screens"] = args => ScreensBench.Run(args.Length > 0 ? args[0] : "town"),
+        ["travel"] = args => TravelBench.Run(args.Contains("new"), args.Contains("drawn")),
         ["island"] = _ => IslandBench.Run(),
         ["play"] = _ => PlayBench.Run(),
         ["play-once"] = args => PlayBench.Play(args[0], args[1]),
