@@ -49,6 +49,16 @@ public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>
         SpinnerManager.PopSpinnerRequest(this);
     }
 
+    protected override void OnDisable() => Pictures.Pace = PicturePace.Steady;
+
+    /// <summary>What would make the clouds stumble waits until they are closed. Then it may take most of the frame.</summary>
+    protected override void OnLateUpdate()
+    {
+        bool isMoving = IsShowing && _group.Alpha < 1;
+        Pictures.Pace = isMoving ? PicturePace.Sparing : IsShowing && !Loader.IsLoading ? PicturePace.Hasty : PicturePace.Steady;
+        if (isMoving && FPSLimiter.IsAvailable) FPSLimiter.Instance.Stir();
+    }
+
     Routine Begin(IEnumerator fade)
     {
         StopFade();
