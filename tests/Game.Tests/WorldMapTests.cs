@@ -57,6 +57,42 @@ public sealed class WorldMapTests
     }
 
     [Fact]
+    public void The_drawers_below_an_islands_card_open_close_and_make_room_for_each_other()
+    {
+        using TestGame game = new TestGame().EnterMap();
+        game.Host.RunFor(2);
+        (GameInfo.landUnlockNum, UserInfo.level, Const.Islandstste[0], Const.Islandstste[1], Const.Islandstste[2], Const.Islandstste[3]) = (1, 20, 1400, 1600, 5000, 40);
+        WorldMapIsland island = Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(IslandId.Island02)!;
+        List<(Type, bool)> told = [];
+        island.IslandOverlayToggledEvent += (overlay, shown) => told.Add((overlay.GetType(), shown));
+        Do(() => island.OnPointerClick(null!));
+        Do(island.OnMoveClicked);
+        Assert.False(Scenes.FindObject("SendWithGold")?.IsActive == true); // the airship is there at once
+        game.Host.Click("Unlock");
+        game.Host.RunFor(1);
+        Assert.Equal((null, 1), (Scenes.FindFirst<IslandGoToOverlay>(), Scenes.FindAll<IslandUnlockOverlay>().Count));
+        Do(island.OnMoveClicked);
+        Do(island.OnMoveClicked);
+        Do(island.OnMoveClicked);
+        game.Host.Click("Cancel");
+        game.Host.RunFor(1);
+        Assert.Null(Scenes.FindFirst<IslandDrawer>());
+        Do(island.OnMoveClicked);
+        game.Host.Click("Send");
+        game.Host.RunFor(1);
+        Assert.Null(Scenes.FindFirst<Overlay>());
+        Type card = typeof(IslandSelectedOverlay), goTo = typeof(IslandGoToOverlay), unlock = typeof(IslandUnlockOverlay);
+        Assert.Equal([(card, true), (goTo, true), (goTo, false), (unlock, true), (unlock, false), (goTo, true), (goTo, false), (goTo, true), (goTo, true), (card, false), (goTo, false)], told);
+        Assert.Empty(game.Errors);
+
+        void Do(Action action)
+        {
+            action();
+            game.Host.RunFor(1);
+        }
+    }
+
+    [Fact]
     public void Who_turns_elsewhere_behind_the_clouds_gets_there()
     {
         using TestGame game = new TestGame().EnterTown();

@@ -58,6 +58,20 @@ public sealed class MapPricesStage : MapStage
     }
 }
 
+/// <summary>The airship can be sent to an open island, at once or, as here, on a way that takes time.</summary>
+public sealed class MapAirshipStage : MapStage
+{
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        Tap(IslandId.Island02);
+        yield return Wait.Seconds(1);
+        IslandGoToOverlay goTo = Scenes.FindFirst<OverlayManager>()!.CreateOverlay<IslandGoToOverlay>(Scenes.FindObject("Island02")!, IslandGoToOverlay.Template);
+        goTo.Initialize(Camera.Main!, model.Game!, model.Game!.WorldMap.IslandConnectionGraph.GetTravelTimeBetweenIslands(IslandId.Island01, IslandId.Island02));
+        goTo.Show();
+    }
+}
+
 /// <summary>It can't be had yet: what is still missing.</summary>
 public sealed class MapConditionsStage : MapStage
 {

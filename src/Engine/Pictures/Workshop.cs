@@ -22,6 +22,14 @@ static class Workshop
         });
     }
 
+    /// One picture after the other, on a thread that gives way to all others. What somebody waits for in the meantime is his.
+    public static void PaintAhead(PictureLoad load, List<Sprite> sprites) => new Thread(() =>
+    {
+        foreach (Sprite sprite in sprites)
+            if (!load.IsDropped && !sprite.IsWanted && sprite.Picture is { } picture && !PictureStore.Holds(picture)) PictureStore.KeepAndFree(Make(picture));
+        load.Finish();
+    }) { IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+
     static void Work(PictureLoad load, (Sprite Sprite, Picture Picture)[] orders)
     {
         // The largest first, or one late palace keeps seven cores waiting.

@@ -24,6 +24,22 @@ static class TownForesight
     /// <summary>The player looks at an island on the map. Its ground is painted while he reads about it.</summary>
     public static void Expect(Game game, IslandId island) => game.GameRoutineRunner.StartRoutine(Prepare(game.Properties, StorageController.GameRoot, island));
 
+    /// <summary>
+    /// A ground that was never painted takes long. While the player looks around on the map those of his islands are made, the newest
+    /// first, then that of the one he can have next.
+    /// </summary>
+    public static void PaintGrounds(Game game) => game.GameRoutineRunner.StartRoutine(PaintGroundsSteps(game));
+
+    static IEnumerator PaintGroundsSteps(Game game)
+    {
+        int open = Math.Clamp(GameInfo.landUnlockNum, 1, 7);
+        foreach (int island in (int[])[.. Enumerable.Range(0, open).Reverse(), open])
+        {
+            yield return Wait.Until(() => game.WorldMap.IsVisible);
+            yield return Pictures.PaintAhead(BackgroundLoader.GroundOf(IslandFile.Read((IslandId)island)).Group);
+        }
+    }
+
     static IEnumerator Prepare(Properties properties, StorageDictionary save, IslandId island)
     {
         IslandSetup setup = IslandFile.Read(island);
@@ -31,14 +47,16 @@ static class TownForesight
         // Only one ground waits in memory.
         if (_group != null && _group != ground.Group && !Whereabouts.Island.IsValid()) Pictures.Release(_group);
         _group = ground.Group;
-        yield return Pictures.Load(ground.Group);
+        PictureLoad painting = Pictures.Load(ground.Group);
         if (Node(Node(save.InternalDictionary, IslandBootstrapper.GetIslandStorageKey(island)), IslandBootstrapper.IsometricGridStorageKey) is { } tiles)
             foreach (string index in tiles.Keys.ToArray()) Declare(properties, Node(tiles, index));
         else
             foreach (string plant in setup.Plants) Declare(properties.GetProperties<GridTileProperties>(plant)!, 0, false);
         RoadAgentsAssetCollection.AskForPictures();
+        PictureLoad houses = Pictures.Load(TownPictures.Buildings);
         yield return Pictures.Load(TownPictures.Common);
-        yield return Pictures.Load(TownPictures.Buildings);
+        yield return painting;
+        yield return houses;
     }
 
     /// <summary>Read as it lies there: asking a storage for a node would make it.</summary>

@@ -1,51 +1,35 @@
 namespace Lanting;
 
-/// <summary>A drawer below the island's card with its two prices. Whoever pays one is there at once.</summary>
-public sealed class IslandUnlockOverlay : Overlay
+/// <summary>The two prices of an island. Whoever pays one is there at once.</summary>
+public sealed class IslandUnlockOverlay : IslandDrawer
 {
     public static readonly Template Template = Ui.View("IslandUnlockOverlay", Place.Center(0, 0), box => new IslandUnlockOverlay(box));
 
-    readonly SceneObject _box, _time;
-    readonly LocalizedText _cashAmountText, _goldAmountText, _durationText;
+    readonly LocalizedText _cashAmountText, _goldAmountText;
     Game _game = null!;
     IslandId _islandId;
     Currency _cashCost, _goldCost;
     bool _isPaying;
 
-    IslandUnlockOverlay(SceneObject box)
+    IslandUnlockOverlay(SceneObject box) : base(box)
     {
-        _box = box;
-        SceneObject drawer = Ui.Image(box, "Drawer", Place.Center(IslandSelectedOverlay.CardWidth, 96, IslandSelectedOverlay.CardX, -184), "ui/notice").Owner;
-        Button cash = Ui.IconButton(drawer, "UnlockWithCash", Place.Left(188, 62, 16, 4), "ui/button", OnUnlockWithCashClicked);
-        _cashAmountText = Pieces.Price(cash, "currency/Cash Medium", 160);
-        Button gold = Ui.IconButton(drawer, "UnlockWithGold", Place.Right(188, 62, 16, 4), "ui/button gold", OnUnlockWithGoldClicked);
-        _goldAmountText = Pieces.Price(gold, "currency/Gold Medium", 160);
-        _time = Ui.Image(drawer, "Time", Place.Top(130, 30, -14), "ui/pill").Owner;
-        _durationText = GameText.Create(_time, "Duration", Place.Fill(14, 0, 14, 3), 16, Palette.PaperLight);
-        Tweener = PopIn(drawer);
+        _cashAmountText = PriceButton("UnlockWithCash", Place.Left(ButtonWidth, ButtonHeight, Margin, 4), "ui/button", "currency/Cash Medium", OnUnlockWithCashClicked);
+        _goldAmountText = PriceButton("UnlockWithGold", Place.Right(ButtonWidth, ButtonHeight, Margin, 4), "ui/button gold", "currency/Gold Medium", OnUnlockWithGoldClicked);
     }
 
     public void Initialize(Camera camera, Game game, IslandId islandId, Currency cashCost, Currency goldCost, int duration)
     {
         (_game, _islandId) = (game, islandId);
-        _box.Add(new ScreenSized(camera));
+        KeepSize(camera);
         OverrideData(cashCost, goldCost, duration);
     }
 
-    /// <param name="duration">Seconds. An airship that is there at once tells no time.</param>
     public void OverrideData(Currency cashCost, Currency goldCost, int duration)
     {
         (_cashCost, _goldCost) = (cashCost, goldCost);
-        Show(_cashAmountText, cashCost);
-        Show(_goldAmountText, goldCost);
-        _time.Active = duration > 0;
-        if (duration > 0) _durationText.LocalizedString = Localization.TimeSpan(TimeSpan.FromSeconds(duration), true);
-
-        void Show(LocalizedText amount, Currency cost)
-        {
-            amount.LocalizedString = Localization.Integer(cost.Value);
-            amount.TextField.Color = _game.GameState.CanAfford(cost) ? Palette.PaperLight : Palette.Short;
-        }
+        ShowPrice(_cashAmountText, cashCost, _game.GameState);
+        ShowPrice(_goldAmountText, goldCost, _game.GameState);
+        ShowDuration(duration);
     }
 
     public void OnUnlockWithCashClicked() => Pay(_cashCost);

@@ -209,11 +209,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
 
     void OnUnlockClicked()
     {
-        if (_currentOverlay.Exists())
-        {
-            CloseCurrentOverlay();
-            return;
-        }
+        if (Toggled<IslandUnlockOverlay>()) return;
         if (!IslandConditions.AreMet(IslandId))
         {
             UnlockCoditionBuilding.Instance.Show(IslandId);
@@ -221,8 +217,30 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
         }
         IslandUnlockOverlay unlock = _overlayManager.CreateOverlay<IslandUnlockOverlay>(Owner, IslandUnlockOverlay.Template);
         unlock.Initialize(_camera, _game, IslandId, _properties!.CashCost, _properties.GoldCost, _game.WorldMap.GetTravelDuration(IslandId));
-        unlock.Show();
-        _currentOverlay = unlock;
-        IslandOverlayToggledEvent?.Invoke(unlock, true);
+        ShowCurrent(unlock);
+    }
+
+    /// <summary>Offers to send the airship. The card has no button for it.</summary>
+    public void OnMoveClicked()
+    {
+        if (Toggled<IslandGoToOverlay>()) return;
+        IslandGoToOverlay goTo = _overlayManager.CreateOverlay<IslandGoToOverlay>(Owner, IslandGoToOverlay.Template);
+        goTo.Initialize(_camera, _game, _game.WorldMap.GetTravelDuration(IslandId));
+        ShowCurrent(goTo);
+    }
+
+    /// <summary>The button that opened a drawer closes it, too. Another drawer makes room.</summary>
+    bool Toggled<T>() where T : Overlay
+    {
+        bool isOpen = _currentOverlay is T && _currentOverlay.Exists();
+        CloseCurrentOverlay();
+        return isOpen;
+    }
+
+    void ShowCurrent(Overlay overlay)
+    {
+        overlay.Show();
+        _currentOverlay = overlay;
+        IslandOverlayToggledEvent?.Invoke(overlay, true);
     }
 }
