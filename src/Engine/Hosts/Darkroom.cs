@@ -45,6 +45,7 @@ public sealed class Darkroom : IDisposable
     {
         while (Pictures.AreLoading)
         {
+            Pictures.Pace = PicturePace.Hasty;
             MainThread.Drain();
             Uploads.Run(Device);
             Thread.Yield();
