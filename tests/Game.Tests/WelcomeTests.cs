@@ -43,7 +43,10 @@ public class WelcomeTests
         game.Host.RunFor(1);
         Http.Handler = new DeadLine();
         SDKControl.Login(() => { }, kit => kit.LogIn("Xiaoman", "noodles"));
-        game.Host.RunFor(9);
+        game.Host.RunFor(1);
+        Assert.NotNull(Scenes.FindObject("Spinner"));
+        game.Host.RunFor(8);
+        Assert.Null(Scenes.FindObject("Spinner"));
         Assert.Equal(Localization.Key(words).Translate(), Scenes.FindObject("Messages")!.Find("Body")!.Need<Text>().Value);
     }
 }

@@ -10,9 +10,11 @@ sealed class Patience
 
     readonly Action _lost;
 
-    public Patience(Action lost)
+    /// <param name="isShown">The player has asked for something and sees that it is on its way.</param>
+    public Patience(Action lost, bool isShown = false)
     {
         _lost = lost;
+        if (isShown) SpinnerManager.PushSpinnerRequest(this);
         Wait();
     }
 
@@ -23,6 +25,7 @@ sealed class Patience
     {
         bool inTime = !IsOver;
         IsOver = true;
+        SpinnerManager.PopSpinnerRequest(this);
         return inTime;
     }
 

@@ -116,7 +116,7 @@ public sealed class SDKControl : IChannelListener
 
     void IChannelListener.OnLoggedIn(ChannelUser user)
     {
-        Patience patience = _login = new Patience(() => Const.ShowDescPanel("", "network.retry", null));
+        Patience patience = _login = new Patience(() => Const.ShowDescPanel("", "network.retry", null), isShown: true);
         MyGameServer.UserLogin(user.Channel, user.Id, user.Name, user.Token, outcome =>
         {
             if (outcome != 1)

@@ -31,7 +31,7 @@ public sealed class TownEntrance(Model model, SceneLoader sceneLoader)
         });
     }
 
-    Patience Patience() => new(() => Fail("", "network.retry"));
+    Patience Patience() => new(() => Fail("", "network.retry"), isShown: true);
 
     /// <summary>
     /// The order binds: the game is built from the town that stands, and only then gets the server's purse. A town with a purse of

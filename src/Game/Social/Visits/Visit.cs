@@ -16,7 +16,7 @@ public static class Visit
         if (Const.isVisting || Const.model is not { } model || _waiting is { IsOver: false }) return;
         AudioManager.Play(Clip.ButtonClick);
         MyGameServer.friendID = player;
-        Patience waiting = _waiting = new Patience(() => Const.ShowDescPanel("", "network.retry", null));
+        Patience waiting = _waiting = new Patience(() => Const.ShowDescPanel("", "network.retry", null), isShown: true);
         MyGameServer.CheckFriendFile(player, town =>
         {
             if (waiting.IsOver) return;
