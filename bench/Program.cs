@@ -23,6 +23,7 @@ public static class BenchProgram
         ["shop"] = _ => ShopBench.Run(),
         ["pictures"] = _ => PictureBench.Run(),
         ["soak"] = args => SoakBench.Run(args.Length > 0 ? double.Parse(args[0]) : 2),
+        ["month"] = args => MonthBench.Run(args.Length > 0 ? int.Parse(args[0]) : 30, args.Length > 1 ? int.Parse(args[1]) : 1),
         ["kills"] = args => PlayKillBench.Run(args.Length > 0 ? int.Parse(args[0]) : 1000),
         ["play-until-killed"] = args => PlayKillBench.PlayUntilKilled(args[0], int.Parse(args[1])),
         ["damage"] = args => DamageBench.Run(args.Length > 0 ? int.Parse(args[0]) : 1_000_000),

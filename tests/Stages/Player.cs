@@ -94,11 +94,10 @@ public sealed class Player(TestGame game)
     /// <summary>Taps through what people say, and follows the advisor's hand.</summary>
     public void Listen()
     {
-        TutorialPointer hand = Scenes.FindObject("TutorialPointer")!.Need<TutorialPointer>();
         for (int i = 0; i < 300; i++)
         {
             if (TalkView.Instance.IsTalking) Host.Click("Talk/Scene/Sheet");
-            else if (hand.Owner.Find("Pointer") is { Active: true } pointer) Host.Click(PointedAt(new Vector2(pointer.Transform.Position.X, pointer.Transform.Position.Y)));
+            else if (PointedAt() is { } place) Host.Click(place);
             else if (Scenes.FindObject("TutorialDialog") is { Active: true }) Host.Click(new Vector2(Screen.Width / 2f, Screen.Height * 0.7f));
             else if (PopupManagerView.Instance.TopPopup != null) GetOnWithWindow();
             else if (Const.yindaofinish) return;
@@ -107,9 +106,11 @@ public sealed class Player(TestGame game)
         throw new InvalidOperationException($"They never stop talking: {game.Game.TutorialManager.ActiveTutorial?.TutorialType}, {PopupManagerView.Instance.TopPopup?.GetType().Name}.");
     }
 
-    /// <summary>Without a window nothing is painted, and the hand takes the whole easel for a small sign.</summary>
-    static Vector2 PointedAt(Vector2 hand)
+    /// <summary>What the advisor's hand points at, none while it rests. Without a window nothing is painted, and the hand takes the whole easel for a small sign.</summary>
+    public static Vector2? PointedAt()
     {
+        if (Scenes.FindObject("TutorialPointer")!.Find("Pointer") is not { Active: true } pointer) return null;
+        Vector2 hand = new(pointer.Transform.Position.X, pointer.Transform.Position.Y);
         if (PopupManagerView.Instance.TopPopup != null) return hand;
         BuySign? sign = Scenes.FindAll<BuySign>().Find(sign => Vector2.Distance(hand, OnScreen(sign)) < 60);
         return sign == null ? hand : OnScreen(sign);

@@ -1,6 +1,3 @@
-using System.Net;
-using Lanting.TownServer;
-
 namespace Lanting;
 
 /// <summary>
@@ -10,27 +7,15 @@ namespace Lanting;
 public sealed class Soak : IDisposable
 {
     const float StepSeconds = 0.25f, RoundSeconds = 60;
-    const string ServerVariable = "LANTING_SERVER";
 
-    readonly string _folder = Directory.CreateTempSubdirectory("lanting-soak").FullName;
     readonly Random _random;
     readonly Action<string> _note;
-    readonly DateTime _begin = new(2026, 3, 1, 8, 0, 0, DateTimeKind.Utc);
-    readonly string? _server = Environment.GetEnvironmentVariable(ServerVariable);
-    readonly IPEndPoint _address;
-    TownServerHost? _host;
+    readonly LastingTown _town = new();
     List<string> _last = [];
     string _work = "";
-    double _passed;
-    int _collected, _improved, _moved, _restarts, _outages;
+    int _collected, _improved, _moved, _restarts;
 
-    public Soak(int seed, Action<string> note)
-    {
-        (_random, _note) = (new Random(seed), note);
-        StartServer(null);
-        _address = IPEndPoint.Parse(_host!.Address["http://".Length..]);
-        Environment.SetEnvironmentVariable(ServerVariable, _host.Address);
-    }
+    public Soak(int seed, Action<string> note) => (_random, _note) = (new Random(seed), note);
 
     /// <summary>Megabytes in use at the first and the last restart, after a collection.</summary>
     public (double First, double Last) Memory { get; private set; }
@@ -38,7 +23,7 @@ public sealed class Soak : IDisposable
     /// <param name="life">Seconds of game time between two restarts, on average.</param>
     public void Run(double seconds, double life)
     {
-        using (TestGame game = Start())
+        using (TestGame game = _town.Start())
         {
             game.EnterTown();
             TownPlan plan = new TownPlan(game.Model).OwnEverything();
@@ -51,63 +36,34 @@ public sealed class Soak : IDisposable
             Live(game, life);
             _last = End(game);
         }
-        while (_passed < seconds)
+        while (_town.Passed < seconds)
         {
-            using TestGame game = Start();
+            using TestGame game = _town.Start();
             game.EnterTown();
-            Compare(_last, Remember(game));
-            GC.Collect();
-            GC.WaitForPendingFinalizers();
-            double used = GC.GetTotalMemory(true) / 1e6;
+            LastingTown.Compare(_last, Remember(game));
+            double used = LastingTown.MeasureMemory();
             Memory = (_restarts++ == 0 ? used : Memory.First, used);
             Live(game, life * (0.5 + _random.NextDouble()));
             KVOIslandState island = IsometricIsland.Current!.IslandState;
             _work = $"{island.Population} people, {island.Employees} of {island.Jobs} jobs taken";
             _last = End(game);
         }
-        _note($"{_passed / 60:0} minutes, {_last.Count - 1} buildings, {_work}, {_restarts} restarts, {_outages} outages of the server, {_collected} ribbons and profits, {_improved} upgrades, {_moved} moves; memory {Memory.First:0} → {Memory.Last:0} MB");
+        _note($"{_town.Passed / 60:0} minutes, {_last.Count - 1} buildings, {_work}, {_restarts} restarts, {_town.Outages} outages of the server, {_collected} ribbons and profits, {_improved} upgrades, {_moved} moves; memory {Memory.First:0} → {Memory.Last:0} MB");
     }
 
-    public void Dispose()
-    {
-        Environment.SetEnvironmentVariable(ServerVariable, _server);
-        _host?.Dispose();
-        Directory.Delete(_folder, true);
-    }
-
-    string Data => Path.Combine(_folder, "Player");
-
-    TestGame Start()
-    {
-        double before = _passed;
-        return new TestGame(Directory.CreateDirectory(Data).FullName, options: new HostOptions()) { TurnedBy = TimeSpan.FromSeconds(before) };
-    }
-
-    void StartServer(IPEndPoint? address)
-    {
-        _host = TownServerHost.Start(Path.Combine(_folder, "Server"), address, () => _begin.AddSeconds(_passed + Time.UnscaledNow));
-        _host.Ready.GetAwaiter().GetResult();
-    }
+    public void Dispose() => _town.Dispose();
 
     void Live(TestGame game, double seconds)
     {
         double end = Time.UnscaledNow + seconds;
         while (Time.UnscaledNow < end)
         {
-            if (_host == null) StartServer(_address);
-            else if (_random.Next(6) == 0) StopServer();
+            _town.HasServer = !_town.HasServer || _random.Next(6) > 0;
             Act(game);
             game.Host.Step((int)(RoundSeconds / StepSeconds), StepSeconds);
             game.Game.PopupManager.CloseAllOpenPopups(true);
         }
-        if (_host == null) StartServer(_address);
-    }
-
-    void StopServer()
-    {
-        _host!.Dispose();
-        _host = null;
-        _outages++;
+        _town.HasServer = true;
     }
 
     void Act(TestGame game)
@@ -146,19 +102,7 @@ public sealed class Soak : IDisposable
         // Else the next start pays them.
         game.Game.GameState.GiveLevelUpReward();
         List<string> town = Remember(game);
-        _passed += Time.UnscaledNow;
-        if (_random.Next(2) == 0)
-        {
-            StorageController.Save();
-            game.Host.Step();
-            StorageController.Finish();
-            string cut = Path.Combine(_folder, "Cut");
-            Copy(Data, cut);
-            game.Dispose();
-            Directory.Delete(Data, true);
-            Directory.Move(cut, Data);
-        }
-        if (game.Errors.Count > 0) throw new InvalidOperationException(string.Join('\n', game.Errors.Distinct()));
+        _town.End(game, isCut: _random.Next(2) == 0);
         return town;
     }
 
@@ -171,20 +115,4 @@ public sealed class Soak : IDisposable
     ];
 
     static IEnumerable<KVOBuilding> Buildings() => IsometricIsland.Current!.IsometricGrid.Tiles.OfType<KVOBuilding>();
-
-    static void Compare(List<string> before, List<string> now)
-    {
-        string[] lost = [.. before.Except(now)], found = [.. now.Except(before)];
-        if (lost.Length + found.Length > 0) throw new InvalidOperationException($"Gone: {string.Join("; ", lost.Take(5))}. New: {string.Join("; ", found.Take(5))}.");
-    }
-
-    static void Copy(string from, string to)
-    {
-        foreach (string file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
-        {
-            string copy = Path.Combine(to, Path.GetRelativePath(from, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
-    }
 }

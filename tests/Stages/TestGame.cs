@@ -12,8 +12,10 @@ public sealed class TestGame : IDisposable
 
     /// <param name="dataFolder">Keeps the player's files for a second run; none gives a fresh folder that goes away.</param>
     /// <param name="prepare">Runs before the first scene, to write a save or replace a service.</param>
-    public TestGame(string? dataFolder = null, Action? prepare = null, HostOptions? options = null)
+    /// <param name="turnedBy">How far the device's clock is ahead from the start.</param>
+    public TestGame(string? dataFolder = null, Action? prepare = null, HostOptions? options = null, TimeSpan turnedBy = default)
     {
+        TurnedBy = turnedBy;
         Log.Written += Keep;
         Host = new HeadlessHost((options ?? new HostOptions()) with
         {

@@ -1,0 +1,143 @@
+using System.Globalization;
+
+namespace Lanting;
+
+/// <summary>
+/// Weeks of a town in fast steps: two long evenings, then half an hour in the morning and one at night, and now and then a day off.
+/// The game starts anew in the middle of each. The town must then be what it was before, whatever the server did meanwhile.
+/// </summary>
+public sealed class LongPlay(int seed, Action<string> note) : IDisposable
+{
+    const double Hour = 3600, Day = 24 * Hour;
+    const int FirstEvenings = 2, DayOff = 10, Starts = 4, IdleStarts = 3;
+
+    readonly Random _random = new(seed);
+    readonly LastingTown _town = new();
+    readonly Dictionary<string, decimal> _earned = [];
+    List<string> _last = [];
+    int _starts;
+
+    public readonly record struct Station(double Heap, double Process);
+
+    /// <summary>Megabytes after each start.</summary>
+    public List<Station> Memory { get; } = [];
+
+    /// <summary>Seconds of the longest time without anything to do, by day.</summary>
+    public List<double> Waits { get; } = [];
+
+    public int Level { get; private set; }
+
+    /// <param name="share">Of the usual hours, for who has little time.</param>
+    public void Run(int days, double share = 1)
+    {
+        note("day  level islands build. people   happy   cash          jade  silver gold  tale ladders rank wait deeds  heap process");
+        for (int day = 0; day < days; day++)
+        {
+            if (day % DayOff == DayOff - 1)
+            {
+                _town.Sleep(Day);
+                continue;
+            }
+            bool isEvening = day < FirstEvenings;
+            double begin = _town.Passed, wait = 0;
+            int deeds = 0;
+            string line = "";
+            for (int start = 0; start < Starts; start++)
+            {
+                using TestGame game = _town.Start();
+                Resident resident = Enter(game);
+                Live(game, resident, share * Hour / (isEvening ? 2 : 4), fishes: start == 0 && day % 4 == 2);
+                (wait, deeds) = (Math.Max(wait, resident.LongestWait), deeds + resident.Deeds);
+                (line, Level) = (Describe(game), game.Game.GameState.Level);
+                Leave(game);
+                _town.Sleep(isEvening || start != 1 ? 60 : 10 * Hour);
+            }
+            Waits.Add(wait);
+            note(string.Create(CultureInfo.InvariantCulture, $"{day + 1,3} {line} {wait,4:0} {deeds,5} {Memory[^1].Heap,5:0} {Memory[^1].Process,6:0}"));
+            _town.Sleep(Math.Max(0, Day - (_town.Passed - begin)));
+        }
+        int last = Memory.Count;
+        for (int start = 0; start < IdleStarts; start++)
+        {
+            using TestGame game = _town.Start();
+            Enter(game);
+            Leave(game);
+        }
+        note($"{_starts - 1} restarts, {_town.Outages} outages of the server. {IdleStarts} starts without playing: heap {Memory[last].Heap:0.0} → {Memory[^1].Heap:0.0} MB, process {Memory[last].Process:0} → {Memory[^1].Process:0} MB");
+        foreach ((string source, decimal amount) in _earned.OrderByDescending(earned => earned.Value)) note($"{amount,15:#,0} {source}");
+    }
+
+    public void Dispose() => _town.Dispose();
+
+    Resident Enter(TestGame game)
+    {
+        game.EnterTown();
+        Resident resident = new(game, _random);
+        if (_starts++ > 0) LastingTown.Compare(_last, Remember(game));
+        else game.Game.TutorialManager.QuitTutorial();
+        game.Game.GameState.CurrenciesEarnedEvent += (earned, reason) =>
+        {
+            foreach (Currency money in earned) _earned[$"{money.Name} {reason}"] = _earned.GetValueOrDefault($"{money.Name} {reason}") + money.Value;
+        };
+        Memory.Add(new Station(LastingTown.MeasureMemory(), Environment.WorkingSet / 1e6));
+        return resident;
+    }
+
+    void Live(TestGame game, Resident resident, double seconds, bool fishes)
+    {
+        resident.LookRound();
+        for (int part = 0; part < 3; part++)
+        {
+            resident.Play(seconds / 3);
+            _town.HasServer = !_town.HasServer || _random.Next(3) > 0;
+        }
+        resident.Relax(fishes);
+    }
+
+    /// <summary>Now and then while the server is down.</summary>
+    void Leave(TestGame game)
+    {
+        game.Game.GameState.GiveLevelUpReward();
+        game.Host.Step(_random.Next(1, 40));
+        _last = Remember(game);
+        _town.End(game, isCut: _random.Next(2) == 0);
+        _town.HasServer = true;
+    }
+
+    /// <summary>What time alone doesn't change, on all islands: a house on its way to a level counts as there.</summary>
+    static List<string> Remember(TestGame game)
+    {
+        StorageController.Save();
+        game.Host.Step();
+        List<string> all = [];
+        for (IslandId island = IslandId.Island01; (int)island < GameInfo.landUnlockNum; island++)
+        {
+            StorageDictionary tiles = StorageController.GameRoot.GetStorageDict(island.ToString()).GetStorageDict("IsometricGrid");
+            foreach (string place in tiles.InternalDictionary.Keys)
+            {
+                StorageDictionary entry = tiles.GetStorageDict(place), tile = entry.GetStorageDict("GridTile");
+                if (tile.Get("State", 0) == (int)BuildingState.Demolishing) continue;
+                all.Add($"{island} {place} {entry.Get("PrefabName", "")} {tile.Get("level", 0) + (tile.Contains("UpgradeUpspeedableProcess") ? 1 : 0)}");
+            }
+        }
+        GameState purse = game.Game.GameState;
+        foreach (Currency money in purse.Balance.Where(money => money.Name != GameState.XPCurrency || !purse.ReachedMaxLevel))
+            if (Math.Round(money.Value, MidpointRounding.AwayFromZero) is > 0 and var whole) all.Add($"{money.Name} {whole}");
+        all.Add($"level {purse.Level}, islands {GameInfo.landUnlockNum}, rank {UserInfo.Level_xl} {UserInfo.Level_xljd}, tale {StoryQuests.Number}, cranes {game.Game.CraneManager.MaxBuildCount}");
+        all.AddRange(Enumerable.Range(0, UserInfo.Materials.Count).Select(herb => $"herb {herb} {UserInfo.GetXLSP(herb)}"));
+        all.AddRange(Enumerable.Range(0, UserInfo.Pieces.Count).Select(piece => $"piece {piece} {UserInfo.GetZBs(piece)}"));
+        BuildingWarehouseManager warehouse = game.Game.BuildingWarehouseManager;
+        all.AddRange(warehouse.NewBuildings.Concat(warehouse.StoredBuildings).CountBy(entry => $"{entry.Name} {entry.Level}").Select(entry => $"warehouse {entry}"));
+        return all;
+    }
+
+    static string Describe(TestGame game)
+    {
+        Game town = game.Game;
+        GameState purse = town.GameState;
+        int ladders = town.QuestsManager.OngoingQuestsManager.OngoingQuests.Sum(quest => StorageController.GameRoot.GetStorageDict("QuestsManager").GetStorageDict("OngoingQuestsManager")
+            .GetStorageDict("OngoingQuests").GetStorageDict(quest.Identifier).GetStorageDict("Target").Get("TargetIndex", 0));
+        decimal Has(string currency) => purse.Balance.GetValue(currency);
+        return string.Create(CultureInfo.InvariantCulture, $"{purse.Level,5} {GameInfo.landUnlockNum,7} {town.GameStats.NumberOfBuildings,6} {Const.curRKnums.Sum(),6} {Const.curHappyNums.Sum(),7} {Has("Cash"),13:#,0} {Has("Gold"),5:0} {Has("SilverKey"),6:0} {Has("GoldKey"),5:0} {StoryQuests.Number,5} {ladders,7} {UserInfo.Level_xl,4}");
+    }
+}
