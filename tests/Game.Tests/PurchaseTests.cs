@@ -123,7 +123,7 @@ public sealed class PurchaseTests : IDisposable
     {
         using TestGame game = new TestGame(_folder.Path).EnterTown();
         HomeServer.AddDays(10);
-        foreach ((int before, string? after) in new[] { (10, null), (4, "￥2") })
+        foreach ((int before, string? after) in new[] { (7, null), (1, "￥5") })
         {
             decimal gold = Gold(game);
             Buy(game, "gold.50");

@@ -30,12 +30,12 @@ public sealed class BankTests : IDisposable
         Assert.Equal(0, (int)_visitor.Post("/Api/Order/Create", $"user_id={_player}&goods_id=1_dragon&channel_id=1")["code"]!);
     }
 
-    /// <summary>Nothing in the first evening. Later levels bring more than early ones, and what was paid stays paid.</summary>
+    /// <summary>Nothing in the first evening. Later days and levels bring more than early ones, and what was paid stays paid.</summary>
     [Theory]
-    [InlineData(1, 13, 4)]
-    [InlineData(2, 15, 7)]
-    [InlineData(19, 30, 51)]
-    [InlineData(365, 200, 2284)]
+    [InlineData(1, 13, 0)]
+    [InlineData(10, 19, 6)]
+    [InlineData(30, 40, 64)]
+    [InlineData(1100, 200, 26434)]
     public void The_savings_box_fills_by_days_and_levels(int days, int level, int yuan)
     {
         int player = _visitor.LogIn("saver");

@@ -1,21 +1,25 @@
 namespace Lanting.TownServer;
 
 /// <summary>
-/// The box that pays for everything in the payment window. Each day in town after the first puts one yuan in, each new level a tenth of its
-/// number. Only what was put in and taken out counts, so no lost or restored save fills it again.
+/// The box that pays for everything in the payment window. Days in town after the first fill it, each a little more than the one before,
+/// and levels beyond the tenth: a newcomer's purse is small, and the dearest prizes ask for tens of thousands. Only what was put in and
+/// taken out counts, so no lost or restored save fills it again.
 /// </summary>
 static class Savings
 {
-    const int LevelsPerYuan = 10;
+    const int LevelsPerYuan = 10, FirstLevels = 10;
 
     public static int In(TownHall town, int player)
     {
-        int level = (int)town.Database.Number($"SELECT level FROM players WHERE id = {player}");
-        (int tens, int rest) = Math.DivRem(level, LevelsPerYuan);
+        int level = (int)town.Database.Number($"SELECT level FROM players WHERE id = {player}"), days = (int)town.Database.Number($"SELECT days FROM players WHERE id = {player}");
+        (int tens, int rest) = Math.DivRem(Math.Max(level - FirstLevels, 0), LevelsPerYuan);
         int ofLevels = LevelsPerYuan * tens * (tens - 1) / 2 + tens * (rest + 1);
-        int ofDays = Math.Max((int)town.Database.Number($"SELECT days FROM players WHERE id = {player}") - 1, 0);
+        int ofDays = OfDays(Math.Max(days - 1, 0));
         return Math.Max(ofLevels + ofDays - (int)town.Database.Number($"SELECT sum(yuan) FROM withdrawals WHERE player = {player}"), 0);
     }
+
+    /// <summary>Six yuan after ten days, 30 after a month, 2,800 after a year.</summary>
+    static int OfDays(int days) => (int)Math.Min(int.MaxValue / 2, (long)days * (days + 25) / 50);
 
     /// <summary>Takes nothing when there is too little.</summary>
     public static bool Take(TownHall town, int player, int order, int yuan)
