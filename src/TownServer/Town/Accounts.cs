@@ -12,6 +12,9 @@ static class Accounts
     const int SittingsKept = 200;
     const string Newcomer = "server.newcomer";
 
+    /// <summary>The prizes for levels are worth more than a first island earns. They wait until the player has sailed on.</summary>
+    const int IslandsOfLevelPrizes = 2, EventIsClosed = 1;
+
     public static void AddTo(Routes routes)
     {
         routes.AddOpen("/Api/Register", Register);
@@ -88,6 +91,7 @@ static class Accounts
                 jsdys, zpb, jps, yps, yes, newsif, first_charge, level_activity, gift_12 FROM players WHERE id = {player}
             """)!;
         profile["token"] = token;
+        if (profile.Number("jsdys") < IslandsOfLevelPrizes) profile["level_activity"] = EventIsClosed;
         return Answer.Of(profile);
     }
 
