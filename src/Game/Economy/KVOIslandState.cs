@@ -12,6 +12,7 @@ public sealed class KVOIslandState : Component
 
     StorageDictionary _storage = new();
     GameState _gameState = null!;
+    IslandId _island;
     int _baseHappiness, _happiness, _population, _housing, _employees, _jobs;
     bool _propagate;
 
@@ -67,7 +68,7 @@ public sealed class KVOIslandState : Component
     /// <param name="readOnly">A friend's island shows what was saved and reaches no totals.</param>
     public void Initialize(StorageDictionary storage, GameState gameState, int baseHappiness, bool readOnly)
     {
-        (_storage, _gameState, _baseHappiness, _propagate) = (storage, gameState, baseHappiness, !readOnly);
+        (_storage, _gameState, _baseHappiness, _propagate, _island) = (storage, gameState, baseHappiness, !readOnly, Const.curLandId);
         if (storage.Contains(HappinessKey)) _happiness = storage.Get(HappinessKey, 0);
         else AddHappiness(baseHappiness);
         _population = storage.Get(PopulationKey, 0);
@@ -168,7 +169,8 @@ public sealed class KVOIslandState : Component
     void ReportPeople() => Report("/Api/User/IslandsPeople", _population);
     void ReportEmployees() => Report("/Api/User/IslandsStaff", _employees);
 
-    static void Report(string path, int num) => MyGameServer.Report(path, Profile.Text(num), "islandsid", (int)Const.curLandId + 1);
+    /// <summary>The player may be on his way to the map already.</summary>
+    void Report(string path, int num) => MyGameServer.Report(path, Profile.Text(num), "islandsid", (int)_island + 1);
 
     /// <summary>Happiness, housing and jobs of all open islands make the town's prosperity.</summary>
     void UpdateProsperity()
