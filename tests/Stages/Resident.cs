@@ -9,7 +9,7 @@ public sealed class Resident(TestGame game, Random random)
     const float Beat = 0.5f;
     const double Pace = 1.3;
     const double SecondsToRead = 1;
-    const int StreetEvery = 5, TapsInARow = 8, PracticeLevel = 13, KeysForTheDay = 20;
+    const int StreetEvery = 5, TapsInARow = 8, PracticeLevel = 13, KeysForTheDay = 20, JadeForLand = 40, MostHired = 6;
 
     static readonly string[] Wishes = ["Help", "Double", "Take", "Collect", "Continue", "Ok"];
 
@@ -35,6 +35,10 @@ public sealed class Resident(TestGame game, Random random)
     Game Game => game.Game;
     GameState Purse => Game.GameState;
     int FreeCranes => Game.CraneManager.MaxBuildCount - Game.CraneManager.CurrentBuildCount;
+
+    /// <summary>A further crane costs a little jade, while the work lasts.</summary>
+    bool CanHire => Gold >= JadeForLand && FreeCranes > -MostHired;
+
     decimal Has(string currency) => Purse.Balance.GetValue(currency);
     decimal Cash => Has(GameState.CashCurrency);
     decimal Gold => Has(GameState.GoldCurrency);
@@ -343,7 +347,7 @@ public sealed class Resident(TestGame game, Random random)
 
     bool Build(string type, decimal share)
     {
-        if (FreeCranes <= 0) return false;
+        if (FreeCranes <= 0 && !CanHire) return false;
         BuildingProperties[] kinds = [.. Kinds(type).Where(kind => PriceOf(kind) is var price && price.IsMatchingName(GameState.CashCurrency) && price.Value <= Cash * share)
             .OrderByDescending(kind => type == "decoration" ? Gives(kind, 0) / (double)kind.BaseConstructionCost.Value : Gives(kind, 0)).ThenBy(kind => kind.BaseConstructionCost.Value)];
         foreach (BuildingProperties kind in kinds.OrderByDescending(kind => IsSought(kind) && Game.GameStats.NumberOf(kind.BaseKey) < 5).Take(4))
@@ -375,9 +379,15 @@ public sealed class Resident(TestGame game, Random random)
         game.Host.Step(1, Beat);
         Island.Builder.PreviewTile!.UpdatePosition(plot, Vector2.Zero, false);
         PopupManagerView.Instance.GetPopup<BuildConfirmPopup>()!.OnFinishClicked();
+        Hire();
         Did(seconds);
         Answer();
         return true;
+    }
+
+    static void Hire()
+    {
+        if (PopupManagerView.Instance.TopPopup is GenericPopup { AnalyticsScreenName: "crane_hire" } question) question.OnGreenButtonClicked();
     }
 
     /// <summary>New buildings from chests and prizes, where their ground is.</summary>
@@ -398,13 +408,14 @@ public sealed class Resident(TestGame game, Random random)
 
     bool Upgrade(decimal share, string? type)
     {
-        if (FreeCranes <= (type == null || GameInfo.landUnlockNum == 1 ? 0 : 2)) return false;
+        if (FreeCranes <= (type == null || GameInfo.landUnlockNum == 1 ? 0 : 2) && !CanHire) return false;
         string lack = Lack();
         KVOBuilding? best = Buildings.Where(building => building is { State: BuildingState.Normal, IsUpgrading: false, CanUpgrade: true } && (type == null || building.BuildingProperties.Type == type)
                 && building is not KVOCommercialBuilding { ProfitRoutineState: KVOCommercialBuilding.ProfitRoutineStateType.WaitForCollect } && building.UpgradeCost.Value <= Cash * share)
             .MaxBy(building => type == null ? -(double)building.UpgradeCost.Value : Gain(building) / (double)building.UpgradeCost.Value * (IsSought(building.BuildingProperties) && building.CurrentLevel < 6 ? 50 : 1));
         if (best == null) return false;
         best.StartUpgrade();
+        Hire();
         return Did(5);
 
         double Gain(KVOBuilding building) => building is KVOCommercialBuilding shop && lack != "commercial"
