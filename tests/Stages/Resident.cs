@@ -9,7 +9,7 @@ public sealed class Resident(TestGame game, Random random)
     const float Beat = 0.5f;
     const double Pace = 1.3;
     const double SecondsToRead = 1;
-    const int StreetEvery = 5, TapsInARow = 8, PracticeLevel = 13, KeysForTheDay = 20, JadeForLand = 40, MostHired = 6;
+    const int StreetEvery = 5, TapsInARow = 8, PracticeLevel = 13, KeysForTheDay = 20, JadeForLand = 40, JadeForCranes = 180, OwnCranes = 9, MostHired = 6;
 
     static readonly string[] Wishes = ["Help", "Double", "Take", "Collect", "Continue", "Ok"];
 
@@ -36,8 +36,9 @@ public sealed class Resident(TestGame game, Random random)
     GameState Purse => Game.GameState;
     int FreeCranes => Game.CraneManager.MaxBuildCount - Game.CraneManager.CurrentBuildCount;
 
-    /// <summary>A further crane costs a little jade, while the work lasts.</summary>
-    bool CanHire => Gold >= JadeForLand && FreeCranes > -MostHired;
+    /// <summary>A further crane costs a little jade while the work lasts. First he saves for cranes of his own.</summary>
+    bool CanHire => Gold >= (HasAllCranes ? JadeForLand : JadeForCranes) && FreeCranes > -MostHired;
+    bool HasAllCranes => Game.CraneManager.MaxBuildCount >= OwnCranes;
 
     decimal Has(string currency) => Purse.Balance.GetValue(currency);
     decimal Cash => Has(GameState.CashCurrency);
@@ -305,7 +306,7 @@ public sealed class Resident(TestGame game, Random random)
 
     bool Invest()
     {
-        if (SailOn()) return true;
+        if (SailOn() || BuyCranes()) return true;
         if (Game.StoryQuests.Current is { } quest && Island.IslandId == StoryQuests.Island && GoOnWithTale(quest)) return true;
         if (IsSaving) return false;
         if (PlaceGift() || _isFull && BuyLand()) return true;
@@ -314,7 +315,7 @@ public sealed class Resident(TestGame game, Random random)
         if (Build(need, share) || Upgrade(_isFull ? 0.2m : 0.4m, need) || Upgrade(_isFull ? 0.1m : 0.3m, "commercial")) return true;
         if (_isFull && !Island.Expansions.HaveExpansionsLeft && Clear(need)) return true;
         if (need != "commercial" && Town.Jobs < Town.Population * 1.1 && Build("commercial", share * 0.6m)) return true;
-        return need == "community" && Cash > 2000 && Build("decoration", 0.05m) || BuyCranes() || LookAfterOtherIslands();
+        return need == "community" && Cash > 2000 && Build("decoration", 0.05m) || LookAfterOtherIslands();
     }
 
     bool GoOnWithTale(StoryQuestProperties quest) => quest.Measure switch
@@ -490,7 +491,7 @@ public sealed class Resident(TestGame game, Random random)
             PopupManagerView.Instance.TopPopup!.View.Find("Buy")!.Need<Button>().OnPointerClick(null!);
             return Did(6);
         }
-        if (FreeCranes > 0 || Purse.Level < 8 || Gold < 60 || Game.CraneOfferManager.HasCraneOffer) return false;
+        if (HasAllCranes || FreeCranes > 0 || Purse.Level < 8 || Gold < JadeForLand || Game.CraneOfferManager.HasCraneOffer) return false;
         Game.CraneManager.CheckCraneAvailable(null, null, 1);
         return Did(3);
     }

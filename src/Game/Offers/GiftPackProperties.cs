@@ -50,12 +50,13 @@ public sealed class GiftPackProperties : BaseProperties
         if (Materials > 0) yield return (MaterialKinds < UserInfo.Materials.Count ? $"material/{MaterialKind}" : $"currency/suiPian {size}", Materials, Localization.Key("gift.material"));
     }
 
+    /// <summary>Buildings are of the islands that are open, as in the lottery: a late one would outgrow a young town, or find no ground there.</summary>
     public Reward Draw(Properties properties)
     {
         Reward reward = new(new Currencies(Contents));
         reward.Add(CollectibleType.Material, MaterialKind + Dice.Range(0, MaterialKinds), Materials);
         reward.Add(CollectibleType.Piece, PieceKind + Dice.Range(0, PieceKinds), Pieces);
-        BuildingProperties[] candidates = [.. properties.AllBuildingProperties.Where(building => DrawnRarities.Contains(building.BuildingType))];
+        BuildingProperties[] candidates = [.. properties.AllBuildingProperties.Where(building => DrawnRarities.Contains(building.BuildingType) && building.BuildXuLie <= Math.Max(1, GameInfo.landUnlockNum))];
         for (int i = 0; i < Buildings && candidates.Length > 0; i++) reward.Buildings.Add(Dice.Pick(candidates));
         return reward;
     }
