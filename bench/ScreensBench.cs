@@ -1,3 +1,5 @@
+using Microsoft.Xna.Framework.Graphics;
+
 namespace Lanting;
 
 /// <summary>How much of the screen is painted again and again in one frame of a resting island, and what the whole process works meanwhile.</summary>
@@ -20,11 +22,43 @@ static class ScreensBench
     /// <summary>Told after the frame in which it is asked for.</summary>
     public static string Describe(Painter painter)
     {
-        PaintMeter.Current = new PaintMeter();
+        PaintMeter all = Measure(painter), moving = Measure(painter, all);
+        return $"{all.Screens:0.0} screens a frame: {Tell(all)}\n  {moving.Screens:0.00} of them moving: {Tell(moving)}";
+
+        static string Tell(PaintMeter meter) => string.Join(", ", meter.Most.Take(Named).Select(share => $"{share.Who} {share.Screens:0.00}"));
+    }
+
+    static PaintMeter Measure(Painter painter, PaintMeter? before = null)
+    {
+        if (before != null) Frame.Advance(1 / 30.0);
+        PaintMeter meter = PaintMeter.Current = new PaintMeter(before);
         painter.DrawFrame();
-        PaintMeter meter = PaintMeter.Current;
         PaintMeter.Current = null;
-        return $"{meter.Screens:0.0} screens a frame: {string.Join(", ", meter.Most.Take(Named).Select(share => $"{share.Who} {share.Screens:0.00}"))}";
+        return meter;
+    }
+
+    /// <summary>What is left from earlier frames must look like what is painted anew.</summary>
+    static string Compare(GraphicsDevice device, Painter painter)
+    {
+        painter.DrawFrame();
+        Color[] remembered = Read(device);
+        new Painter(device, remembers: true).DrawFrame();
+        Color[] fresh = Read(device);
+        int different = 0, most = 0;
+        for (int i = 0; i < fresh.Length; i++)
+        {
+            int by = Math.Max(Math.Abs(fresh[i].R - remembered[i].R), Math.Max(Math.Abs(fresh[i].G - remembered[i].G), Math.Abs(fresh[i].B - remembered[i].B)));
+            if (by > 0) different++;
+            most = Math.Max(most, by);
+        }
+        return $"{different} of {fresh.Length} pixels differ from a picture painted anew, by {most} of 255 at most";
+    }
+
+    static Color[] Read(GraphicsDevice device)
+    {
+        Color[] pixels = new Color[device.PresentationParameters.BackBufferWidth * device.PresentationParameters.BackBufferHeight];
+        device.GetBackBufferData(pixels);
+        return pixels;
     }
 
     sealed class Look(StageDirector director, string what) : Component
@@ -34,17 +68,21 @@ static class ScreensBench
         IEnumerator Play()
         {
             yield return Wait.Until(() => director.HasSettled);
-            WindowHost.AfterDrawing = (_, painter) =>
+            WindowHost.AfterDrawing = (device, painter) =>
             {
                 WindowHost.AfterDrawing = null;
+                Console.WriteLine(Compare(device, painter));
                 Console.WriteLine($"{what}: {Describe(painter)}");
             };
             yield return Wait.RealSeconds(1);
+            double share = 0;
+            WindowHost.AfterDrawing = (_, painter) => share += painter.Share;
             (TimeSpan worked, double began, long frame, long garbage) = (Environment.CpuUsage.TotalTime, Time.Real, Time.Frame, GC.GetAllocatedBytesForCurrentThread());
             yield return Wait.RealSeconds(SecondsAtRest);
+            WindowHost.AfterDrawing = null;
             garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
             double busy = (Environment.CpuUsage.TotalTime - worked).TotalSeconds, seconds = Time.Real - began;
-            Console.WriteLine($"  {busy / seconds:0.00} processor cores at {(Time.Frame - frame) / seconds:0} frames a second, {busy * 1000 / (Time.Frame - frame):0.0} ms a frame, {garbage / (Time.Frame - frame)} bytes of garbage");
+            Console.WriteLine($"  {busy / seconds:0.00} processor cores at {(Time.Frame - frame) / seconds:0} frames a second, {busy * 1000 / (Time.Frame - frame):0.0} ms a frame, {garbage / (Time.Frame - frame)} bytes of garbage; {share / (Time.Frame - frame):0.00} of the screen painted anew");
             Desktop.Quit();
         }
     }

@@ -40,6 +40,71 @@ public class DrawingWindowTests
         }
     }
 
+    /// <summary>Things move, come, go and change under and over each other, and the camera jumps once: what is left of earlier frames must never show.</summary>
+    [WindowFact]
+    public void WhatWasPaintedBeforeLooksLikeNew()
+    {
+        int frames = 0, wrong = 0;
+        double share = 0;
+        Painter? keeper = null;
+        WindowHost.AfterDrawing = (device, _) =>
+        {
+            if (Scenes.FindObject("Last") == null) return;
+            keeper ??= new Painter(device, remembers: true);
+            keeper.DrawFrame();
+            share += keeper.Share;
+            Color[] kept = Read(device);
+            new Painter(device, remembers: true).DrawFrame();
+            if (!kept.AsSpan().SequenceEqual(Read(device))) wrong++;
+            frames++;
+        };
+        try
+        {
+            Studio.Photograph("remembered", Crowd, after: 0.8f, width: 640, height: 480, register: Register);
+        }
+        finally
+        {
+            WindowHost.AfterDrawing = null;
+        }
+        Assert.True(frames > 5, $"{frames} frames");
+        Assert.Equal(0, wrong);
+        Assert.InRange(share / frames, 0.01, 0.7);
+
+        static Color[] Read(Microsoft.Xna.Framework.Graphics.GraphicsDevice device)
+        {
+            Color[] pixels = new Color[640 * 480];
+            device.GetBackBufferData(pixels);
+            return pixels;
+        }
+
+        static IEnumerator Crowd(SceneObject root)
+        {
+            yield return Pictures.Load("common");
+            SceneObject camera = Put(root, "Camera", 0, 0);
+            camera.Add(new Camera { Background = Water });
+            for (int i = 0; i < 40; i++)
+                Put(root, i == 39 ? "Last" : "House", i * 53 % 500 - 250, i * 31 % 360 - 200).Add(new SpriteRenderer { Sprite = Pictures.Get(i % 3 == 0 ? "leaf" : "house"), SortingOrder = i, Sway = i % 7 == 0 ? 3 : 0 });
+            root.Add(new Restless(camera.Transform));
+        }
+    }
+
+    sealed class Restless(Transform camera) : Component
+    {
+        int _frame;
+
+        protected override void OnUpdate()
+        {
+            ReadOnlySpan<SceneObject> all = Owner.Children;
+            for (int i = 1; i < all.Length; i += 9)
+            {
+                all[i].Transform.LocalPosition += new Vector3(3, i % 2, 0);
+                all[i].Need<SpriteRenderer>().Color = new Color(255, 255, 255, 100 + (_frame + i) % 8 * 20);
+            }
+            if (all.Length > 20) all[20].Active = _frame % 5 < 3;
+            if (++_frame == 6) camera.LocalPosition += new Vector3(20, 7, 0);
+        }
+    }
+
     static void AssertColor(string what, Color expected, SKColor seen)
     {
         int difference = Math.Max(Math.Abs(expected.R - seen.Red), Math.Max(Math.Abs(expected.G - seen.Green), Math.Abs(expected.B - seen.Blue)));

@@ -20,6 +20,33 @@ public sealed class PictureTests : IDisposable
         Assert.Same(Pictures.Get("not there"), Pictures.Get("nor there"));
     }
 
+    /// <summary>Each pixel that holds anything is painted once, and much of what holds nothing isn't.</summary>
+    [Theory]
+    [InlineData("M100 0 L200 100 L100 200 L0 100 Z", 0.75f)]
+    [InlineData("M100 10 L190 80 V190 H10 V80 Z", 0.95f)]
+    [InlineData("M0 0 H30 V120 H170 V20 H200 V200 H0 Z", 1.01f)]
+    [InlineData("M90 0 H110 V150 H200 V200 H0 V150 H90 Z", 0.6f)]
+    public unsafe void ShapesArePaintedOnceAndWithoutTheirCorners(string outline, float most)
+    {
+        const int side = 200, border = PagePacker.Border, whole = side + 2 * border;
+        using SKBitmap picture = new(new SKImageInfo(side, side, SKColorType.Rgba8888, SKAlphaType.Premul));
+        picture.Erase(SKColors.Transparent);
+        using (SKCanvas canvas = new(picture)) canvas.DrawPath(SKPath.ParseSvgPathData(outline), new SKPaint { Color = SKColors.Red, IsAntialias = true });
+        Slab[] slabs = Slab.Find((uint*)picture.GetPixels(), side, side, side, border);
+        float painted = slabs.Length == 0 ? 1 : slabs.Sum(slab => (slab.High - slab.Low) * (slab.LowRight - slab.LowLeft + slab.HighRight - slab.HighLeft) / 2);
+        Assert.InRange(painted, 0.1f, most);
+        for (int y = 0; y < side; y++)
+            for (int x = 0; x < side; x++)
+                if (picture.GetPixel(x, y).Alpha > 0 && slabs.Length > 0) Assert.Equal(1, slabs.Count(slab => Holds(slab, (x + border + 0.5f) / whole, 1 - (y + border + 0.5f) / whole)));
+
+        static bool Holds(in Slab slab, float x, float y)
+        {
+            if (y < slab.Low || y >= slab.High) return false;
+            float part = (y - slab.Low) / (slab.High - slab.Low);
+            return x >= float.Lerp(slab.LowLeft, slab.HighLeft, part) && x <= float.Lerp(slab.LowRight, slab.HighRight, part);
+        }
+    }
+
     [WindowFact]
     public void PicturesAreReplacedAndReleased()
     {

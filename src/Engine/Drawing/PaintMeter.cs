@@ -1,9 +1,11 @@
 namespace Lanting.Engine;
 
 /// <summary>Counts what a frame paints, in screens: each quad's part in view, and whose it was. Nothing tells so well what a machine without a graphics card pays.</summary>
-sealed class PaintMeter
+/// <param name="before">The frame before: then only what differs from it counts.</param>
+sealed class PaintMeter(PaintMeter? before = null)
 {
     readonly Dictionary<string, double> _shares = [];
+    readonly HashSet<(Corners, Color, Color)> _seen = [];
     readonly List<Vector2> _shape = [], _cut = [];
 
     /// While set, everything drawn is counted.
@@ -13,8 +15,10 @@ sealed class PaintMeter
     public double Screens { get; private set; }
     public IEnumerable<(string Who, double Screens)> Most => _shares.OrderByDescending(share => share.Value).Select(share => (share.Key, share.Value));
 
-    public void Add(in Corners at, in Matrix view)
+    public void Add(in Corners at, in Matrix view, Color upper, Color lower)
     {
+        _seen.Add((at, upper, lower));
+        if (before?._seen.Contains((at, upper, lower)) == true) return;
         _shape.Clear();
         foreach (Vector3 corner in (ReadOnlySpan<Vector3>)[at.LowerLeft, at.LowerRight, at.UpperRight, at.UpperLeft])
         {

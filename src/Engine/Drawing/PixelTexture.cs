@@ -54,6 +54,7 @@ public sealed class PixelTexture
         Color[] premultiplied = System.Buffers.ArrayPool<Color>.Shared.Rent(_pixels.Length);
         for (int i = 0; i < _pixels.Length; i++) premultiplied[i] = Color.FromNonPremultiplied(_pixels[i].R, _pixels[i].G, _pixels[i].B, _pixels[i].A);
         page.SetData(premultiplied, 0, _pixels.Length);
+        FrameMemory.Repaints++;
         System.Buffers.ArrayPool<Color>.Shared.Return(premultiplied);
         // rows go from the bottom up
         Sprite.Settle(page, new Vector2(0, 1), new Vector2(1, 0));

@@ -9,19 +9,20 @@ enum Sampling { Reduced, Repeating, Pixels }
 /// so a town from many pages still takes few GPU calls.
 sealed class QuadQueue
 {
-    const int MostQuads = 8192, Reach = 24;
+    public const int MostQuads = 8192;
+    const int Reach = 24;
 
     readonly GraphicsDevice _device;
     readonly RasterizerState _clipped = new() { CullMode = CullMode.None, ScissorTestEnable = true };
     readonly SamplerState _reduced = Levels(TextureAddressMode.Clamp), _repeating = Levels(TextureAddressMode.Wrap);
-    readonly Effect _effect;
-    readonly EffectParameter _view, _page, _sun;
+    readonly Shader _full, _plain;
     readonly Corner[] _corners = new Corner[MostQuads * 4], _sorted = new Corner[MostQuads * 4];
     readonly short[] _runOf = new short[MostQuads];
     readonly short[] _indices = new short[MostQuads * 6];
-    readonly List<Run> _runs = [];
-    Run? _last;
+    readonly List<QuadRun> _runs = [];
+    QuadRun? _last;
     Matrix _projection;
+    Microsoft.Xna.Framework.Vector4 _light;
     Vector2 _toCell, _cellOrigin;
     bool _isFlat;
     int _used, _quads, _marked;
@@ -30,8 +31,7 @@ sealed class QuadQueue
     public QuadQueue(GraphicsDevice device)
     {
         _device = device;
-        _effect = QuadShader.Create(device);
-        (_view, _page, _sun) = (_effect.Parameters["View"], _effect.Parameters["Page"], _effect.Parameters["Sun"]);
+        (_full, _plain) = (new Shader(device, false), new Shader(device, true));
         for (int quad = 0; quad < MostQuads; quad++)
             for (int corner = 0; corner < 6; corner++)
                 _indices[quad * 6 + corner] = (short)(quad * 4 + (corner < 3 ? corner : (corner - 1) % 4));
@@ -39,6 +39,9 @@ sealed class QuadQueue
 
     /// For measurements: everything is prepared, but the device gets nothing.
     public static bool IsDry { get; set; }
+
+    /// While set, quads are kept there instead of being drawn at once.
+    public FrameMemory? Memory { get; set; }
 
     public int Calls { get; private set; }
     public int Quads { get; private set; }
@@ -48,15 +51,22 @@ sealed class QuadQueue
 
     public void Begin(in Matrix projection, float sun, Color light)
     {
-        _sun.SetValue(new Microsoft.Xna.Framework.Vector4(sun, light.R / 255f, light.G / 255f, light.B / 255f));
-        _view.SetValue(projection);
+        _light = new(sun, light.R / 255f, light.G / 255f, light.B / 255f);
         _projection = projection;
         _isFlat = projection.M34 == 0;
-        Vector2 cells = new(Run.Columns, Run.Lines);
+        Vector2 cells = new(QuadRun.Columns, QuadRun.Lines);
         _toCell = new Vector2(projection.M11, projection.M22) * 0.5f * cells;
         _cellOrigin = (new Vector2(projection.M41, projection.M42) * 0.5f + new Vector2(0.5f)) * cells;
+        if (Memory == null) See(projection, _light, DepthStencilState.None);
+    }
+
+    /// What is sent next is seen like this.
+    public void See(in Matrix projection, in Microsoft.Xna.Framework.Vector4 light, DepthStencilState stencil)
+    {
+        _full.See(projection, light);
+        _plain.See(projection, light);
         _device.RasterizerState = _clipped;
-        _device.DepthStencilState = DepthStencilState.None;
+        _device.DepthStencilState = stencil;
         _device.BlendState = BlendState.AlphaBlend;
     }
 
@@ -68,10 +78,11 @@ sealed class QuadQueue
         // Colours are premultiplied: this one adds nothing, however large.
         if (upper.PackedValue == 0 && lower.PackedValue == 0) return;
         if (_quads == MostQuads) Flush();
-        PaintMeter.Current?.Add(at, _projection);
+        PaintMeter.Current?.Add(at, _projection, upper, lower);
         // An earlier run is joined quad by quad: what was free under the one before may be covered here.
         if (_last?.Page != page || _lastIndex != _used - 1) FindRun(page, at);
         _last!.Count++;
+        _last.HasLooks |= look != default;
         _runOf[_quads] = _lastIndex;
         Span<Corner> quad = _corners.AsSpan(_quads++ * 4, 4);
         quad[3] = new(at.UpperLeft, upper, from, look);
@@ -96,10 +107,10 @@ sealed class QuadQueue
 
     public void Flush()
     {
-        Corner[] corners = _used > 1 ? Sorted() : _corners;
         try
         {
-            for (int run = IsDry ? _used : 0, first = 0; run < _used; first += _runs[run++].Count) Send(_runs[run], corners, first);
+            if (Memory is { } memory) memory.Keep(_corners.AsSpan(0, _quads * 4), _runOf, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_runs)[.._used], _projection, _light);
+            else SendAll(_used > 1 ? Sorted() : _corners);
         }
         catch (Exception error)
         {
@@ -108,6 +119,7 @@ sealed class QuadQueue
         }
         Calls += _used;
         Quads += _quads;
+        for (int run = 0; run < _used; run++) _runs[run].Page = null;
         _quads = _used = _marked = 0;
         _last = null;
     }
@@ -127,7 +139,7 @@ sealed class QuadQueue
         if (run < last || _runs[run].Page != page)
         {
             run = _used++;
-            if (run == _runs.Count) _runs.Add(new Run());
+            if (run == _runs.Count) _runs.Add(new QuadRun());
             _runs[run].Restart(page);
         }
         (_last, _lastIndex) = (_runs[run], (short)run);
@@ -137,9 +149,9 @@ sealed class QuadQueue
     {
         float left = MathF.Min(MathF.Min(a.X, b.X), MathF.Min(c.X, d.X)), right = MathF.Max(MathF.Max(a.X, b.X), MathF.Max(c.X, d.X));
         float low = MathF.Min(MathF.Min(a.Y, b.Y), MathF.Min(c.Y, d.Y)), high = MathF.Max(MathF.Max(a.Y, b.Y), MathF.Max(c.Y, d.Y));
-        columns = ~0ul << Cell(left * _toCell.X + _cellOrigin.X, Run.Columns) & ~0ul >> 63 - Cell(right * _toCell.X + _cellOrigin.X, Run.Columns);
-        from = Cell(low * _toCell.Y + _cellOrigin.Y, Run.Lines);
-        to = Cell(high * _toCell.Y + _cellOrigin.Y, Run.Lines);
+        columns = ~0ul << Cell(left * _toCell.X + _cellOrigin.X, QuadRun.Columns) & ~0ul >> 63 - Cell(right * _toCell.X + _cellOrigin.X, QuadRun.Columns);
+        from = Cell(low * _toCell.Y + _cellOrigin.Y, QuadRun.Lines);
+        to = Cell(high * _toCell.Y + _cellOrigin.Y, QuadRun.Lines);
     }
 
     static int Cell(float at, int count) => Math.Clamp((int)at, 0, count - 1);
@@ -152,22 +164,49 @@ sealed class QuadQueue
         return _sorted;
     }
 
-    void Send(Run run, Corner[] corners, int first)
+    void SendAll(Corner[] corners)
     {
-        ObjectDisposedException.ThrowIf(run.Page!.IsDisposed, run.Page);
-        _page.SetValue(run.Page);
+        for (int run = 0, first = 0; run < _used; first += _runs[run++].Count) Send(_runs[run].Page!, corners, first, _runs[run].Count, _runs[run].HasLooks);
+    }
+
+    /// <param name="hasLooks">Some of them are grey or flat.</param>
+    public void Send(Texture2D page, Corner[] corners, int first, int count, bool hasLooks = false)
+    {
+        if (IsDry) return;
+        ObjectDisposedException.ThrowIf(page.IsDisposed, page);
+        Shader shader = hasLooks ? _full : _plain;
+        shader.Page.SetValue(page);
         // MonoGame binds a new texture behind its own back; forgetting the slot makes it bind ours again.
         _device.Textures[0] = null;
-        _device.SamplerStates[0] = run.Page.Tag switch
+        _device.SamplerStates[0] = page.Tag switch
         {
             Sampling.Reduced => _reduced,
             Sampling.Repeating => _repeating,
             Sampling.Pixels => SamplerState.PointClamp,
             _ => SamplerState.LinearClamp
         };
-        _effect.CurrentTechnique.Passes[0].Apply();
-        _device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, corners, first * 4, run.Count * 4, _indices, 0, run.Count * 2);
-        run.Page = null;
+        shader.Pass.Apply();
+        _device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, corners, first * 4, count * 4, _indices, 0, count * 2);
+    }
+
+    sealed class Shader
+    {
+        readonly EffectParameter _view, _sun;
+
+        public Shader(GraphicsDevice device, bool isPlain)
+        {
+            Effect effect = QuadShader.Create(device, isPlain);
+            (_view, _sun, Page, Pass) = (effect.Parameters["View"], effect.Parameters["Sun"], effect.Parameters["Page"], effect.CurrentTechnique.Passes[0]);
+        }
+
+        public EffectParameter Page { get; }
+        public EffectPass Pass { get; }
+
+        public void See(in Matrix projection, in Microsoft.Xna.Framework.Vector4 light)
+        {
+            _sun.SetValue(light);
+            _view.SetValue(projection);
+        }
     }
 
     /// Painted pages are mostly shown smaller than painted. A little less blur than the rule gives keeps roofs and signs crisp.
@@ -175,34 +214,37 @@ sealed class QuadQueue
     {
         Filter = TextureFilter.Linear, AddressU = edges, AddressV = edges, MaxMipLevel = PagePacker.Levels - 1, MipMapLevelOfDetailBias = -0.5f
     };
+}
 
-    /// Quads of one page that go to the GPU together, and the part of the view they cover, in cells.
-    sealed class Run
+/// Quads of one page that go to the GPU together, and the part of the view they cover, in cells.
+sealed class QuadRun
+{
+    public const int Columns = 64, Lines = 40;
+
+    readonly ulong[] _lines = new ulong[Lines];
+
+    public Texture2D? Page { get; set; }
+    public int Count { get; set; }
+    public int Next { get; set; }
+
+    /// Some of the quads are grey or flat.
+    public bool HasLooks { get; set; }
+
+    public void Restart(Texture2D page)
     {
-        public const int Columns = 64, Lines = 40;
+        (Page, Count, HasLooks) = (page, 0, false);
+        _lines.AsSpan().Clear();
+    }
 
-        readonly ulong[] _lines = new ulong[Lines];
+    public bool Covers(ulong columns, int from, int to)
+    {
+        for (int line = from; line <= to; line++)
+            if ((_lines[line] & columns) != 0) return true;
+        return false;
+    }
 
-        public Texture2D? Page { get; set; }
-        public int Count { get; set; }
-        public int Next { get; set; }
-
-        public void Restart(Texture2D page)
-        {
-            (Page, Count) = (page, 0);
-            _lines.AsSpan().Clear();
-        }
-
-        public bool Covers(ulong columns, int from, int to)
-        {
-            for (int line = from; line <= to; line++)
-                if ((_lines[line] & columns) != 0) return true;
-            return false;
-        }
-
-        public void Cover(ulong columns, int from, int to)
-        {
-            for (int line = from; line <= to; line++) _lines[line] |= columns;
-        }
+    public void Cover(ulong columns, int from, int to)
+    {
+        for (int line = from; line <= to; line++) _lines[line] |= columns;
     }
 }

@@ -8,6 +8,9 @@ public sealed class FetterEffects(GridSize size) : Component
 {
     const float LightReach = 1.7f, BreathSeconds = 3.2f;
 
+    /// <summary>Finer steps of its brightness nobody sees, and each one has a large part of the town painted anew.</summary>
+    const int Breaths = 12;
+
     /// <summary>In the order in which fetters count them.</summary>
     static readonly Kind[] Kinds =
     [
@@ -54,7 +57,7 @@ public sealed class FetterEffects(GridSize size) : Component
     protected override void OnUpdate()
     {
         if (_light == null) return;
-        float breath = 0.6f + 0.15f * MathF.Sin((float)(Time.Now % BreathSeconds) / BreathSeconds * MathF.Tau);
+        float breath = 0.6f + MathF.Round(Breaths * MathF.Sin((float)(Time.Now % BreathSeconds) / BreathSeconds * MathF.Tau)) / Breaths * 0.15f;
         _light.Color = new Color(_light.Color, breath);
     }
 

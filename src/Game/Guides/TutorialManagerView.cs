@@ -79,7 +79,7 @@ public sealed class TutorialManagerView : Component
 
     protected override void OnUpdate()
     {
-        bool canQuit = _tutorialManager is { InitialTutorialFinished: false, ActiveTutorial: { CanQuit: true } } && !_tools.WorldMap.IsVisible && !Panel.IsAnyShown
+        bool canQuit = _tutorialManager?.ActiveTutorial is { CanQuit: true } && !_tutorialManager.InitialTutorialFinished && !_tools.WorldMap.IsVisible && !Panel.IsAnyShown
             && _tools.PopupManagerView.TopPopup is null or ShopPopup;
         if (_quitButton.Active != canQuit) _quitButton.Active = canQuit;
     }

@@ -7,7 +7,11 @@ public sealed class CloudShades(RectF island) : Component
     const float Scale = 1.25f, Margin = 500;
     static readonly Vector2 Wind = new(-13, -4);
 
+    /// <summary>Their edges are so soft that nobody sees single steps, and between them nothing has to be painted anew.</summary>
+    const float Step = 2;
+
     readonly Transform[] _shades = new Transform[Count];
+    readonly Vector2[] _places = new Vector2[Count];
 
     protected override void OnCreate()
     {
@@ -17,17 +21,24 @@ public sealed class CloudShades(RectF island) : Component
             shade.Add(new SpriteRenderer { Sprite = Pictures.Get($"cloud {i}"), SortingLayer = SortingLayer.Effects, SortingOrder = 1 });
             shade.Transform.LocalScale = new Vector3(Scale, Scale, 1);
             _shades[i] = shade.Transform;
-            shade.Transform.LocalPosition = new Vector3(island.X + island.Width * (i + Dice.Value) / Count, island.Y + island.Height * Dice.Value, 0);
+            _places[i] = new Vector2(island.X + island.Width * (i + Dice.Value) / Count, island.Y + island.Height * Dice.Value);
+            Show(i);
         }
     }
 
     protected override void OnUpdate()
     {
-        foreach (Transform shade in _shades)
+        for (int i = 0; i < Count; i++)
         {
-            Vector3 at = shade.LocalPosition + new Vector3(Wind * Time.Delta, 0);
-            if (at.X < island.X - Margin) at = new Vector3(island.Max.X + Margin, island.Y + island.Height * Dice.Value, 0);
-            shade.LocalPosition = at;
+            _places[i] += Wind * Time.Delta;
+            if (_places[i].X < island.X - Margin) _places[i] = new Vector2(island.Max.X + Margin, island.Y + island.Height * Dice.Value);
+            Show(i);
         }
+    }
+
+    void Show(int shade)
+    {
+        Vector3 place = new(MathF.Round(_places[shade].X / Step) * Step, MathF.Round(_places[shade].Y / Step) * Step, 0);
+        if (_shades[shade].LocalPosition != place) _shades[shade].LocalPosition = place;
     }
 }
