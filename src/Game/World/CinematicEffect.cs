@@ -4,11 +4,16 @@ namespace Lanting;
 public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>
 {
     public const float FadeDurationInSeconds = 1.2f;
-    const float MinScale = 3, LoadScale = 5, MaxScale = 7;
+    const float MinScale = 3, LoadScale = 5, MaxScale = 7, Outside = 1.1f;
+
+    /// <summary>Banks of clouds in the closed view: places from its middle, in halves of its size, and how large. They roll in from outside.</summary>
+    static readonly (float X, float Y, float Size)[] Places =
+        [(-0.65f, 0.85f, 2.2f), (0.35f, 0.95f, 2), (1, 0.75f, 1.9f), (-1, 0.1f, 1.9f), (1.05f, 0, 2.1f), (-0.8f, -0.75f, 2.2f), (0.1f, -0.95f, 2.5f), (0.9f, -0.8f, 2.2f)];
 
     readonly SceneObject _view;
     readonly CanvasGroup _group;
     readonly Image _background;
+    readonly Image[] _banks;
     Routine? _fadeRoutine;
 
     public CinematicEffect(SceneObject canvas)
@@ -17,6 +22,7 @@ public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>
         _group = _view.Add<CanvasGroup>();
         // The clouds are painted once in the size of the closed view and only grow.
         _background = Ui.Image(_view, "Background", Place.Center(512, 288), "scene/clouds");
+        _banks = [.. Places.Select((place, i) => Ui.Image(_view, "Bank", Place.Center(400 * place.Size, 200 * place.Size), $"scene/cloud {i % 3}"))];
     }
 
     public bool IsShowing => _view.Active;
@@ -99,9 +105,13 @@ public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>
         Set(Curves.EaseInOut.At(closed), MathHelper.Lerp(openScale, LoadScale, Math.Clamp(closed, 0, 1)));
     }
 
+    /// <summary>The banks are seen before the view pales behind them.</summary>
     void Set(float alpha, float scale)
     {
-        _group.Alpha = alpha;
+        _group.Alpha = MathF.Sqrt(alpha);
+        _background.Color = new Color(1, 1, 1, _group.Alpha);
         _background.Transform.LocalScale = new Vector3(scale, scale, 1);
+        Vector2 reach = _view.Rect.Size / 2 * (1 + (1 - alpha) * Outside);
+        for (int i = 0; i < _banks.Length; i++) _banks[i].Rect.AnchoredPosition = new Vector2(Places[i].X, Places[i].Y) * reach;
     }
 }

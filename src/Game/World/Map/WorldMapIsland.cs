@@ -128,6 +128,8 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
         if (_game == null || !Const.islogin) return;
         IsUnlocked = _game.IslandsManager.IsUnlocked(IslandId);
         UpdateLock();
+        // The clouds over a new island part when the airship comes.
+        if (_worldMapView.Airship.ComesTo(IslandId)) return;
         Beckon(_game.WorldMap.NewlyUnlockedIslandId == IslandId);
         if (_cleared >= 1 || !_game.WorldMap.IsIslandVisible(IslandId)) return;
         _cleared = Math.Min(1, _cleared + Time.Delta / ClearSeconds);

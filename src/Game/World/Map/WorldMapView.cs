@@ -17,7 +17,6 @@ public sealed class WorldMapView : Component
     readonly Canvas _canvas;
     readonly OverlayManager _overlayManager;
     readonly WorldMapIsland[] _islands;
-    readonly WorldMapAirship _airship;
     WorldMap? _worldMap;
     Game _game = null!;
     IslandsManagerView _islandsManagerView = null!;
@@ -36,7 +35,7 @@ public sealed class WorldMapView : Component
 
         SceneObject overlays = new("Overlays", Place.Center(Sea.Width, Sea.Height));
         _islands = [.. Enumerable.Range(0, WorldMapIsland.Places.Length).Select(i => WorldMapIsland.Create(_root, (IslandId)i, overlays, _camera))];
-        _airship = _root.AddChild("Airship").Add(new WorldMapAirship());
+        Airship = _root.AddChild("Airship").Add(new WorldMapAirship());
         CloudController = _root.AddChild("Clouds").Add(new WorldMapCloudController());
         overlays.SetParent(_root);
         _canvas = overlays.Add(new Canvas { Order = CanvasOrder.World });
@@ -49,6 +48,7 @@ public sealed class WorldMapView : Component
     public bool IsVisible => _worldMap?.IsVisible == true;
     public WorldMapCameraOperator CameraOperator { get; }
     public WorldMapCloudController CloudController { get; }
+    public WorldMapAirship Airship { get; }
 
     /// <summary>The island that was presented last.</summary>
     public WorldMapIsland? NewlyUnlockedIsland { get; private set; }
@@ -70,7 +70,7 @@ public sealed class WorldMapView : Component
         SharpenTexts();
         foreach (WorldMapIsland island in _islands)
             island.Initialize(game, this, _overlayManager, game.Properties.Islands.FirstOrDefault(properties => properties.IslandId == island.IslandId));
-        _airship.Initialize(this);
+        Airship.Initialize(this);
         islandsManagerView.IslandLoadingStartedEvent += OnIslandLoadingStarted;
         _worldMap.NewIslandUnlockedEvent += OnNewIslandUnlocked;
         _worldMap.VisibilityChangedEvent += OnVisibilityChanged;
