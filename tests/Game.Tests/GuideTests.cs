@@ -24,6 +24,26 @@ public sealed class GuideTests(ITestOutputHelper output)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_message_can_be_read_and_closed_while_the_advisor_speaks()
+    {
+        using TestGame game = new TestGame().WaitFor("Welcome");
+        Tell(); // from now on the place for messages is there, older than the town
+        game.EnterTown();
+        Scenes.FindObject("TutorialDialog")!.Need<TutorialDialog>().Show(Localization.Integer(1), AdvisorPositionType.Left, true, true, () => { });
+        Tell();
+
+        void Tell()
+        {
+            bool isRead = false;
+            Const.ShowDescPanel("save.back", "save.overtaken", () => isRead = true);
+            game.Host.RunFor(1);
+            game.Host.Click("Ok");
+            game.Host.RunFor(1);
+            Assert.True(isRead);
+        }
+    }
+
     [Theory]
     [InlineData(1 / 60f), InlineData(0.1f), InlineData(0.4f)]
     public void The_advisor_never_stands_there_without_words(float frame) => InTown.Play(game =>

@@ -26,8 +26,8 @@ public sealed class MessagePanel : Panel
 
     public static MessagePanel Instance => _instance.Exists() ? _instance : _instance = Create(Canvas, box => new MessagePanel(box));
 
-    /// <summary>Lies over all scenes and outlives them.</summary>
-    internal static SceneObject Canvas => Scenes.Always.Root.Find("Messages") ?? Ui.Canvas(Scenes.Always.Root, "Messages", CanvasOrder.Guide);
+    /// <summary>Lies over all scenes and outlives them. Whoever is guided reads it first: the hand would point through it.</summary>
+    internal static SceneObject Canvas => Scenes.Always.Root.Find("Messages") ?? Ui.Canvas(Scenes.Always.Root, "Messages", CanvasOrder.Messages);
 
     /// <param name="title">An empty one keeps the board bare.</param>
     public void Show(string title, string body, Action? onClose)
