@@ -18,6 +18,6 @@ public sealed class PlayerFigureStage : Stage
             Puppet puppet = stand.Add(new Puppet(PlayerFigure.Of(i % 2 == 0 ? 0 : 3), "ZB" + i));
             puppet.Play("idle", true);
         }
-        yield return null;
+        yield return Pictures.Load("people");
     }
 }

@@ -1,6 +1,6 @@
 namespace Lanting.Art;
 
-public enum Hat { None, Straw, Cap, Scholar, Crown, Winged, Phoenix, Dragon, Feather, Flower, Sun }
+public enum Hat { None, Straw, Cap, Scholar, Crown, Winged, Phoenix, Dragon, Feather, Flower, Sun, Butterfly, Plumes, Waves, Orchid, DragonLord }
 
 public enum Ornament { None, Ring, Beads, Sceptre, Pearl, Gourd, Bangle }
 
@@ -28,13 +28,13 @@ public static class Outfits
         /* 金蜩 */ Set("#E9B64C", "#FFF3D0", "#9A5B1E", "#A45FD0", Hat.Winged, Ornament.Ring, Pattern.Hem, Cut.Robe),
         /* 锦凤 */ Set("#D9523F", "#FFE2B4", "#F0B63E", "#4DBD74", Hat.Phoenix, Ornament.Ring, Pattern.Feathers, Cut.Gown),
         /* 碧龙 */ Set("#2F9C86", "#D9F5E0", "#F0C04C", "#8BF0DA", Hat.Dragon, Ornament.Pearl, Pattern.Scales, Cut.War),
-        /* 渊海 */ Set("#3568AE", "#D5EEFA", "#7FD3E6", "#3F86E8", Hat.Crown, Ornament.Ring, Pattern.Clouds, Cut.Cloak),
-        /* 飞羽 */ Set("#F2D06A", "#FFFBEA", "#D97C3A", "#F2F4F8", Hat.Feather, Ornament.Gourd, Pattern.Feathers, Cut.Gown),
+        /* 渊海 */ Set("#3568AE", "#D5EEFA", "#7FD3E6", "#3F86E8", Hat.Waves, Ornament.Ring, Pattern.Clouds, Cut.Cloak),
+        /* 飞羽 */ Set("#F2D06A", "#FFFBEA", "#D97C3A", "#F2F4F8", Hat.Plumes, Ornament.Gourd, Pattern.Feathers, Cut.Gown),
         /* 紫鹃 */ Set("#9A6BC2", "#F7E4F5", "#5B3A8C", "#72C6C8", Hat.Flower, Ornament.Bangle, Pattern.Flowers, Cut.Gown),
-        /* 蕊蝶 */ Set("#F29AB0", "#FFF3EC", "#C44E77", "#55BE83", Hat.Winged, Ornament.Bangle, Pattern.Flowers, Cut.Gown),
+        /* 蕊蝶 */ Set("#F29AB0", "#FFF3EC", "#C44E77", "#55BE83", Hat.Butterfly, Ornament.Bangle, Pattern.Flowers, Cut.Gown),
         /* 栾金 */ Set("#C8873A", "#FFF0C0", "#7B3420", "#FFC93E", Hat.Sun, Ornament.Ring, Pattern.Clouds, Cut.Cloak),
-        /* 迦蓝 */ Set("#4E7FA8", "#F3ECDC", "#E7B451", "#9EE3EA", Hat.Scholar, Ornament.Ring, Pattern.Stars, Cut.Robe),
+        /* 迦蓝 */ Set("#4E7FA8", "#F3ECDC", "#E7B451", "#9EE3EA", Hat.Orchid, Ornament.Ring, Pattern.Stars, Cut.Robe),
         /* 紫鹫 */ Set("#5C3F86", "#E7D9F7", "#D8A343", "#5069E0", Hat.Feather, Ornament.Ring, Pattern.Feathers, Cut.War),
-        /* 尊龙 */ Set("#B52A2C", "#FFE9B8", "#FFC83D", "#FF6A35", Hat.Dragon, Ornament.Ring, Pattern.Scales, Cut.War),
+        /* 尊龙 */ Set("#B52A2C", "#FFE9B8", "#FFC83D", "#FF6A35", Hat.DragonLord, Ornament.Ring, Pattern.Scales, Cut.War),
     ];
 }
