@@ -28,6 +28,26 @@ public sealed class StreetTests
         Assert.Empty(Scenes.FindAll<RoadAgent>());
     });
 
+    /// <summary>A first street is too short for walkers, but not for customers.</summary>
+    [Fact]
+    public void People_come_to_a_house_as_soon_as_it_stands_on_a_street() => InTown.Play(game =>
+    {
+        Building shop = InTown.Finished(game, "commercial", 12, 12);
+        Assert.False(AreThere());
+        Lay(RoadType.Road, 11, 13, 12, 13);
+        Assert.True(AreThere());
+        Assert.Empty(Scenes.FindAll<RoadAgent>());
+        Assert.True(shop.Owner.Get<Doorstep>()!.SortingOrder > shop.SpriteRenderer.SortingOrder);
+        Lay(RoadType.None, 11, 13, 12, 13);
+        Assert.False(AreThere());
+
+        bool AreThere()
+        {
+            game.Host.RunFor(2);
+            return shop.Owner.Get<Doorstep>() is { Enabled: true };
+        }
+    });
+
     [Fact]
     public void Who_fades_away_out_of_sight_is_replaced() => InTown.Play(game =>
     {
@@ -143,7 +163,7 @@ public sealed class StreetTests
         Sprite? Shown(float zoom)
         {
             IsometricIsland.Current!.CameraOperator.Zoom = zoom;
-            game.Host.RunFor(0.5f);
+            game.Host.RunFor(1.5f);
             return house.StandIn;
         }
     });

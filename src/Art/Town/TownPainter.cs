@@ -101,7 +101,14 @@ public static class TownPainter
     }
 
     public static Painted Walker(Wear wear, Heading heading, int step, int seed) => Easel.Paint(1, 10, seed, false,
-        stage => People.Paint(stage, stage.At(Stage.Cell / 2, Stage.Cell / 2), wear, heading, step),
+        stage =>
+        {
+            SKPoint foot = stage.At(Stage.Cell / 2, Stage.Cell / 2);
+            // Some never go out alone.
+            bool inPairs = seed % 3 == 0 && wear is not (Wear.Porter or Wear.Keeper);
+            if (inPairs) People.Paint(stage, new SKPoint(foot.X - 6, foot.Y - 3), wear == Wear.Child ? Wear.Child : wear == Wear.Bun ? Wear.Scholar : Wear.Bun, heading, 1 - step);
+            People.Paint(stage, inPairs ? new SKPoint(foot.X + 5, foot.Y + 2) : foot, wear, heading, step);
+        },
         stage => CastShadow.Round(stage, Stage.Cell / 2, Stage.Cell / 2, 5));
 
     public static Painted Cart(CartKind cart, Heading heading, int seed) => Carts.Paint(cart, heading, seed);

@@ -20,6 +20,7 @@ public abstract partial class Building : GridTile, IPointerClickHandler, IPointe
 
     /// <summary>What its template gives every building besides its class.</summary>
     public required BuildingParts Parts { get; init; }
+    public override bool IsHouse => true;
     public PolygonCollider Collider => Parts.Collider;
     public PolygonCollider FloorCollider => Parts.FloorCollider;
     public GridTileIconManager GridTileIconManager => Parts.Icons;

@@ -34,7 +34,7 @@ public sealed class LampLighter(SpriteRenderer veil, IsometricGrid grid) : Compo
         bool isNew = false;
         foreach (GridTile tile in grid.Tiles)
         {
-            if (tile is not Building || tile.SpriteRenderer.Sprite is not { } picture || TownPictures.LightsIn(picture) is not { } lights) continue;
+            if (!tile.IsHouse || tile.SpriteRenderer.Sprite is not { } picture || TownPictures.LightsIn(picture) is not { } lights) continue;
             Lamps lamps = tile.SpriteRenderer.Owner.Get<Lamps>() ?? tile.SpriteRenderer.Owner.Add(new Lamps(tile.SpriteRenderer, Dice.Value));
             isNew |= lamps.Show(lights);
             _lamps.Add(lamps);

@@ -24,6 +24,9 @@ public abstract class GridTile : Component
     /// <summary>The tile disappears while the bare grid is looked at.</summary>
     public bool CanHide { get; protected set; } = true;
     public bool CanShowOnReadOnlyGrid { get; init; } = true;
+
+    /// <summary>A building, the player's own or in a town that is visited.</summary>
+    public virtual bool IsHouse => false;
     public int OrderOffset { get; set; }
     public required GridTileSpriteRenderer GridTileSpriteRenderer { get; init; }
 

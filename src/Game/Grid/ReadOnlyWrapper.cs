@@ -20,6 +20,7 @@ public sealed class ReadOnlyWrapper : GridTile
 
     ReadOnlyWrapper(GridTileIconManager icons, CurrencyAnimationSource currencySource) => (_gridTileIconManager, _currencyAnimationSource) = (icons, currencySource);
 
+    public override bool IsHouse => true;
     public BuildingType Type { get; private set; } = BuildingType.Unknown;
 
     /// <param name="storage">What the friend's save holds of the building.</param>

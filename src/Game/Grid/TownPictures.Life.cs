@@ -17,6 +17,10 @@ public static partial class TownPictures
     public static Sprite[][] Walker(int kind) => [.. Walking.Select((heading, i) => Frames(2, step =>
         Moving($"walker {kind} {i} {step}", () => TownPainter.Walker((Wear)(kind % 7), heading, step, kind))))];
 
+    /// <summary>Somebody behind a counter, as <see cref="Walker"/>; in every second picture he waves his cloth.</summary>
+    public static Sprite[][] Keeper(int kind) => [.. Walking.Select((heading, i) => Frames(2, step =>
+        Moving($"keeper {kind} {i} {step}", () => TownPainter.Walker(Wear.Keeper, heading, step, kind))))];
+
     public static Sprite[] Cart(int kind) => Frames(Headings, i => Moving($"cart {kind} {i}", () => TownPainter.Cart((CartKind)(kind % 5), new Heading(i * 30 + 15), kind)));
 
     public static Sprite[] Boat(int kind) => Frames(Headings, i => Moving($"boat {kind} {i}", () => TownPainter.Boat((BoatKind)(kind % 3), new Heading(i * 30 + 15), kind)));

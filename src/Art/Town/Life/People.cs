@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Lanting.Art;
 
-public enum Wear { Bun, StrawHat, Parasol, Porter, Scholar, Monk, Child }
+public enum Wear { Bun, StrawHat, Parasol, Porter, Scholar, Monk, Child, Keeper }
 
 /// <summary>The people of the town: big heads, bright robes, and something to do.</summary>
 static class People
@@ -30,8 +30,11 @@ static class People
         }
         Robe(stage, robe);
         stage.Line(robe.Lit(0.5f), 2.5f, new SKPoint(-2.6f, -12), new SKPoint(-3.8f - step, -7.4f));
-        stage.Line(robe.Towards(SKColors.White, 0.2f), 2.5f, new SKPoint(2.2f, -12), new SKPoint(3.6f + step, -7.8f));
-        stage.Canvas.DrawCircle(3.8f + step, -7, 1.1f, stage.Fill(Skin));
+        bool waves = wear == Wear.Keeper && step == 1;
+        SKPoint hand = waves ? new(6.6f, -15.5f) : new(3.8f + step, -7);
+        stage.Line(robe.Towards(SKColors.White, 0.2f), 2.5f, new SKPoint(2.2f, -12), new SKPoint(hand.X - 0.2f, hand.Y + (waves ? 0.8f : -0.8f)));
+        stage.Canvas.DrawCircle(hand.X, hand.Y, 1.1f, stage.Fill(Skin));
+        if (wear == Wear.Keeper) Apron(stage, hand, waves, face);
         Head(stage, wear, face);
         Carry(stage, wear, robe);
         stage.Canvas.Restore();
@@ -50,6 +53,14 @@ static class People
         stage.Canvas.DrawPath(path, stage.Fill(shader));
         stage.Canvas.DrawRect(-3.4f, -8.8f, 6.8f, 1.5f, stage.Fill(Palette.Lacquer));
         stage.Line(Palette.Paper, 0.9f, new SKPoint(-1.4f, -13.2f), new SKPoint(0.3f, -10.6f), new SKPoint(1.6f, -13.2f));
+    }
+
+    /// <summary>White linen, and a cloth that is never put down.</summary>
+    static void Apron(Stage stage, SKPoint hand, bool waves, bool face)
+    {
+        if (face) stage.Polygon(Palette.Porcelain, new(-2.6f, -10.5f), new(2.6f, -10.5f), new(3.8f, -2.6f), new(-3.8f, -2.6f));
+        else stage.Line(Palette.Porcelain, 1.3f, new SKPoint(-3.6f, -8.6f), new SKPoint(3.6f, -8.6f));
+        stage.Polygon(Palette.Porcelain, hand, new(hand.X + 3.4f, hand.Y + (waves ? -2.4f : 1.4f)), new(hand.X + 3.2f, hand.Y + (waves ? 1.6f : 5)), new(hand.X + 0.4f, hand.Y + 3.4f));
     }
 
     static void Head(Stage stage, Wear wear, bool face)
@@ -71,6 +82,7 @@ static class People
             stage.Canvas.DrawCircle(middle.X - 1.3f, middle.Y + 2, 0.8f, stage.Fill(new SKColor(0xF4, 0x8F, 0x78, 150)));
         }
         if (wear is Wear.Bun or Wear.Parasol or Wear.Child) Solid.Ball(stage, Hair, new SKPoint(middle.X - 0.6f, middle.Y - 4.8f), 1.9f);
+        if (wear == Wear.Keeper) stage.Canvas.DrawRect(middle.X - 4, middle.Y - 3.4f, 8, 2, stage.Fill(Palette.Indigo));
         if (wear == Wear.Scholar)
         {
             stage.Canvas.DrawRect(middle.X - 3.4f, middle.Y - 6.2f, 6.6f, 3.4f, stage.Fill(Palette.Lacquer));
