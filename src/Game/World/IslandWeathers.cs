@@ -7,7 +7,7 @@ public static class IslandWeathers
     const float Change = 14;
 
     const int Fair = 0;
-    static readonly Color Overcast = new(186, 194, 212);
+    static readonly Color Overcast = new(190, 207, 232);
     const double FirstFairSeconds = 600;
 
     static readonly DriftLook Rain = new("rain") { Count = 420, Speed = new Vector2(-210, -945), Size = (1, 1.7f) };

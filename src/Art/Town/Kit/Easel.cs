@@ -53,15 +53,29 @@ static class Easel
         using SKBitmap whole = Render(area, Painted.LightDensity, canvas =>
         {
             using SKImage image = SKImage.FromBitmap(lamps);
-            using var haze = SKImageFilter.CreateBlur(6, 6);
-            using var soft = new SKPaint { ImageFilter = haze, BlendMode = SKBlendMode.Plus };
             var sampling = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
-            canvas.DrawImage(image, area.Left, area.Top, sampling);
-            for (int i = 0; i < 2; i++) canvas.DrawImage(image, area.Left, area.Top, sampling, soft);
+            // The paper is bright by day already; what is added must be warm, or windows turn white.
+            using (var lit = new SKPaint { ColorFilter = Warm(0.62f) }) canvas.DrawImage(image, area.Left, area.Top, sampling, lit);
+            Spill(5, 0, 1.5f);
+            // On the street before the house.
+            Spill(15, 13, 1.2f);
+
+            void Spill(float reach, float down, float strength)
+            {
+                using var haze = SKImageFilter.CreateBlur(reach, reach * 0.7f);
+                for (; strength > 0; strength--)
+                {
+                    using var soft = new SKPaint { ImageFilter = haze, ColorFilter = Warm(Math.Min(1, strength)), BlendMode = SKBlendMode.Plus };
+                    canvas.DrawImage(image, area.Left, area.Top + down, sampling, soft);
+                }
+            }
         });
         var (trimmed, corner) = Trim(whole);
         return new Painted(trimmed, new SKPoint(-area.Left * Painted.LightDensity - corner.X, -area.Top * Painted.LightDensity - corner.Y)) { Fineness = Painted.LightDensity / Painted.Density };
     }
+
+    static SKColorFilter Warm(float strength) =>
+        SKColorFilter.CreateColorMatrix([strength, 0, 0, 0, 0, 0, strength * 0.8f, 0, 0, 0, 0, 0, strength * 0.52f, 0, 0, 0, 0, 0, 1, 0]);
 
     /// <summary>The same building for the view from afar: a quarter as large, without goods, single tiles and a rim.</summary>
     public static Painted PaintFar(float cells, float headroom, int seed, bool turned, Action<Stage> body, Action<Stage>? floor)
