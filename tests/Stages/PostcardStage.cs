@@ -39,6 +39,14 @@ public class PostcardStage : Stage
         }
         Settle(new Postcard(root, land, 5) { Level = Level });
 
+        Sprite[] wings = TownPictures.Crane();
+        for (int i = 0; i < 5; i++)
+        {
+            SceneObject bird = new("Crane", new Vector2(30 + MathF.Abs(i - 1.6f) * 44, -238 + i * 25));
+            bird.Add(new SpriteRenderer { Sprite = wings[i % wings.Length], SortingLayer = SortingLayer.Effects });
+            bird.SetParent(root);
+        }
+
         root.SetParent(Scenes.Active.Root);
         foreach (Canvas canvas in Scenes.FindAll<Canvas>()) canvas.Owner.Active = false;
 
@@ -71,7 +79,7 @@ public class PostcardStage : Stage
         for (int i = 0; kinds.Values.Any(queue => queue.Count > 0); i++)
             if (kinds[i % 5 == 4 ? "community" : i % 5 % 2 == 0 ? "residential" : "commercial"].TryDequeue(out string? key)) houses.Add(key);
         town.Settle(houses.Except(town.Kinds), 2);
-        town.Grow(0.55f, "treeGrass01", "treeGrass02", "treeMud01", "treeGrass01", "treeRock01");
+        town.Grow(0.7f, "treeGrass01", "treeGrass02", "treeMud01", "treeGrass01", "treeRock01");
         town.Crowd(0.22f);
     }
 

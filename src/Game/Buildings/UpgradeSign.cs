@@ -4,7 +4,7 @@ namespace Lanting;
 public sealed class UpgradeSign : Component
 {
     const float ParticleMinWaitTime = 8, ParticleMaxWaitTime = 16;
-    static readonly Color LowLevelColor = new(90, 62, 40), MidLevelColor = new(47, 90, 168), HighLevelColor = new(194, 59, 44);
+    static readonly Color LowLevelColor = new(236, 214, 176), MidLevelColor = new(255, 208, 92), HighLevelColor = new(255, 158, 84);
 
     readonly SpriteRenderer _iconLevel0, _iconUpgraded;
     readonly WorldNumber _currentLevelText;

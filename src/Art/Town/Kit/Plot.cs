@@ -36,9 +36,11 @@ sealed class Plot(int cells, Luck luck)
         const float step = 4, edge = 7;
         for (float y = Size - edge - depth / 2; y > Size * 0.3f; y -= step)
             for (float x = edge + width / 2; x < Size - edge - width / 2; x += step)
-                if (!things.Exists(thing => thing.Touches(x - width / 2, x + width / 2, y - depth / 2, y + depth / 2))) return new Vector2(x, y);
+                if (IsFree(x - width / 2, x + width / 2, y - depth / 2, y + depth / 2)) return new Vector2(x, y);
         return null;
     }
+
+    public bool IsFree(float x0, float x1, float y0, float y1) => !things.Exists(thing => thing.Touches(x0, x1, y0, y1));
 
     /// <summary>Something that never stands still. It is painted apart from the rest, in several phases from 0 to 1, and hidden by what stands before it.</summary>
     /// <param name="soft">Light, dust and the like have no dark rim.</param>

@@ -60,8 +60,9 @@ static class Marks
         foreach (float post in (ReadOnlySpan<float>)[9, 21]) stage.Line(Palette.Timber, 2, stage.At(post, 15), stage.At(post, 15, 12));
         Block.Plain(stage, Palette.Timber, 4, 26, 14, 16.5f, 9, 26);
         using Face face = stage.Front(4, 26, 16.5f, 9, 26);
-        face.Rect(Palette.Gold, 0, 0, 22, 17, 2);
-        face.Rect(fresh ? Palette.Jade : new SKColor(0xFF, 0xF4, 0xDA), 1.2f, 1.2f, 19.6f, 14.6f, 1.4f);
+        face.Rect(Palette.Gold.Towards(Palette.Timber, 0.4f), 0, 0, 22, 17, 2);
+        // Two hundred of them stand in a town: dark wood keeps quiet.
+        face.Rect(fresh ? Palette.Jade.Towards(Palette.Outline, 0.35f) : Palette.TimberDark.Towards(Palette.Timber, 0.35f), 1.2f, 1.2f, 19.6f, 14.6f, 1.4f);
         if (!fresh) return;
         face.Line(SKColors.White, 1.4f, 11, 13.4f, 11, 8);
         face.Disc(new SKColor(0xD4, 0xF0, 0x8C), 8.2f, 6.6f, 2.4f);

@@ -18,13 +18,17 @@ static class Prosperity
             for (int i = 0; i < 2; i++) Put(site, taste == 0 ? Street.Lion : taste == 1 ? Street.StoneLamp : Street.FlowerBed);
         if (kind == Kind.Landmark)
             for (int i = site.Growth; i > 0; i--) Put(site, Street.Column);
-        if (kind is Kind.Shop or Kind.Community) Garland(site, taste);
+        if (kind is Kind.Shop or Kind.Community)
+        {
+            if (taste < 2) Garland(site, taste == 1);
+            else for (int i = 0; i < 2; i++) Put(site, Street.LampPost);
+        }
         for (int i = Math.Min(2, site.Growth); i > 0; i--) Put(site, kind == Kind.Shop ? Street.FlowerPot : Street.FlowerBed);
         if (kind is Kind.Home or Kind.Landmark) Put(site, Street.LampPost);
     }
 
-    /// <summary>A string along the street: lanterns on it, flags in the house's colour, or both in turn.</summary>
-    static void Garland(Site site, int taste)
+    /// <summary>A string along the street: flags in the house's colour, or lanterns, with flags between them once there is money for it.</summary>
+    static void Garland(Site site, bool flags)
     {
         const float height = 37, from = 4;
         const int hooks = 8;
@@ -47,12 +51,12 @@ static class Prosperity
             for (int i = 1; i < rope.Length - 1; i++)
             {
                 SKPoint hook = rope[i], next = rope[i + 1];
-                if (taste == 2 ? i % 4 == 2 : taste == 0 && i % 2 == 0)
+                if (!flags && i % 2 == 0)
                 {
                     Signs.Paper(stage, Palette.Lantern, new SKPoint(hook.X, hook.Y + 4.6f), 3.4f);
                     stage.Line(Palette.Gold, 0.9f, new SKPoint(hook.X, hook.Y + 7), new SKPoint(hook.X, hook.Y + 10));
                 }
-                else if (taste == 1 || site.Growth > 2)
+                else if (flags || site.Growth > 2)
                 {
                     SKPoint half = new((next.X - hook.X) * 0.4f, (next.Y - hook.Y) * 0.4f);
                     stage.Polygon(i % 4 == 1 ? site.Trade.Cloth : Palette.Paper, hook - half, hook + half, new(hook.X, hook.Y + 9));

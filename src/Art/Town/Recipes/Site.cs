@@ -108,6 +108,13 @@ sealed class Site(Recipe recipe, Trade trade)
         for (int i = 0; i < Math.Max(3, goods.Length) && !goods.IsEmpty; i++)
         {
             Prop prop = goods[i % goods.Length];
+            // The third of a kind stands behind the others, between them: a heap and no row.
+            float behind = x - prop.Width - 5, back = y - prop.Depth - 5;
+            if (i == 2 && goods.Length < 3 && behind > from && Plot.IsFree(behind - prop.Width / 2, behind + prop.Width / 2, back - prop.Depth / 2, back + prop.Depth / 2))
+            {
+                Plot.Add(prop, behind, back);
+                return;
+            }
             if (x + prop.Width > to) return;
             Plot.Add(prop, x + prop.Width / 2, y - Luck.Between(0, 6));
             x += prop.Width + Luck.Between(3, 10);

@@ -235,12 +235,15 @@ static class Stalls
         SKPoint foot = stage.At(x, y);
         foreach (float up in (ReadOnlySpan<float>)[0.2f, 0.85f])
             stage.Canvas.DrawArc(new SKRect(foot.X - radius * 1.18f, foot.Y - radius * 0.59f - wall * up, foot.X + radius * 1.18f, foot.Y + radius * 0.59f - wall * up), 0, 180, false, stage.Pen(band, 3));
-        RoundRoof.Raise(stage, felt, x, y, wall - 1, radius * 1.06f, 4, radius * 0.62f);
+        // The finest are hung with a woven border and sewn with ribs of another colour.
+        int finish = site.Growth > 2 ? 3 : 0;
+        if (finish > 0) stage.Canvas.DrawArc(new SKRect(foot.X - radius * 1.18f, foot.Y - radius * 0.59f - wall * 0.52f, foot.X + radius * 1.18f, foot.Y + radius * 0.59f - wall * 0.52f), 0, 180, false, stage.Pen(Roof.Edge(felt), wall * 0.34f));
+        RoundRoof.Raise(stage, felt, x, y, wall - 1, radius * 1.06f, 4, radius * 0.62f, finish);
         float crown = wall + radius * 0.6f;
         if (site.Growth > 1 && radius > 20)
         {
             Solid.Cylinder(stage, band, x, y, crown - 5, radius * 0.42f, 9);
-            RoundRoof.Raise(stage, felt, x, y, crown + 4, radius * 0.52f, 2, radius * 0.36f);
+            RoundRoof.Raise(stage, felt, x, y, crown + 4, radius * 0.52f, 2, radius * 0.36f, finish);
             crown += radius * 0.36f + 2;
         }
         SKPoint top = stage.At(x, y, crown);

@@ -58,21 +58,25 @@ static class Bridges
     static void Rail(Stage stage, float off)
     {
         float y = 30 + off;
-        SKColor stone = new(0xF0, 0xE6, 0xD2);
-        for (int layer = 0; layer < 2; layer++)
+        SKColor stone = new(0xE6, 0xDA, 0xC4);
+        const int steps = 20;
+        Span<SKPoint> slab = stackalloc SKPoint[steps * 2 + 2], top = stackalloc SKPoint[steps + 1];
+        for (int i = 0; i <= steps; i++)
         {
-            var line = new SKPoint[21];
-            for (int i = 0; i <= 20; i++) line[i] = stage.At(i * 3, y, Height(i * 3) + 4 + layer * 4.5f);
-            stage.Line(stone.Lit(0.35f), 2.6f, line);
-            for (int i = 0; i <= 20; i++) line[i].Y -= 0.6f;
-            stage.Line(stone, 1.4f, line);
+            slab[i] = stage.At(i * 3, y, Height(i * 3) + 1);
+            slab[^(i + 1)] = top[i] = stage.At(i * 3, y, Height(i * 3) + 7.5f);
         }
-        for (int i = 0; i <= 5; i++)
+        // Slabs between the posts: bars would be white noise from afar.
+        stage.Polygon(stone.Towards(Palette.StoneDark, 0.35f), slab);
+        stage.Line(stone.Lit(0.35f), 2.8f, top);
+        for (int i = 0; i <= steps; i++) top[i].Y -= 0.6f;
+        stage.Line(stone.Towards(SKColors.White, 0.3f), 1.5f, top);
+        for (int i = 0; i < 4; i++)
         {
-            float x = 2 + i * 11.2f;
-            stage.Line(stone.Lit(0.3f), 3.4f, stage.At(x, y, Height(x)), stage.At(x, y, Height(x) + 10));
-            stage.Line(stone, 2, stage.At(x - 0.3f, y, Height(x)), stage.At(x - 0.3f, y, Height(x) + 10));
-            Solid.Ball(stage, stone, x, y, Height(x) + 9.5f, 2);
+            float x = 3 + i * 18;
+            stage.Line(stone.Lit(0.3f), 3.6f, stage.At(x, y, Height(x)), stage.At(x, y, Height(x) + 9));
+            stage.Line(stone, 2.2f, stage.At(x - 0.3f, y, Height(x)), stage.At(x - 0.3f, y, Height(x) + 9));
+            Solid.Ball(stage, stone, x, y, Height(x) + 8.5f, 2);
         }
     }
 }

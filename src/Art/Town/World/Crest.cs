@@ -11,6 +11,9 @@ sealed record Crest(Land Foot, Vector3 Stone, Vector3 StoneLow, Vector3 Cap)
     /// <summary>Sides of a crag; none for round ones.</summary>
     public int Sides { get; init; } = 7;
 
+    /// <summary>How much narrower than long round hills may be: each is a ridge that runs its own way.</summary>
+    public float Ridged { get; init; } = 1;
+
     /// <summary>Half the width of a crag for each unit of its height.</summary>
     public float Spread { get; init; } = 0.85f;
 

@@ -9,7 +9,7 @@ static class Crests
     {
         ["peaks"] = new(Land.Rock, Hex(0xB9B2AC), Hex(0x8E8894), Hex(0x8FBA4E)) { SnowLine = 0.62f, Plants = [Trees.Pine] },
         ["snowPeaks"] = new(Land.Snow, Hex(0xA9B4C6), Hex(0x7C88A4), Hex(0xF6FAFF)) { SnowLine = 0.34f, CapFrom = 2, Plants = [Trees.SnowPine] },
-        ["hills"] = new(Land.Grass, Hex(0xA9A58E), Hex(0x85806F), Hex(0x76B046)) { Sides = 0, Profile = way => 1 - (1 - way) * (1 - way), Spread = 1.5f, CapFrom = 0.3f, Plants = [Trees.Camphor, Trees.Camphor, Trees.Pine, Trees.Plum], Wooded = 20, TreeLine = 0.75f },
+        ["hills"] = new(Land.Grass, Hex(0xA9A58E), Hex(0x85806F), Hex(0x7DAE54)) { Sides = 0, Ridged = 2, Profile = way => 1 - (1 - way) * (1 - way), Spread = 1.5f, CapFrom = 0.3f, Plants = [Trees.Camphor, Trees.Camphor, Trees.Pine, Trees.Plum], Wooded = 20, TreeLine = 0.75f },
         ["islets"] = new(Land.Grass, Hex(0xB9B2A4), Hex(0x8C8894), Hex(0x86BE48)) { Profile = way => MathF.Sqrt(way), Spread = 1.3f, CapFrom = 0.6f, Plants = [Trees.Pine], Wooded = 9, TreeLine = 1 },
         ["karst"] = new(Land.Grass, Hex(0xC3BDB2), Hex(0x8E8C94), Hex(0x7DB348))
         {

@@ -55,11 +55,11 @@ static class LandColours
     static Vector3 Grass(float x, float y, float broad, float fine)
     {
         Vector3 colour = Blend(Meadow, Sunny, Step(0.5f, 0.78f, broad));
-        colour = Blend(colour, Lush, Step(0.54f, 0.3f, broad) * 0.85f);
+        colour = Blend(colour, Lush, Step(0.54f, 0.3f, broad) * 0.55f);
         colour = Blend(colour, Clover, Step(0.5f, 0.8f, Noise.Cloud(x * 0.9f, y * 0.9f, 23)) * 0.6f);
-        colour = Blend(colour, Wood, Step(0.36f, 0.24f, broad) * 0.55f);
+        colour = Blend(colour, Wood, Step(0.36f, 0.24f, broad) * 0.4f);
         // A little grey in it, so that roofs and lanterns carry the picture.
-        colour = Blend(colour, new Vector3(Vector3.Dot(colour, new Vector3(0.3f, 0.59f, 0.11f))), 0.1f);
+        colour = Blend(colour, new Vector3(Vector3.Dot(colour, new Vector3(0.3f, 0.59f, 0.11f))), 0.2f);
         return Blend(colour, Trail, Trodden(x, y) * 0.62f) * (0.925f + fine * 0.09f);
     }
 

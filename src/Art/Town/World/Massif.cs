@@ -5,7 +5,11 @@ namespace Lanting.Art;
 /// <summary>One range: crags of flat facets that grow into each other. Places are units on the ground, which the view shows half as deep as wide.</summary>
 sealed class Massif
 {
-    readonly record struct Crag(float X, float Y, float Radius, float Height, int Tone, Vector2[] Sides);
+    readonly record struct Crag(float X, float Y, float Radius, float Height, int Tone, Vector2[] Sides)
+    {
+        /// <summary>The way in which a round one is narrower, as long as it is narrower.</summary>
+        public Vector2 Across { get; init; }
+    }
 
     readonly Crag[] crags;
 
@@ -40,6 +44,12 @@ sealed class Massif
 
         void Add(Vector2 at, float reach, float height)
         {
+            if (Crest.Ridged > 1)
+            {
+                float way = luck.Between(0, MathF.PI);
+                all.Add(new Crag(at.X, at.Y, reach, height, all.Count, []) { Across = new Vector2(MathF.Cos(way), MathF.Sin(way)) * (luck.Between(1, Crest.Ridged) - 1) });
+                return;
+            }
             var sides = new Vector2[Crest.Sides];
             for (int i = 0; i < sides.Length; i++)
             {
@@ -81,8 +91,9 @@ sealed class Massif
             int facet = 0;
             if (crag.Sides.Length == 0)
             {
-                away = MathF.Sqrt(dx * dx + dy * dy);
-                side = away > 0 ? new Vector2(dx, dy) / away : default;
+                Vector2 pressed = new Vector2(dx, dy) + crag.Across * (crag.Across == default ? 0 : (crag.Across.X * dx + crag.Across.Y * dy) / crag.Across.Length());
+                away = pressed.Length();
+                side = away > 0 ? pressed / away : default;
             }
             else
             {

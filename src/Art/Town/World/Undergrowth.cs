@@ -25,7 +25,7 @@ static class Undergrowth
     static void Cell(Stage stage, Land land, float wild)
     {
         Luck luck = stage.Luck;
-        float blossoms = Tint.Step(0.52f, 0.68f, wild) * 0.42f;
+        float blossoms = Tint.Step(0.56f, 0.7f, wild) * 0.36f;
         for (int i = 0; i < 3 + (int)(wild * 11); i++)
         {
             SKPoint at = stage.At(luck.Next() * 60, luck.Next() * 60);
