@@ -71,6 +71,7 @@ public sealed class Doorstep(GridTile house, Sprite[][][] guests, Sprite[][][] k
     GridIndex _index = GridIndex.invalid;
     bool _turned;
     float _length;
+    double _now;
 
     /// <summary>One cell along the front from its left end, and one away from it.</summary>
     Vector2 _corner, _along, _away;
@@ -95,6 +96,8 @@ public sealed class Doorstep(GridTile house, Sprite[][][] guests, Sprite[][][] k
     public override void Draw(Batch batch)
     {
         if (!house.SpriteRenderer.Enabled) return;
+        // Where the processor paints, ten steps a second are enough.
+        _now = batch.PrefersSteps ? Math.Floor(Time.Now * 10) / 10 : Time.Now;
         if (_isShop) DrawKeeper(batch);
         for (int i = 0; i < (_isShop ? 2 : 1); i++) DrawGuest(batch, i);
     }
@@ -103,7 +106,7 @@ public sealed class Doorstep(GridTile house, Sprite[][][] guests, Sprite[][][] k
     void DrawKeeper(Batch batch)
     {
         const float round = 17, walk = 2.2f, first = 7;
-        float time = (float)((Time.Now + Chance(9) * round) % round), from = _length * 0.3f, to = _length * (0.5f + Chance(8) * 0.2f);
+        float time = (float)((_now + Chance(9) * round) % round), from = _length * 0.24f, to = _length * (0.66f + Chance(8) * 0.14f);
         bool goes = time is >= first and < first + walk, returns = time >= round - walk;
         float at = time < first ? from : goes ? from + (to - from) * (time - first) / walk : returns ? to + (from - to) * (time - round + walk) / walk : to;
         int heading = goes ? Along(1) : returns ? Along(-1) : time < first ? ToTheStreet : time % 5 < 2.5f ? ToTheHouse : ToTheStreet;
@@ -111,10 +114,11 @@ public sealed class Doorstep(GridTile house, Sprite[][][] guests, Sprite[][][] k
         Stand(batch, keepers[_seed % keepers.Length][heading][waves || goes || returns ? (int)(time * StepsPerSecond) % 2 : 0], at, AmongGoods, 1);
     }
 
+    /// <summary>In the middle stands the board with the house's level, so they stop beside it.</summary>
     void DrawGuest(Batch batch, int which)
     {
-        float round = 25 + 14 * Chance(which), stay = 6 + 5 * Chance(which + 2), stop = _length * (0.22f + 0.56f * Chance(which + 4));
-        float time = (float)((Time.Now / round + Chance(which + 6)) % 1) * round, arrival = (stop + Beyond) / Pace, total = arrival + stay + (_length - stop + Beyond) / Pace;
+        float round = 25 + 14 * Chance(which), stay = 6 + 5 * Chance(which + 2), stop = _length * ((_seed / 2 % 2 == 0 ? 0.08f : 0.64f) + 0.28f * Chance(which + 4));
+        float time = (float)((_now / round + Chance(which + 6)) % 1) * round, arrival = (stop + Beyond) / Pace, total = arrival + stay + (_length - stop + Beyond) / Pace;
         if (time >= total) return;
         bool stands = time >= arrival && time < arrival + stay;
         float at = time < arrival ? time * Pace - Beyond : stands ? stop : stop + (time - arrival - stay) * Pace;
