@@ -169,6 +169,22 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
+    public void Two_towns_from_elsewhere_that_cannot_be_built_both_lead_back_to_the_last_good_one()
+    {
+        Enter();
+        for (int coins = 1; coins <= 2; coins++)
+        {
+            StorageController.GameRoot.Set("coins", coins);
+            StorageController.Save();
+            StorageController.Finish();
+            StorageController.Replace(Save("coins", -1));
+            Assert.True(StorageController.Restore());
+            Assert.Equal(coins, StorageController.GameRoot.Get("coins", 0));
+            _now = _now.AddHours(1);
+        }
+    }
+
+    [Fact]
     public void A_copy_beside_the_save_does_not_win()
     {
         Directory.CreateDirectory(Folder);

@@ -58,6 +58,7 @@ public static class StorageController
         TownStamp? stamp = save == null ? null : TownStamp.Of(Storage.Tree(save));
         SaveNews? before = _news;
         _marked = _markedAtHome = false;
+        _restored = null; // what was tried before has nothing to do with this one
         _storage?.WaitForFile();
         Storage.Exchange(StoragePath, save);
         Open(-1);
