@@ -3,29 +3,28 @@ using Microsoft.Xna.Framework.Input;
 
 namespace Lanting;
 
-/// <summary>From the map to an island and back: the frames in which the clouds close and part, and how long they hide the rest.</summary>
+/// <summary>From the map to an island and back: the frames in which clouds close and part, and how long they hide the rest.</summary>
 static class TravelBench
 {
-    const float SecondsToRead = 3, SecondsAshore = 3;
+    const float SecondsToRead = 3, SecondsAfterwards = 2;
     const double Stumble = 25;
 
     enum Phase { Still, Closing, Closed, Parting, After }
 
+    /// <param name="Worked">Milliseconds of the main thread without its waiting.</param>
+    /// <param name="Took">What a clock shows, busy neighbours included.</param>
+    readonly record struct Shot(Phase Phase, double Worked, double Took);
+
     static readonly List<Shot> Frames = [];
     static Phase _phase;
     static float _alpha;
-    static double _worked, _real, _paused, _after;
-
-    /// <param name="Worked">Milliseconds of the main thread, without waiting.</param>
-    /// <param name="Took">What a clock shows; busy neighbours count.</param>
-    /// <param name="Paused">Milliseconds for which the garbage collector held everything.</param>
-    readonly record struct Shot(Phase Phase, double Worked, double Took, double Paused);
+    static double _worked, _real;
 
     /// <param name="isNew">Nothing was ever painted on this machine.</param>
-    /// <param name="draws">With the graphics card, or with the processor that draws in its place.</param>
-    public static void Run(bool isNew, bool draws)
+    /// <param name="isDrawn">By the graphics card, or by the processor in its place. Otherwise only the game's own work counts.</param>
+    public static void Run(bool isNew, bool isDrawn)
     {
-        QuadQueue.IsDry = !draws;
+        QuadQueue.IsDry = !isDrawn;
         string folder = Directory.CreateTempSubdirectory("lanting-bench").FullName;
         WindowHost.AfterDrawing = (_, _) => Note();
         WindowHost.Run(new HostOptions { Seed = 1, DataFolder = folder, MadeFolder = isNew ? null : Path.Combine(Path.GetTempPath(), "lanting-bench-made") },
@@ -35,27 +34,22 @@ static class TravelBench
 
     static void Note()
     {
-        (double worked, double real, double paused) = (ProcessorTime.Now, Stopwatch.GetTimestamp() * 1e3 / Stopwatch.Frequency, GC.GetTotalPauseDuration().TotalMilliseconds);
+        (double worked, double real) = (ProcessorTime.Now, Stopwatch.GetTimestamp() * 1e3 / Stopwatch.Frequency);
         float alpha = CinematicEffect.IsAvailable && CinematicEffect.Instance.IsShowing ? CinematicEffect.Instance.Owner.Find("Clouds")!.Need<CanvasGroup>().Alpha : 0;
-        _phase = alpha >= 1 ? Phase.Closed : alpha > _alpha ? Phase.Closing : alpha > 0 ? Phase.Parting : _phase is Phase.Parting or Phase.After && real - _after < 2000 ? Phase.After : Phase.Still;
-        if (_phase == Phase.Parting) _after = real;
-        _alpha = alpha;
-        // A player who waits has just pressed something: without that the window rests at few frames a second.
+        _phase = alpha >= 1 ? Phase.Closed : alpha > _alpha ? Phase.Closing : alpha > 0 ? Phase.Parting : _phase is Phase.Parting or Phase.After ? Phase.After : Phase.Still;
+        Frames.Add(new Shot(_phase, worked - _worked, real - _real));
+        (_alpha, _worked, _real) = (alpha, worked, real);
+        // Somebody has just pressed a button: without that the window comes to rest.
         Input.SeenKeys = new KeyboardState(Keys.F24);
-        Frames.Add(new Shot(_phase, worked - _worked, real - _real, paused - _paused));
-        (_worked, _real, _paused) = (worked, real, paused);
     }
 
     static void Report(string what)
     {
         Console.WriteLine(what);
-        foreach (Phase phase in (Phase[])[Phase.Closing, Phase.Closed, Phase.Parting, Phase.After])
+        foreach (IGrouping<Phase, Shot> phase in Frames.Where(frame => frame.Phase != Phase.Still).GroupBy(frame => frame.Phase))
         {
-            Shot[] frames = [.. Frames.Where(frame => frame.Phase == phase)];
-            if (frames.Length == 0) continue;
-            Console.WriteLine(phase == Phase.Closed
-                ? $"  closed    {frames.Length,4} frames   {frames.Sum(frame => frame.Took),6:0} ms, of them {frames.Sum(frame => frame.Worked),6:0} ms of work, {frames.Sum(frame => frame.Paused):0} ms of collecting   {string.Join(" ", frames.Select(frame => $"{frame.Worked:0}/{frame.Took:0}"))}"
-                : $"  {phase.ToString().ToLowerInvariant(),-9} {frames.Length,4} frames   median {frames.Select(frame => frame.Worked).Order().ElementAt(frames.Length / 2),5:0.0} ms   worst {string.Join(", ", frames.Select((frame, i) => (frame, i)).OrderByDescending(one => one.frame.Worked).Take(4).Select(one => $"{one.frame.Worked:0.0} (#{one.i})")),-44} above {Stumble} ms: {frames.Count(frame => frame.Worked > Stumble)}   by the clock {frames.Count(frame => frame.Took > Stumble)}, collecting {frames.Max(frame => frame.Paused):0.0}");
+            double[] costs = [.. phase.Select(frame => frame.Worked).OrderDescending()];
+            Console.WriteLine($"  {phase.Key.ToString().ToLowerInvariant(),-8} {costs.Length,4} frames   median {costs[costs.Length / 2],5:0.0} ms   worst {string.Join(", ", costs.Take(3).Select(cost => cost.ToString("0.0"))),-20}   above {Stumble} ms: {costs.Count(cost => cost > Stumble)}, by the clock {phase.Count(frame => frame.Took > Stumble)}   all {costs.Sum(),5:0} ms of work in {phase.Sum(frame => frame.Took),5:0} ms");
         }
         Frames.Clear();
     }
@@ -67,14 +61,10 @@ static class TravelBench
         public override IEnumerator Show(Model model)
         {
             GameInfo.landUnlockNum = 5;
-            TownPlan town = new TownPlan(model, IslandId.Island03).OwnEverything();
-            town.Fill([.. town.Kinds("residential", "community", "commercial").Where(kind => kind.Size.u == 2)], margin: 10).Ripen().ShareWork();
-            TownPlan city = new TownPlan(model, IslandId.Island05).OwnEverything();
-            city.Fill([.. city.Kinds("residential", "community", "commercial", "decoration").Where(kind => kind.Size.u <= 2)], margin: 0, block: 7).Ripen().ShareWork();
-            yield return Wait.RealSeconds(5);
-            foreach (string round in (string[])["== the first time", "== again"])
-            {
-                Console.WriteLine(round);
+            Settle(new TownPlan(model, IslandId.Island03), margin: 10, "residential", "community", "commercial");
+            Settle(new TownPlan(model, IslandId.Island05), margin: 0, "residential", "community", "commercial", "decoration");
+            yield return Wait.RealSeconds(SecondsToRead);
+            foreach (string round in (string[])["the first time", "again"])
                 foreach (IslandId island in (IslandId[])[IslandId.Island01, IslandId.Island03, IslandId.Island05])
                 {
                     Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(island)!.OnPointerClick(null!);
@@ -82,21 +72,26 @@ static class TravelBench
                     Frames.Clear();
                     Scenes.FindObject("Open")!.Need<OverlayButton>().OnClick();
                     yield return Arrive();
-                    Report($"to {island}, {IsometricIsland.Current!.BuildingsOnIsland.Count} buildings");
+                    Report($"to {island} {round}, {IsometricIsland.Current!.BuildingsOnIsland.Count} buildings");
                     model.Game!.PopupManager.CloseAllOpenPopups(true);
                     model.Game.IslandsManager.CloseCurrentIsland();
                     yield return Arrive();
-                    Report("  and back");
+                    Report("and back");
                 }
-            }
             Desktop.Quit();
+        }
+
+        static void Settle(TownPlan plan, int margin, params string[] types)
+        {
+            plan.OwnEverything().Fill([.. plan.Kinds(types).Where(kind => kind.Size.u <= 2)], margin, block: 7).Ripen();
+            plan.ShareWork();
         }
 
         static IEnumerator Arrive()
         {
             yield return Wait.Until(() => CinematicEffect.Instance.IsShowing);
             yield return Wait.Until(() => !CinematicEffect.Instance.IsShowing);
-            yield return Wait.RealSeconds(SecondsAshore);
+            yield return Wait.RealSeconds(SecondsAfterwards);
         }
     }
 }

@@ -89,6 +89,21 @@ public sealed class PictureTests : IDisposable
     }
 
     [WindowFact]
+    public void WhatIsPaintedAheadIsOnlyReadLater()
+    {
+        bool stayedOnDisk = false;
+        Studio.Photograph("painted ahead", Ahead, register: () => Register("red", "green"), data: _data);
+        Assert.Equal((true, 2), (stayedOnDisk, _painted.Values.Sum()));
+
+        IEnumerator Ahead(SceneObject root)
+        {
+            yield return Pictures.PaintAhead("common");
+            stayedOnDisk = _painted.Values.Sum() == 2 && Pictures.Get("red").Page == null;
+            yield return Pictures.Load("common");
+        }
+    }
+
+    [WindowFact]
     public void OneDarkroomServesManyGames()
     {
         Studio.OwnThread();

@@ -13,6 +13,15 @@ public sealed class WorldMapTests
         List<bool> told = [];
         map.VisibilityChangedEvent += told.Add;
 
+        // He can't drag the map yet, and still finds back from the farthest island.
+        WorldMapView view = Scenes.FindFirst<WorldMapView>()!;
+        view.GetWorldMapIsland(IslandId.Island04)!.OnPointerClick(null!);
+        game.Host.RunFor(1);
+        Assert.True(view.CameraOperator.CameraPosition.X > 900);
+        game.Host.Click(new Vector2(640, 30));
+        game.Host.RunFor(1);
+        Assert.Equal(Vector2.Zero, view.CameraOperator.CameraPosition);
+
         new Player(game).OpenIsland(IslandId.Island01);
         Assert.Equal((false, IslandId.None, AirshipState.State.Landed), (map.IsVisible, map.NewlyUnlockedIslandId, map.Airship.CurrentState));
         game.Host.Click("Display/Neighbours/Map");

@@ -57,10 +57,12 @@ public sealed class WorldMapCameraOperator(Camera camera, RectF cameraBounds) : 
     /// <summary>How far a zoom must go back to stand between its soft ends.</summary>
     public static float CalculateZoomOffset(float zoom) => zoom < SoftMaxZoom ? SoftMaxZoom - zoom : zoom > SoftMinZoom ? SoftMinZoom - zoom : 0;
 
-    /// <summary>A tap on the open sea closes what hangs over the islands.</summary>
+    /// <summary>A tap on the open sea closes what hangs over the islands. Who can't drag the map comes back to its middle, from where he can reach them all.</summary>
     public void OnPointerClick(PointerEvent e)
     {
-        if (!Interacting) GameEvents.Invoke(new UnemiShouldCloseEvent(this));
+        if (Interacting) return;
+        GameEvents.Invoke(new UnemiShouldCloseEvent(this));
+        if (!_inputEnabled) ScrollTo(cameraBounds.Center);
     }
 
     protected override void OnEnable()
