@@ -26,17 +26,19 @@ static class TownForesight
 
     /// <summary>
     /// A ground that was never painted takes long. While the player looks around on the map those of his islands are made, the newest
-    /// first, then that of the one he can have next.
+    /// first, then that of the next one when he can have it.
     /// </summary>
     public static void PaintGrounds(Game game) => game.GameRoutineRunner.StartRoutine(PaintGroundsSteps(game));
 
     static IEnumerator PaintGroundsSteps(Game game)
     {
-        int open = Math.Clamp(GameInfo.landUnlockNum, 1, 7);
-        foreach (int island in (int[])[.. Enumerable.Range(0, open).Reverse(), open])
+        int open = Math.Clamp(GameInfo.landUnlockNum, 1, 8);
+        List<IslandId> islands = [.. Enumerable.Range(0, open).Reverse().Select(IslandExtensions.GetIsland)];
+        if (open < 8 && IslandConditions.AreMet((IslandId)open)) islands.Add((IslandId)open);
+        foreach (IslandId island in islands)
         {
             yield return Wait.Until(() => game.WorldMap.IsVisible);
-            yield return Pictures.PaintAhead(BackgroundLoader.GroundOf(IslandFile.Read((IslandId)island)).Group);
+            yield return Pictures.PaintAhead(BackgroundLoader.GroundOf(IslandFile.Read(island)).Group);
         }
     }
 
