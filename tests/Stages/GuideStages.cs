@@ -121,6 +121,14 @@ public sealed class GuideGlassStage() : GuideStage(TutorialType.Watch, 4, 6)
 /// <summary>The hand at a button that a new level has unlocked.</summary>
 public abstract class LevelGuideStage(TutorialType type, int flag, int step, int level) : GuideStage(type, flag, step)
 {
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        // The new level brings the first present of the day, too.
+        yield return Wait.Seconds(1);
+        model.Game!.PopupManager.CloseAllOpenPopups(true);
+    }
+
     protected override void Open(Game game)
     {
         UserInfo.level = level;

@@ -98,5 +98,6 @@ public sealed class RingsStage : DisplayStage
         model.Game!.GameState.VisuallyLevelledUp(13);
         yield return Wait.Seconds(1);
         model.Game!.PopupManager.CloseAllOpenPopups(true);
+        Scenes.FindObject("Gongnengjiesuo")!.Need<Gongnengjiesuo>().Hide();
     }
 }

@@ -124,10 +124,10 @@ public sealed class NewsStage : Stage
     {
         yield return new TownStage().Show(model);
         Const.lixianshouyi = true;
-        Const.lixianList = [.. new[] { (1001, "秦青岚", 1, 18, 1, "feed.return.09"), (1005, "石小豆", 6, 9, 2, "feed.help.08"), (1004, "柳三娘", 5, 24, 1, "feed.return.08"), (1002, "温子墨", 3, 12, 2, "feed.help.02") }
+        Const.lixianList = [.. new[] { (1001, "qinglan", 1, 18, 1, "feed.return.09"), (1005, "xiaodou", 6, 9, 2, "feed.help.08"), (1004, "sanniang", 5, 24, 1, "feed.return.08"), (1002, "zimo", 3, 12, 2, "feed.help.02") }
             .Select(news => new LiXianInfoEntity(System.Text.Json.JsonSerializer.SerializeToElement(new
             {
-                useuserid = news.Item1, name = news.Item2, icon = news.Item3, level = news.Item4, xl_level = 1, zb_level = "-1,-1,-1", commerce = "", title = "",
+                useuserid = news.Item1, name = Localization.Key($"neighbour.{news.Item2}.name").Translate(), icon = news.Item3, level = news.Item4, xl_level = 1, zb_level = "-1,-1,-1", commerce = "", title = "",
                 content = Localization.Key(news.Item6).Translate(), add_time = "2026-03-01 08:15", type = news.Item5, flag = 0, num = 0
             })))];
         model.Game!.PopupManager.RequestPopup(new LiXianShouYiRequest());

@@ -18,6 +18,7 @@ public abstract class AtTheGate : Stage
 
     protected static T Open<T>() where T : Panel
     {
+        Scenes.FindFirst<NoticeControl>()!.Hide();
         T panel = Scenes.FindObject(typeof(T).Name)!.Need<T>();
         panel.Show();
         return panel;

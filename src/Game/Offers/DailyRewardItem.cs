@@ -37,7 +37,7 @@ public sealed class DailyRewardItem : Component
         if (state == ItemState.Collected)
         {
             card.Add(new CanvasGroup { Alpha = 0.6f, TakesPointer = false });
-            Pieces.Passive(Ui.Image(box, "Checkmark", Place.Bottom(66, 66, 8), "ui/seal done")).Transform.LocalAngles = new Vector3(0, 0, 10);
+            Pieces.Passive(Ui.Image(box, "Checkmark", Place.Bottom(54, 54, 5), "ui/seal done")).Transform.LocalAngles = new Vector3(0, 0, 10);
             return;
         }
         Button button = Ui.IconButton(card, "Collect", Place.BottomStrip(46, 14, 12, 12), isActive ? "ui/button gold" : "ui/button paper", collect);

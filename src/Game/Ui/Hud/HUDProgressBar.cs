@@ -18,7 +18,7 @@ public sealed class HUDProgressBar : HUDRegionElement
         _progressBar.Kind = ImageKind.FillLeft;
         if (explanation == "") return;
 
-        SceneObject bubble = Ui.Image(box, "Explanation", Place.Top(320, 96, 50), "ui/notice").Owner;
+        SceneObject bubble = Ui.Image(box, "Explanation", Place.Top(380, 96, 50), "ui/notice").Owner;
         GameText.Create(bubble, "Words", Place.Fill(18, 10, 18, 14), explanation, 16, Palette.Ink, Align.Left);
         bubble.Add(new ClickArea(HappyClick));
         bubble.Active = false;
