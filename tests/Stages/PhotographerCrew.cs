@@ -11,6 +11,9 @@ static class PhotographerCrew
     public const string Word = "photographer";
     const string Done = "The picture is taken.";
 
+    /// <summary>Fewer wouldn't pay for a process of their own.</summary>
+    const int StagesForOne = 10;
+
     /// <returns>How many stages gave no picture.</returns>
     public static int Photograph(IReadOnlyList<Stage> stages, string folder, string[] options)
     {
@@ -19,7 +22,8 @@ static class PhotographerCrew
         int failed = 0;
         // The first one paints what most of them show, with all cores; the others find it painted.
         using ManualResetEventSlim isPainted = new();
-        Task[] crew = [.. Enumerable.Range(0, Math.Clamp(Environment.ProcessorCount / 2, 1, stages.Count)).Select(number => Task.Factory.StartNew(() => Work(number), TaskCreationOptions.LongRunning))];
+        int size = Math.Clamp(stages.Count / StagesForOne, 1, Math.Max(1, Environment.ProcessorCount / 2));
+        Task[] crew = [.. Enumerable.Range(0, size).Select(number => Task.Factory.StartNew(() => Work(number), TaskCreationOptions.LongRunning))];
         Task.WaitAll(crew);
         return failed;
 

@@ -1,14 +1,13 @@
 namespace Lanting;
 
-/// <summary>Opens one stage in a window, or saves the pictures of one or all of them.</summary>
+/// <summary>Opens one stage in a window, or saves pictures of some or all of them.</summary>
 public static class StageProgram
 {
-    const string Usage = "Stages NAME [--screenshot FILE] [--size 1920x1080] [--language English]\nStages all --screenshots FOLDER\nStages sheets FOLDER [BUILDING …]\nStages neighbours FOLDER\nStages icon FOLDER";
+    const string Usage = "Stages NAME [--screenshot FILE] [--size 1920x1080] [--language English]\nStages all|NAME … --screenshots FOLDER\nStages sheets FOLDER [BUILDING …]\nStages neighbours FOLDER\nStages icon FOLDER";
 
     public static int Main(string[] args)
     {
         string? name = args.FirstOrDefault();
-        if (name == "all" && Option(args, "--screenshots") is { } folder) return PhotographerCrew.Photograph(Stage.All, folder, args[1..]) == 0 ? 0 : 1;
         if (name == PhotographerCrew.Word && args.Length > 1)
         {
             using Photographer photographer = Hire(args);
@@ -30,7 +29,11 @@ public static class StageProgram
             NeighbourTowns.Save(args[1]);
             return 0;
         }
-        if (name == null || Stage.Find(name) is not { } stage)
+        string[] names = [.. args.TakeWhile(argument => !argument.StartsWith('-'))];
+        Stage?[] stages = names is ["all"] ? [.. Stage.All] : [.. names.Select(Stage.Find)];
+        if (stages.Length > 0 && !stages.Contains(null) && Option(args, "--screenshots") is { } folder)
+            return PhotographerCrew.Photograph(stages!, folder, args[names.Length..]) == 0 ? 0 : 1;
+        if (stages is not [{ } stage])
         {
             Console.Error.WriteLine($"{Usage}\n\nStages: {string.Join(", ", Stage.All.Select(known => known.Name))}");
             return 2;
