@@ -18,21 +18,6 @@ public class EffectTests
         Assert.False(system.IsPlaying || child.IsPlaying);
     }
 
-    [Fact]
-    public void DetachedParticlesFinishAndGo()
-    {
-        using HeadlessHost host = Start(out SceneObject parent);
-        SceneObject house = Put(parent);
-        ParticleSystem system = Put(house).Add(new ParticleSystem(Sparks with { Burst = 5, Loops = true }));
-        system.Play();
-        system.Detach();
-        house.Destroy();
-        host.RunFor(0.1f);
-        Assert.True(system.Exists() && system.IsPlaying);
-        host.RunFor(0.3f);
-        Assert.False(system.Exists());
-    }
-
     [Theory]
     [InlineData(true, 5)]
     [InlineData(false, 1)]

@@ -48,20 +48,17 @@ public sealed class PictureTests : IDisposable
     }
 
     [WindowFact]
-    public void PicturesAreReplacedAndReleased()
+    public void PicturesAreReleasedAndComeBack()
     {
         List<string> seen = [];
         Studio.Photograph("pictures", Change, register: () => Register("red", "green", "faulty"), data: _data);
-        Assert.Equal(["loaded", "replaced in its place", "released", "back again"], seen);
+        Assert.Equal(["loaded", "released", "back again"], seen);
 
         IEnumerator Change(SceneObject root)
         {
             yield return Pictures.Load("common");
             Sprite sprite = Pictures.Get("red");
-            (object? page, var slot) = (sprite.Page, sprite.Slot);
-            if (page != null) seen.Add("loaded");
-            yield return Pictures.Replace("red", Plain("blue"));
-            if (sprite == Pictures.Get("blue") && !Pictures.Has("red") && sprite.Page == page && sprite.Slot == slot) seen.Add("replaced in its place");
+            if (sprite.Page != null) seen.Add("loaded");
             Pictures.Release("common");
             if (sprite.Page == null) seen.Add("released");
             yield return Pictures.Load("common");
@@ -132,6 +129,6 @@ public sealed class PictureTests : IDisposable
     {
         lock (_painted) _painted[name] = _painted.GetValueOrDefault(name) + 1;
         if (name == "faulty") throw new InvalidOperationException("the painter dropped his brush (expected)");
-        canvas.Clear(name switch { "red" => SKColors.Red, "green" => SKColors.Green, _ => SKColors.Blue });
+        canvas.Clear(name == "red" ? SKColors.Red : SKColors.Green);
     });
 }

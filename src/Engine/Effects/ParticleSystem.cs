@@ -15,7 +15,7 @@ public sealed class ParticleSystem : Renderer
     RectF _bounds;
     float _emitted, _due, _scale = 1;
     int _count;
-    bool _emits, _leaves;
+    bool _emits;
 
     public ParticleSystem(ParticleLook look)
     {
@@ -51,13 +51,6 @@ public sealed class ParticleSystem : Renderer
         else ForChildren(Owner, static system => system.Stop(false));
     }
 
-    public void Detach()
-    {
-        Owner.SetParent(Painter.StageOf(Owner), keepWorld: true);
-        Stop();
-        _leaves = true;
-    }
-
     public override RectF Bounds => _bounds;
 
     public override void Draw(Batch batch)
@@ -85,11 +78,7 @@ public sealed class ParticleSystem : Renderer
 
     protected override void OnUpdate()
     {
-        if (!IsPlaying)
-        {
-            if (_leaves && !AnyPlaying(Owner)) Owner.Destroy();
-            return;
-        }
+        if (!IsPlaying) return;
         float passed = Time.Delta;
         Fly(passed);
         if (_emits) EmitDue(passed);
@@ -182,13 +171,5 @@ public sealed class ParticleSystem : Renderer
             if (item.Child(i).Get<ParticleSystem>() is { } system) call(system);
             ForChildren(item.Child(i), call);
         }
-    }
-
-    static bool AnyPlaying(SceneObject item)
-    {
-        if (item.Get<ParticleSystem>() is { IsPlaying: true }) return true;
-        for (int i = 0; i < item.ChildCount; i++)
-            if (AnyPlaying(item.Child(i))) return true;
-        return false;
     }
 }

@@ -72,10 +72,7 @@ static class Workshop
             Sprite? shadow = made.Shadow == null ? null : sprite.Shadow ?? new Sprite(picture.Name, sprite.Size, sprite.Pivot, default);
             spots.Add(new PagePacker.Spot(made.Body, picture, sprite));
             if (shadow != null) spots.Add(new PagePacker.Spot(made.Shadow!, picture, shadow));
-            MainThread.Post(() =>
-            {
-                if (sprite.Picture == picture) (sprite.Shadow, sprite.Mark) = (shadow, made.Mark);
-            });
+            MainThread.Post(() => (sprite.Shadow, sprite.Mark) = (shadow, made.Mark));
         }
 
         List<PagePacker> pages = PagePacker.Pack(spots);

@@ -11,7 +11,6 @@ public static class Files
     public static string MadeFolder { get; private set; } = "";
 
     public static string? Text(string resource) => Find(resource) is { } path ? File.ReadAllText(path) : null;
-    public static byte[]? Bytes(string resource) => Find(resource) is { } path ? File.ReadAllBytes(path) : null;
 
     /// <summary>The file holds the old content or the new one, whenever the process dies. May be called from any thread.</summary>
     public static void Replace(string path, ReadOnlySpan<byte> content)

@@ -22,12 +22,6 @@ public interface INativeDialog
     void Show(string title, string message, string[] buttons, int defaultIndex, int cancelIndex, Action<string> pressed);
 }
 
-/// <summary>Desktops have none in common: nothing is shown and nothing pressed.</summary>
-public sealed class NoNativeDialog : INativeDialog
-{
-    public void Show(string title, string message, string[] buttons, int defaultIndex, int cancelIndex, Action<string> pressed) { }
-}
-
 /// <summary>A component that wants to hear of a consent by the name of its scene object.</summary>
 public interface IConsentListener
 {

@@ -10,7 +10,7 @@ public sealed class PrizePage
 
     public PrizePage(SceneObject page, PrizeEvent prizes, int columns, Func<GiftPackProperties, ILocalizedString> titleOf, Func<int, string?> pictureOf, Action<string> buy)
     {
-        (Page, _event) = (page, prizes);
+        _event = prizes;
         int rows = (prizes.Prizes.Count + columns - 1) / columns;
         Vector2 room = page.Rect.Size, cell = new((room.X - (columns - 1) * Gap) / columns, (room.Y - (rows - 1) * Gap) / rows);
         for (int i = 0; i < prizes.Prizes.Count; i++)
@@ -22,8 +22,6 @@ public sealed class PrizePage
         prizes.ChangedEvent += Show;
         Show();
     }
-
-    public SceneObject Page { get; }
 
     public void Show()
     {

@@ -85,7 +85,7 @@ public sealed class TownScene
         SceneObject guide = Ui.Canvas(root, "Guide", CanvasOrder.Guide);
         TutorialManagerView = guide.Add(new TutorialManagerView(guide, Panel.Create(_popupCanvas, box => new Gongnengjiesuo(box))));
         KuoJian = guide.Add(new KuoJian(TutorialManagerView.TutorialDialog, TutorialManagerView.TutorialPointer));
-        TalkView = Ui.Box(guide, "TalkView", Place.Fill()).With(box => new TalkView(box));
+        Ui.Box(guide, "TalkView", Place.Fill()).With(box => new TalkView(box));
         SceneObject flights = Ui.Canvas(root, "Flights", CanvasOrder.Popups);
         CurrencyAnimator = Ui.Box(flights, "CurrencyAnimator", Place.Center(0, 0)).Add<CurrencyAnimator>();
         flights.Add(new PaymentSign(flights));
@@ -100,7 +100,6 @@ public sealed class TownScene
     public CurrencyAnimator CurrencyAnimator { get; }
     public PopupManagerView PopupManagerView { get; }
     public KuoJian KuoJian { get; }
-    public TalkView TalkView { get; }
     public RandomEvents RandomEvents { get; }
     public TutorialManagerView TutorialManagerView { get; }
 

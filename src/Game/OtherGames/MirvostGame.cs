@@ -16,7 +16,6 @@ public sealed class MirvostGame
     [JsonPropertyName("bannerUrl")] public string BannerUrl { get; init => field = value ?? ""; } = "";
     [JsonPropertyName("downloadUrl")] public string DownloadUrl { get; init => field = value ?? ""; } = "";
     [JsonPropertyName("appId")] public string AppId { get; init => field = value ?? ""; } = "";
-    [JsonPropertyName("productId")] public string ProductId { get; init => field = value ?? ""; } = "";
 
     [JsonIgnore] public Sprite? AppIcon { get; set; }
     [JsonIgnore] public Sprite? PromoImage { get; set; }

@@ -23,7 +23,6 @@ public sealed class GameBackendServer
 
     public KVOGameBackendPlatform GameBackendPlatform { get; } = new();
     public KVOGameBackendInstance GameBackendInstance { get; } = new();
-    public bool HasSynced { get; private set; }
 
     /// <summary>Waits for the backend to report, but not for long.</summary>
     public IEnumerator SyncWithServer()
@@ -31,7 +30,6 @@ public sealed class GameBackendServer
         _isAnswered = false;
         double end = Time.Now + SyncTimeoutSeconds;
         while (!_isAnswered && Time.Now < end) yield return null;
-        HasSynced = true;
     }
 
     /// <summary>Calls still arrive until the client has shut down.</summary>

@@ -9,7 +9,7 @@ public sealed class PracticeScene : Component
     readonly Image[] _beads;
     readonly Puppet _figure;
     readonly Image _aura, _flash;
-    readonly ParticleSystem _motes, _burst;
+    readonly ParticleSystem _burst;
     readonly Tweener _pulse, _flashing;
     float _light = CalmLight, _wanted = CalmLight;
 
@@ -25,7 +25,7 @@ public sealed class PracticeScene : Component
         stand.Transform.LocalScale = new Vector3(0.84f);
         _figure = stand.Add(new Puppet(PlayerFigure.Of(UserInfo.iconIndex), WornEquipment.Current.Skin));
         _pulse = stand.Add(new Tweener(new TransformScaleTweenerTrack(stand.Transform) { From = new Vector3(0.84f), To = new Vector3(0.875f, 0.875f, 1), Duration = 0.4f, Curve = Curves.Of((0, 0, 0, 4), (0.3f, 1, 0, 0), (1, 0, 0, 0)) }));
-        _motes = Ui.Box(valley, "Motes", Place.Bottom(0, 0, 90)).Add(new ParticleSystem(Rising) { PlayOnStart = true });
+        Ui.Box(valley, "Motes", Place.Bottom(0, 0, 90)).Add(new ParticleSystem(Rising) { PlayOnStart = true });
         _burst = HUDSparks.Create(valley, Place.Center(0, 0, 0, -10), HUDSparks.Many);
         _flash = Pieces.Passive(Ui.Image(valley, "Flash", Place.Fill()));
         _flash.Color = new Color(255, 250, 226, 0);

@@ -13,7 +13,6 @@ public sealed class ProfilePage
 
     public ProfilePage(SceneObject page, ModifyName rename, ModifyPicture faces)
     {
-        Root = page;
         _renwu = new FigureWindow(page, "Figure", Place.TopLeft(360, 440));
         _touxiang = new FacePlate(page, "Player", Place.TopLeft(116, 116, 400, 6));
         Panel.Button(page, "Face", Place.TopLeft(116, 44, 400, 140), "profile.face", faces.Show, "ui/button paper", 17);
@@ -36,8 +35,6 @@ public sealed class ProfilePage
         rename.Renamed += Show;
         faces.Changed += Show;
     }
-
-    public SceneObject Root { get; }
 
     public void Show()
     {

@@ -23,12 +23,11 @@ public sealed class RankingBoard(string path, string value)
 
     /// <summary>From which day to which it runs.</summary>
     public string Time { get; private set; } = "";
-    public int OwnPlace { get; private set; }
     public List<PaiHangEntity> Rows { get; private set; } = [];
 
     internal void Fill(JsonElement board)
     {
         Rows = [.. board.List("list").Select(row => new PaiHangEntity(row, value))];
-        (Time, OwnPlace) = (board.Text("activity_time"), board.List("own").First().Int("ranking"));
+        Time = board.Text("activity_time");
     }
 }

@@ -8,7 +8,6 @@ public sealed class TalkFigure : Component
     static readonly Vector3 Full = new(255, 255, 255), Dimmed = new(178, 172, 188);
 
     readonly Image _portrait;
-    readonly RectTransform _place;
     readonly float _outwards;
     PictureLoad? _load;
     int _speaker = -1;
@@ -16,7 +15,6 @@ public sealed class TalkFigure : Component
 
     public TalkFigure(SceneObject box, bool onRight)
     {
-        _place = box.Rect;
         _outwards = onRight ? EntryWay : -EntryWay;
         _portrait = Pieces.Passive(Ui.Image(box, "Portrait", new Place(new(0.5f, 0), new(0.5f, 0), new(0.5f, 0), Vector2.Zero, new(480, 540))));
         // Nobody stands there before the first words.
