@@ -1,12 +1,11 @@
 namespace Lanting;
 
 /// <summary>The hand leads into the shop, to the tab, to the first card, and rests while the player looks at the building and places it.</summary>
-public abstract class BuildingTutorialView<TBuilding>(ShopMenuTabs shopMenuTab, params string[] texts) : TutorialView where TBuilding : KVOBuilding
+public abstract class BuildingTutorialView<TBuilding>(ShopMenuTabs shopMenuTab, params string[] texts) : ShopTutorialView where TBuilding : KVOBuilding
 {
     const float BuildDuration = 5;
 
     Builder? _subscribedBuilder;
-    ShopPopup? _shopPopup;
     Routine? _waiting;
 
     protected new BuildingTutorial? Tutorial => (BuildingTutorial?)base.Tutorial;
@@ -30,7 +29,7 @@ public abstract class BuildingTutorialView<TBuilding>(ShopMenuTabs shopMenuTab, 
 
     public override void Deinitialize()
     {
-        LeaveShop();
+        StopRoutine(_waiting);
         Follow(null);
         base.Deinitialize();
     }
@@ -47,8 +46,8 @@ public abstract class BuildingTutorialView<TBuilding>(ShopMenuTabs shopMenuTab, 
         Transform? target = Tutorial.State switch
         {
             BuildingTutorial.TutorialState.OpenShop => Tools.HUDView.ShopButton.MaskTransform,
-            BuildingTutorial.TutorialState.SelectTab => _shopPopup?.GetTutorialTabTarget(shopMenuTab),
-            BuildingTutorial.TutorialState.SelectBuilding => _shopPopup?.FirstShopItemTransform,
+            BuildingTutorial.TutorialState.SelectTab => Shop?.GetTutorialTabTarget(shopMenuTab),
+            BuildingTutorial.TutorialState.SelectBuilding => Shop?.FirstShopItemTransform,
             _ => null
         };
         Tools.Pointer.Show(this, (RectTransform?)target, 0, true);
@@ -60,37 +59,21 @@ public abstract class BuildingTutorialView<TBuilding>(ShopMenuTabs shopMenuTab, 
         base.OnIslandChanged(island);
     }
 
-    protected override void OnPopupShown(Popup popup)
+    /// <summary>On another tab the list rests, so that the way is the same for everybody.</summary>
+    protected override void OnShopOpened(ShopPopup shop)
     {
-        if (popup is ShopPopup shop && _shopPopup == null)
-        {
-            _shopPopup = shop;
-            shop.OpenCloseTweenerStoppedPlayingEvent += OnShopStandsStill;
-        }
-        base.OnPopupShown(popup);
+        if (shop.LastOpenedTab == shopMenuTab) return;
+        shop.SetScrollingEnabled(false);
+        shop.SetScrollPosition(0);
     }
 
-    protected override void OnPopupHidden(Popup popup)
+    protected override void OnShopLeft(ShopPopup shop)
     {
-        if (popup == _shopPopup) LeaveShop();
-        base.OnPopupHidden(popup);
+        StopRoutine(_waiting);
+        shop.SetScrollingEnabled(true);
     }
 
-    void OnShopStandsStill(bool isClosed)
-    {
-        if (isClosed || _shopPopup is not { } shop) return;
-        shop.OpenCloseTweenerStoppedPlayingEvent -= OnShopStandsStill;
-        // On another tab the list rests, so that the way is the same for everybody.
-        if (shop.LastOpenedTab != shopMenuTab)
-        {
-            shop.SetScrollingEnabled(false);
-            shop.SetScrollPosition(0);
-        }
-        shop.TabChangedEvent += OnTabChanged;
-        OnTabChanged(shop.LastOpenedTab);
-    }
-
-    void OnTabChanged(ShopMenuTabs tab)
+    protected override void OnTabChanged(ShopMenuTabs tab)
     {
         Tutorial?.ShopPopupOpened(tab == shopMenuTab);
         if (tab == shopMenuTab) _waiting = Run(ShowPlacedItem());
@@ -101,17 +84,6 @@ public abstract class BuildingTutorialView<TBuilding>(ShopMenuTabs shopMenuTab, 
     {
         yield return null;
         UpdateTutorialVisibility();
-    }
-
-    void LeaveShop()
-    {
-        StopRoutine(_waiting);
-        if (_shopPopup is not { } shop) return;
-        _shopPopup = null;
-        if (!shop.Exists()) return;
-        shop.OpenCloseTweenerStoppedPlayingEvent -= OnShopStandsStill;
-        shop.TabChangedEvent -= OnTabChanged;
-        shop.SetScrollingEnabled(true);
     }
 
     void Follow(Builder? builder)

@@ -74,20 +74,12 @@ public sealed class CurrencyConversionTutorialView : TutorialView
     }
 }
 
-public sealed class TreasureChestTutorialView : TutorialView
+public sealed class TreasureChestTutorialView : ShopTutorialView
 {
-    ShopPopup? _shopPopup;
-
     new TreasureChestTutorial? Tutorial => (TreasureChestTutorial?)base.Tutorial;
 
     protected override bool CanShow => base.CanShow && CanShowOnIsland &&
         (Tutorial!.State == TreasureChestTutorial.TutorialState.OpenShopPopup ? TopPopup == null : TopPopup is ShopPopup);
-
-    public override void Deinitialize()
-    {
-        LeaveShop();
-        base.Deinitialize();
-    }
 
     protected override void Show()
     {
@@ -99,7 +91,7 @@ public sealed class TreasureChestTutorialView : TutorialView
                 break;
             case TreasureChestTutorial.TutorialState.OpenChestTab:
                 Say("tutorial.treasure_chest_openable1", AdvisorPositionType.Right, null, shade: false);
-                Tools.Pointer.Show(this, (RectTransform?)_shopPopup?.GetTutorialTabTarget(ShopMenuTabs.Chests), 0, true);
+                Tools.Pointer.Show(this, (RectTransform?)Shop?.GetTutorialTabTarget(ShopMenuTabs.Chests), 0, true);
                 break;
             case TreasureChestTutorial.TutorialState.OpenChest:
                 Say("tutorial.treasure_chest_openable5", AdvisorPositionType.Left, () => Tutorial?.Finish(), shade: false);
@@ -108,54 +100,20 @@ public sealed class TreasureChestTutorialView : TutorialView
         }
     }
 
-    protected override void OnPopupShown(Popup popup)
-    {
-        if (popup is ShopPopup shop && _shopPopup == null)
-        {
-            _shopPopup = shop;
-            shop.OpenCloseTweenerStoppedPlayingEvent += OnShopStandsStill;
-        }
-        base.OnPopupShown(popup);
-    }
-
-    /// <summary>Whoever closes the shop without a chest is shown the way again.</summary>
-    protected override void OnPopupHidden(Popup popup)
-    {
-        if (popup == _shopPopup) LeaveShop();
-        base.OnPopupHidden(popup);
-    }
-
     RectTransform? GetOpenableChestRectTransform()
     {
-        if (Tutorial!.GetOpenableChestType() is { } type && _shopPopup is { } shop)
+        if (Tutorial!.GetOpenableChestType() is { } type && Shop is { } shop)
             foreach (ShopItem item in shop.GetShopItemViews(ShopType.Shop_chests))
                 if (item is ChestShopItem chest && chest.TreasureChestType == type) return chest.Rect;
         Log.Error("No openable chest could be found.");
         return null;
     }
 
-    void OnShopStandsStill(bool isClosed)
-    {
-        if (isClosed || _shopPopup is not { } shop) return;
-        shop.OpenCloseTweenerStoppedPlayingEvent -= OnShopStandsStill;
-        shop.TabChangedEvent += OnTabChanged;
-        OnTabChanged(shop.LastOpenedTab);
-    }
-
-    void OnTabChanged(ShopMenuTabs tab)
+    protected override void OnTabChanged(ShopMenuTabs tab)
     {
         // The chests have their places in the next frame, and the pointer follows.
         UpdateTutorialVisibility();
         Tutorial?.ShopPopupOpened(tab == ShopMenuTabs.Chests);
-    }
-
-    void LeaveShop()
-    {
-        if (_shopPopup is not { } shop) return;
-        _shopPopup = null;
-        if (!shop.Exists()) return;
-        shop.OpenCloseTweenerStoppedPlayingEvent -= OnShopStandsStill;
-        shop.TabChangedEvent -= OnTabChanged;
     }
 }
 
