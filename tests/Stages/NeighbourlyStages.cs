@@ -67,7 +67,7 @@ public sealed class FaceStage : FriendsStage
     {
         yield return base.Show(model);
         Press("Page0/Face");
-        Press("Face3");
+        Press("Faces/Face3");
     }
 }
 

@@ -18,7 +18,7 @@ public abstract class AtTheGate : Stage
 
     protected static T Open<T>() where T : Panel
     {
-        Scenes.FindFirst<NoticeControl>()!.Hide();
+        Scenes.FindFirst<NoticeControl>()?.Hide();
         T panel = Scenes.FindObject(typeof(T).Name)!.Need<T>();
         panel.Show();
         return panel;
@@ -82,7 +82,6 @@ public sealed class ServersStage : AtTheGate
     public override IEnumerator Show(Model model)
     {
         yield return LogIn();
-        Scenes.FindFirst<NoticeControl>()!.Hide();
         Open<ServerPanel>();
     }
 }
