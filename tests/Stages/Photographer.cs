@@ -21,6 +21,7 @@ public sealed class Photographer(int width, int height, string? language) : IDis
         using TestGame game = new(prepare: Prepare, options: new HostOptions { Darkroom = _darkroom });
         StageDirector director = StageDirector.Lead(stage);
         if (!game.Host.RunUntil(() => director.HasSettled, LongestWay)) Log.Error($"{stage.Name} never comes to rest.");
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         game.Host.Photograph(Path.GetFullPath(file));
 
         void Prepare()

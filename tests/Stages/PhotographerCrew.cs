@@ -17,7 +17,6 @@ static class PhotographerCrew
     /// <returns>How many stages gave no picture.</returns>
     public static int Photograph(IReadOnlyList<Stage> stages, string folder, string[] options)
     {
-        Directory.CreateDirectory(folder);
         ConcurrentQueue<Stage> waiting = new(stages);
         int failed = 0;
         // The first one paints what most of them show, with all cores; the others find it painted.
@@ -34,7 +33,7 @@ static class PhotographerCrew
             while (waiting.TryDequeue(out Stage? stage))
             {
                 string file = Path.Combine(folder, stage.Name + ".png");
-                File.Delete(file);
+                if (File.Exists(file)) File.Delete(file);
                 photographer ??= Process.Start(new ProcessStartInfo("dotnet", [typeof(PhotographerCrew).Assembly.Location, Word, folder, .. options]) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
                 photographer.StandardInput.WriteLine(stage.Name);
                 if (!HearsDone(photographer, stage))

@@ -12,11 +12,11 @@ public static class Desktop
     /// <summary>Without a window the game has a clipboard of its own.</summary>
     public static string Clipboard
     {
-        get => Pictures.Device == null ? _ownClipboard : Sdl.Clipboard;
+        get => HasWindow ? Sdl.Clipboard : _ownClipboard;
         set
         {
-            if (Pictures.Device == null) _ownClipboard = value;
-            else Sdl.Clipboard = value;
+            if (HasWindow) Sdl.Clipboard = value;
+            else _ownClipboard = value;
         }
     }
 
@@ -27,6 +27,9 @@ public static class Desktop
     public static bool ShortTimes { get; internal set; }
 
     internal static bool IsQuitting { get; private set; }
+
+    /// A game in a darkroom has pictures, but nobody sits before it.
+    static bool HasWindow => Time.IsLive;
 
     /// <summary>Opens web addresses only: anything else would start programs.</summary>
     public static void OpenBrowser(string address)
@@ -42,7 +45,7 @@ public static class Desktop
 
     static void Open(string target)
     {
-        if (Pictures.Device == null) return;
+        if (!HasWindow) return;
         try
         {
             Process.Start(new ProcessStartInfo(target) { UseShellExecute = true })?.Dispose();
@@ -63,7 +66,7 @@ public static class Desktop
     public static event Action? Resting;
 
     /// <summary>False for a game that never had a window.</summary>
-    public static bool CanNotify => Pictures.Device != null;
+    public static bool CanNotify => HasWindow;
 
     /// <summary>In the desktop's own place for messages, for a player who looks elsewhere.</summary>
     public static void Notify(string title, string text)
