@@ -5,7 +5,7 @@ namespace Lanting;
 /// <summary>A full town in the rain: what a frame costs, and what an evening there leaves to the collector.</summary>
 static class TownBench
 {
-    const int Warmup = 300, Frames = 900;
+    const int Warmup = 40, Frames = 200;
 
     static readonly List<double> Logic = [], Drawing = [];
     static readonly List<long> Garbage = [];
@@ -16,12 +16,14 @@ static class TownBench
     public static void Run(double seconds)
     {
         WindowHost.AfterDrawing = Measure;
-        WindowHost.Run(new HostOptions { Seed = 1, DataFolder = Directory.CreateTempSubdirectory("lanting-bench").FullName }, () =>
+        // Pictures and sounds are made by the first run only.
+        string folder = Directory.CreateTempSubdirectory("lanting-bench").FullName;
+        WindowHost.Run(new HostOptions { Seed = 1, DataFolder = folder, MadeFolder = Path.Combine(Path.GetTempPath(), "lanting-bench-made") }, () =>
         {
             StageDirector director = StageDirector.Begin(new BusyTown());
             director.Owner.Add(new Evening(director, seconds));
         });
-        Directory.Delete(Files.DataFolder, true);
+        Directory.Delete(folder, true);
     }
 
     static void Measure(GraphicsDevice device, Painter painter)
@@ -55,8 +57,7 @@ static class TownBench
         IEnumerator Play()
         {
             yield return Wait.Until(() => director.HasSettled);
-            // Later starts find their sounds, this one still makes them.
-            while (Directory.GetFiles(Files.DataFolder, "music 1.wav", SearchOption.AllDirectories).Length == 0) yield return Wait.RealSeconds(1);
+            while (Directory.GetFiles(Files.MadeFolder, "music 1.wav", SearchOption.AllDirectories).Length == 0) yield return Wait.RealSeconds(1);
             _isReady = true;
             yield return Wait.Until(() => !_isReady);
             if (seconds > 0) yield return KeepShop();

@@ -10,7 +10,7 @@ public sealed class TutorialDialog : Component
 {
     const string ScreenName = "tutorial_dialog";
     const int Advisor = 2;
-    const float SecondsToKeepPictures = 30, WalkSeconds = 0.2f, SpeechSeconds = 0.15f, ShadeSeconds = 0.25f, Way = 460;
+    const float SecondsToKeepPictures = 30, SecondsToWaitForHer = 60, WalkSeconds = 0.2f, SpeechSeconds = 0.15f, ShadeSeconds = 0.25f, Way = 460;
 
     static readonly Color Shade = new(30, 18, 14, 130);
 
@@ -47,8 +47,12 @@ public sealed class TutorialDialog : Component
         ScreenView.PushScreenView(ScreenName);
     }
 
-    /// <summary>Her portrait takes a moment to paint.</summary>
-    public void Prepare() => HoldPictures(true);
+    /// <summary>Her portrait takes a moment to paint. It is large, and who declines all guides never sees it.</summary>
+    public void Prepare()
+    {
+        HoldPictures(true);
+        After(SecondsToWaitForHer, LetPicturesGo);
+    }
 
     public void Hide()
     {
