@@ -174,14 +174,11 @@ static class DamageBench
             string outcome = Enter(game, mutant, ref sound);
             bool isNext = !outcome.StartsWith("opened");
             // Some of it is only read when the game starts.
-            if (++i % 20 == 0)
-            {
-                (outcome, isNext) = (Start(ref game, mutant), true);
-            }
+            if (++i % 20 == 0) (outcome, isNext) = (Start(ref game, mutant), true);
             outcomes[outcome] = outcomes.GetValueOrDefault(outcome) + 1;
-            if (outcome.Contains("no town") || outcome.StartsWith("neither") || outcome.StartsWith("can't")) Keep(mutant, outcome + " " + game.Errors.LastOrDefault());
+            if (outcome.Contains("no town") || outcome.Contains("neither") || outcome.Contains("can't")) Keep(mutant, outcome + " " + game.Errors.LastOrDefault());
             if (!isNext) continue;
-            game?.Dispose();
+            game.Dispose();
             game = null;
         }
         game?.Dispose();
