@@ -111,7 +111,8 @@ public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>
         _group.Alpha = MathF.Sqrt(alpha);
         _background.Color = new Color(1, 1, 1, _group.Alpha);
         _background.Transform.LocalScale = new Vector3(scale, scale, 1);
-        Vector2 reach = _view.Rect.Size / 2 * (1 + (1 - alpha) * Outside);
-        for (int i = 0; i < _banks.Length; i++) _banks[i].Rect.AnchoredPosition = new Vector2(Places[i].X, Places[i].Y) * reach;
+        float spread = 1 + (1 - alpha) * Outside;
+        for (int i = 0; i < _banks.Length; i++)
+            _banks[i].Rect.AnchorMin = _banks[i].Rect.AnchorMax = (Vector2.One + new Vector2(Places[i].X, Places[i].Y) * spread) / 2;
     }
 }
