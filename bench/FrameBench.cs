@@ -13,6 +13,7 @@ static class FrameBench
     static readonly List<SpriteRenderer> Sprites = [];
     static readonly List<double> Logic = [], Drawing = [], Bare = [];
     static SpriteBatch? _bare;
+    static Painter? _painter;
     static long _garbage;
     static int _frame;
 
@@ -43,19 +44,20 @@ static class FrameBench
         }
     }
 
-    /// A whole frame more, step by step, each followed by the bare one.
-    static void Measure(GraphicsDevice device, Painter painter)
+    /// A whole frame more, step by step, each followed by the bare one. Everything is sent, as to a graphics card.
+    static void Measure(GraphicsDevice device, Painter shown)
     {
         if (Sprites.Count < Objects || !Sprites[0].IsActive || ++_frame < Warmup) return;
+        _painter ??= new Painter(device);
         if (_frame == Warmup + Frames)
         {
-            Report(painter.Batch);
+            Report(_painter.Batch);
             Desktop.Quit();
             return;
         }
 
         long before = GC.GetAllocatedBytesForCurrentThread();
-        (double logic, double drawing) = ProcessorTime.OfFrame(painter);
+        (double logic, double drawing) = ProcessorTime.OfFrame(_painter);
         double ended = ProcessorTime.Now;
         if (_frame > Warmup + Frames / 2) _garbage += GC.GetAllocatedBytesForCurrentThread() - before;
         DrawBare(device);

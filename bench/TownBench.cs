@@ -9,6 +9,7 @@ static class TownBench
 
     static readonly List<double> Logic = [], Drawing = [];
     static readonly List<long> Garbage = [];
+    static Painter? _painter;
     static int _frame, _collections;
     static bool _isReady;
 
@@ -26,17 +27,19 @@ static class TownBench
         Directory.Delete(folder, true);
     }
 
-    static void Measure(GraphicsDevice device, Painter painter)
+    /// Everything is sent, as to a graphics card.
+    static void Measure(GraphicsDevice device, Painter shown)
     {
         if (!_isReady || ++_frame < Warmup) return;
+        _painter ??= new Painter(device);
         if (_frame == Warmup) _collections = GC.CollectionCount(2);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        (double logic, double drawing) = ProcessorTime.OfFrame(painter);
+        (double logic, double drawing) = ProcessorTime.OfFrame(_painter);
         Garbage.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         Drawing.Add(drawing);
         Logic.Add(logic);
         if (Logic.Count < Frames) return;
-        Report(painter);
+        Report(_painter);
         WindowHost.AfterDrawing = null;
         _isReady = false;
     }
