@@ -78,7 +78,8 @@ public sealed class FeatureGuideTests
         Assert.Equal(TutorialType.CangKu, guides.ActiveTutorial?.TutorialType);
         CangKuTutorial guide = (CangKuTutorial)guides.ActiveTutorial!;
         Read(game, guide, 7);
-        Assert.Equal((7, true), (guide.State, Const.yindaofinish));
+        Assert.Equal((7, true, true), (guide.State, guide.IsCompleted, Const.yindaofinish));
+        Assert.NotEqual(guide, guides.ActiveTutorial);
         game.Game.PopupManager.CloseAllOpenPopups(true);
         Open();
         Assert.Equal(7, guide.State);
@@ -87,6 +88,36 @@ public sealed class FeatureGuideTests
         {
             game.Game.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
             game.Host.RunFor(0.6f);
+        }
+    });
+
+    /// <summary>Whoever closes the window half-way hears the rest at the next building of that sort, and meets others meanwhile.</summary>
+    [Fact]
+    public void A_guide_speaks_only_of_what_is_open() => Play(game =>
+    {
+        TutorialManager guides = game.Game.TutorialManager;
+        Const.xinshouyindao[3] = 0;
+        Road(game, 12, 14, 24, 14);
+        KVOBuilding home = Finished(game, "residential", 23, 13), park = Finished(game, "community", 13, 13);
+        for (int i = 1; i < 5; i++) Finished(game, "community", 13 + 2 * i, 13);
+        game.Host.RunFor(0.5f);
+        SheShiTutorial guide = (SheShiTutorial)guides.ActiveTutorial!;
+        Read(game, guide, 2);
+        Tap(park);
+        Assert.True(Speaks(park));
+        Assert.False(Speaks(home));
+        Assert.True(Speaks(park));
+        Read(game, guide, 7);
+        Assert.True(guide.IsCompleted);
+
+        bool Speaks(KVOBuilding building)
+        {
+            game.Game.PopupManager.CloseAllOpenPopups(true);
+            game.Host.RunFor(1);
+            Assert.True(Const.yindaofinish);
+            Tap(building);
+            game.Host.RunFor(1);
+            return !Const.yindaofinish;
         }
     });
 

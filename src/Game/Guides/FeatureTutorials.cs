@@ -38,6 +38,8 @@ public abstract class BuildingFeatureTutorial<TBuilding>(StorageDictionary stora
 
     public override bool IsOutdated => base.IsOutdated || Count<TBuilding>() > Buildings;
 
+    public override bool Explains(KVOBuilding building) => building is TBuilding;
+
     protected override bool Suits(KVOBuilding building) => building is TBuilding && IsAtRest(building) && building is not KVOCommercialBuilding { CurrencyConversionProcess: not null };
 
     protected override void OnPopupOpened(PopupRequest request)
@@ -61,17 +63,10 @@ public sealed class SheShiTutorial(StorageDictionary storage, TutorialManager ma
 /// <summary>The two ways to look at a full town.</summary>
 public sealed class WatchTutorial(StorageDictionary storage, TutorialManager manager) : FeatureTutorial(storage, manager, 4)
 {
-    const int LastText = 9, Buildings = 14;
+    const int Buildings = 14;
 
     public override TutorialType TutorialType => TutorialType.Watch;
     public override bool IsOutdated => base.IsOutdated || Count<Building>() > Buildings;
-
-    public override void TextShown()
-    {
-        bool isOver = State == LastText;
-        base.TextShown();
-        if (isOver) Finish();
-    }
 }
 
 /// <summary>Leads into a window of the display, whose opening ends the step.</summary>

@@ -1,6 +1,6 @@
 namespace Lanting;
 
-// These have steps but nobody who shows them: they follow what the player does and hold their place meanwhile.
+// These have steps but nobody who shows them: they follow what the player does, and make room for all others.
 
 /// <summary>A building that never stood anywhere waits in the warehouse.</summary>
 public sealed class WarehouseTutorial(StorageDictionary storage, TutorialManager manager, BuildingWarehouseManager warehouse) : IslandTutorial(storage, manager)
@@ -9,6 +9,7 @@ public sealed class WarehouseTutorial(StorageDictionary storage, TutorialManager
 
     public override TutorialType TutorialType => TutorialType.Warehouse;
     public override bool CanQuit => false;
+    public override bool IsSilent => true;
     public override bool CanBegin => base.CanBegin && Manager.InitialTutorialFinished && warehouse.NewBuildingCount > 0;
     public TutorialState State { get; private set; }
 
@@ -29,6 +30,7 @@ public sealed class BigWarehouseTutorial(StorageDictionary storage, TutorialMana
 
     public override TutorialType TutorialType => TutorialType.BigWarehouse;
     public override bool CanQuit => false;
+    public override bool IsSilent => true;
     public override bool CanBegin => base.CanBegin && isEnabled && gameStats.NumberOfBuildings > ManyBuildings && FindBuilding();
     public TutorialState State { get; private set; }
 
@@ -89,6 +91,7 @@ public sealed class WorldMapStartTutorial(StorageDictionary storage, TutorialMan
 
     public override TutorialType TutorialType => TutorialType.WorldMapStart;
     public override bool CanQuit => false;
+    public override bool IsSilent => true;
     public override bool CanBegin => base.CanBegin && Manager.InitialTutorialFinished && Manager.IslandsManager.IslandsUnlocked < 2;
     public TutorialState State { get; private set; }
 
@@ -119,6 +122,7 @@ public sealed class WorldMapUnlockIslandTutorial(StorageDictionary storage, Tuto
 
     public override TutorialType TutorialType => TutorialType.WorldMapUnlockIsland;
     public override bool CanQuit => false;
+    public override bool IsSilent => true;
     public override bool CanBegin => base.CanBegin && Manager.IsTutorialFinished(TutorialType.WorldMapStart);
     public bool IsIslandUnlocked => Manager.IslandsManager.IsUnlocked(UnlockIsland);
 
@@ -178,6 +182,7 @@ public sealed class WorldMapWrapUpTutorial(StorageDictionary storage, TutorialMa
 
     public override TutorialType TutorialType => TutorialType.WorldMapWrapUp;
     public override bool CanQuit => false;
+    public override bool IsSilent => true;
     public override bool CanBegin => base.CanBegin && Manager.IsTutorialFinished(TutorialType.WorldMapUnlockIsland) && Manager.IslandsManager.CurrentIsland != IslandId.Island01;
     public TutorialState State { get; private set; }
 

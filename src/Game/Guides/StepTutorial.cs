@@ -35,6 +35,9 @@ public abstract class StepTutorial(StorageDictionary storage, TutorialManager ma
         return Building != null;
     }
 
+    /// <summary>What it says in the window of a building is true of this one.</summary>
+    public virtual bool Explains(KVOBuilding building) => true;
+
     protected virtual bool Suits(KVOBuilding building) => false;
 
     protected static bool IsAtRest(KVOBuilding building) => building.State == BuildingState.Normal && !building.IsUpgrading;

@@ -18,6 +18,9 @@ public abstract class Tutorial(StorageDictionary storage, TutorialManager manage
     public abstract bool CanQuit { get; }
     public virtual bool CanBegin => !IsCompleted && !Const.isVisting;
 
+    /// <summary>Nobody shows it, so it makes room for those that speak.</summary>
+    public virtual bool IsSilent => false;
+
     /// <summary>No other guide has taken its place.</summary>
     public bool IsInFront => manager.ActiveTutorial is not { } active || active == this;
 

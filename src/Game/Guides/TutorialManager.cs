@@ -86,16 +86,19 @@ public sealed class TutorialManager
     public bool InitialTutorialFinished => IsTutorialFinished(FinalInitialTutorial);
     public bool AllTutorialsFinished => Array.TrueForAll(_tutorials, tutorial => tutorial.IsCompleted);
 
+    /// <summary>No guide speaks, so one may begin.</summary>
+    bool IsFree => ActiveTutorial is null or { IsSilent: true };
+
     public bool IsTutorialFinished(TutorialType type) => Find(type) is { IsCompleted: true };
 
     public void TryStartTutorial()
     {
-        if (ActiveTutorial == null && Array.Find(_tutorials, tutorial => tutorial.CanBegin) is { } first) Start(first);
+        if (IsFree && Array.Find(_tutorials, tutorial => tutorial.CanBegin && (ActiveTutorial == null || !tutorial.IsSilent)) is { } first) Start(first);
     }
 
     public void TryStartTutorial(TutorialType type)
     {
-        if (ActiveTutorial == null && Find(type) is { CanBegin: true } tutorial) Start(tutorial);
+        if (IsFree && Find(type) is { CanBegin: true } tutorial) Start(tutorial);
     }
 
     /// <summary>Asks for this guide whatever runs now. What is pushed aside stays unfinished and may begin again.</summary>
@@ -157,7 +160,7 @@ public sealed class TutorialManager
 
     void UpdateTriggers()
     {
-        bool enabled = ActiveTutorial == null && !AllTutorialsFinished;
+        bool enabled = IsFree && !AllTutorialsFinished;
         foreach (TutorialTrigger trigger in _triggers)
         {
             if (enabled) trigger.Enable();

@@ -14,7 +14,7 @@ public sealed class MoveTutorialView : StepTutorialView
     protected override GuideStep[] Steps(GuideTools tools) =>
     [
         new("tutorial_move1", Left),
-        new() { PointsAtBuilding = true },
+        new("tutorial_move_hold", Left) { Shade = false, IsTask = true, PointsAtBuilding = true },
         new("tutorial_move2", Left),
         new() { PointsAtBuilding = true },
         new("tutorial_move3", Left) { Shade = false, Window = Window, Frame = () => Part("Head") },

@@ -30,4 +30,10 @@ public sealed record GuideStep
 
     /// <summary>Runs whenever the step is shown.</summary>
     public Action? Shown { get; init; }
+
+    /// <summary>The text stays until the player has done what the hand asks for.</summary>
+    public bool IsTask { get; init; }
+
+    /// <summary>Nothing is left to be said or done.</summary>
+    public bool IsEnd => Text == null && Frame == null && Target == null && !PointsAtBuilding && Shown == null;
 }

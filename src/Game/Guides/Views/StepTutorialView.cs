@@ -7,10 +7,12 @@ public abstract class StepTutorialView : TutorialView
 
     GuideStep[] _steps = [];
     IslandCameraOperator? _heldCamera;
+    bool _isSpeaking;
 
     protected new StepTutorial? Tutorial => (StepTutorial?)base.Tutorial;
 
-    protected override bool CanShow => base.CanShow && CanShowOnIsland && Step is { } step && TopPopup?.GetType().Name == step.Window;
+    protected override bool CanShow => base.CanShow && CanShowOnIsland && Step is { } step && TopPopup?.GetType().Name == step.Window
+        && (TopPopup is not BuildingPopup { Building: { } building } || Tutorial!.Explains(building));
 
     GuideStep? Step => Tutorial is { State: > 0 } tutorial && tutorial.State <= _steps.Length ? _steps[tutorial.State - 1] : null;
 
@@ -29,19 +31,25 @@ public abstract class StepTutorialView : TutorialView
         GuideStep step = Step!;
         LetGo();
         bool isFirst = Tutorial!.State == 1, isLast = Tutorial.State == _steps.Length;
-        if (isFirst) Const.renwuxiaoshi = Const.yindaofinish = false;
-        if (isLast) Const.yindaofinish = true;
+        if (isFirst) Const.renwuxiaoshi = false;
+        _isSpeaking = !isLast;
+        Const.yindaofinish = isLast;
         step.Shown?.Invoke();
         RectTransform? frame = step.Frame?.Invoke();
-        if (step.Text is { } text) Say(text, step.Side, OnContinueClicked, step.Shade, IsLow(frame));
+        if (step.Text is { } text) Say(text, step.Side, step.IsTask ? null : OnContinueClicked, step.Shade, IsLow(frame));
         else Hush();
         if (frame != null) Tools.Pointer.ShowOnIsland_gaoguang(this, frame, 0, false);
         if (step.Target is { } target) Tools.Pointer.Show(this, target(), 0, true);
         if (step.PointsAtBuilding && Tutorial.FindBuilding()) PointAt(Tutorial.Building!);
+        // Left open it would keep all others waiting.
+        if (isLast && step.IsEnd) Tutorial.Finish();
     }
 
+    /// <summary>Whoever closes the window that is being explained may meet others until he opens it again.</summary>
     protected override void Hide()
     {
+        if (_isSpeaking) Const.yindaofinish = true;
+        _isSpeaking = false;
         LetGo();
         base.Hide();
     }
