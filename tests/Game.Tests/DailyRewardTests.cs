@@ -48,6 +48,23 @@ public sealed class DailyRewardTests : IDisposable
         Assert.Equal(keys + 16, InTown.Balance(game, "SilverKey"));
     });
 
+    [Fact]
+    public void The_present_leaves_time_to_celebrate_a_new_level() => InTown.Play(game =>
+    {
+        PopupManager popups = game.Game.PopupManager;
+        GameState purse = game.Game.GameState;
+        purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevel(5)), CurrenciesEarnedReason.Quest, new FlyingCurrenciesData(null, 1));
+        for (int level = 2; level <= 5; level++)
+        {
+            Assert.True(game.Host.RunUntil(() => popups.TopPopup is LevelUpPopupRequest));
+            game.Host.RunFor(1);
+            popups.CloseAllOpenPopups(true);
+        }
+        game.Host.RunFor(6);
+        Assert.False(popups.IsShowingPopup);
+        Assert.True(game.Host.RunUntil(() => popups.TopPopup is DailyRewardPopupRequest, 20));
+    });
+
     /// <summary>The doubling fails: the player goes on with what he has.</summary>
     [Fact]
     public void A_failed_doubling_holds_nobody_up() => InTown.Play(game =>

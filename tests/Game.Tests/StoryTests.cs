@@ -41,6 +41,24 @@ public sealed class StoryTests
         Assert.Equal(next != 159, Scenes.FindFirst<JuQingAndRenWu>()!.Owner.Find("Story")!.Active);
     });
 
+    [Fact]
+    public void A_citizen_with_a_problem_waits_until_the_player_has_a_moment() => InTown.Play(game =>
+    {
+        GameState purse = game.Game.GameState;
+        purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevel(5)), CurrenciesEarnedReason.Quest, null);
+        purse.EarnCurrencies(new Currency("Cash", 50000), CurrenciesEarnedReason.Quest, null);
+        game.Host.RunFor(3);
+        PopupManager popups = game.Game.PopupManager;
+        popups.CloseAllOpenPopups(true);
+        popups.RequestPopup(ShopPopupRequest.ForMoney(ShopMenuTabs.Cash));
+        game.Host.Step(700, 0.5f);
+        Assert.False(TalkView.Instance.IsTalking);
+        popups.CloseAllOpenPopups(true);
+        game.Host.RunFor(5);
+        Assert.False(TalkView.Instance.IsTalking);
+        Assert.True(game.Host.RunUntil(() => TalkView.Instance.IsTalking, 10));
+    });
+
     /// <summary>He buys with what he was given; the view is his again afterwards.</summary>
     [Theory]
     [InlineData(true)]

@@ -81,19 +81,25 @@ public sealed class DailyRewardsManager : DailyManager, IHasNotification
     public bool CanDoubleReward => ThirdManager.vedioIsReady;
     public bool CanOpenPopup => IsEnabled && HasStarted && !_hasShownPopup && !_hasCollected && _storedRewards.Count > 0;
 
+    /// <summary>A new level is enough for one moment. The next look is soon.</summary>
+    static bool MayInterrupt => !PopupManagerView.IsAvailable || PopupManagerView.Instance.IsPeaceful;
+
     public List<Currency> GetStreak(int index) => _properties.StreakProperties is { Count: > 0 } streaks ? streaks[index % streaks.Count].Rewards : [];
 
     /// <summary>At once when the player can double it. Otherwise it waits a little, and is doubled for the waiting.</summary>
     public void TryOpenPopup()
     {
         if (!CanOpenPopup) return;
-        if (CanDoubleReward) OpenPopup();
+        if (CanDoubleReward)
+        {
+            if (MayInterrupt) OpenPopup();
+        }
         else if (!_triedToOpenDailyReward && !RewardIsDoubled)
         {
             _triedToOpenDailyReward = true;
             _showWithoutVideoTime = AntiCheatDateTime.UtcNow.AddMinutes(_properties.MinutesUntilDailyRewardIsShownWithoutAVideo);
         }
-        else if (_showWithoutVideoTime <= AntiCheatDateTime.UtcNow)
+        else if (_showWithoutVideoTime <= AntiCheatDateTime.UtcNow && MayInterrupt)
         {
             if (!RewardIsDoubled) DoubleReward();
             OpenPopup();

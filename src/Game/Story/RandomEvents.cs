@@ -33,7 +33,7 @@ public sealed class RandomEvents : Panel
     }
 
     /// <summary>Those who come by themselves wait until nobody else wants the player's ear.</summary>
-    bool CanComeBy => IsometricIsland.Current.Exists() && !Whereabouts.IsOverMap && !Const.isVisting && UserInfo.level > LastQuietLevel && Const.yindaofinish && !Const.suijishijian;
+    bool CanComeBy => IsometricIsland.Current.Exists() && !Whereabouts.IsOverMap && !Const.isVisting && UserInfo.level > LastQuietLevel && PopupManagerView.Instance.IsPeaceful;
 
     public void Initialize(Game game)
     {
@@ -60,12 +60,15 @@ public sealed class RandomEvents : Panel
         Settle();
     }
 
+    /// <summary>Whoever finds the player busy waits.</summary>
     IEnumerator ComeBy()
     {
-        while (true)
+        while (this.Exists())
         {
+            yield return Wait.Until(() => !this.Exists() || UserInfo.level > LastQuietLevel);
             yield return new WaitForUnscaledTimeSeconds(SecondsBetweenStories);
-            if (this.Exists() && CanComeBy) Tell(Dice.Range(0, StoriesOfTheTown));
+            yield return Wait.Until(() => !this.Exists() || CanComeBy);
+            if (this.Exists()) Tell(Dice.Range(0, StoriesOfTheTown));
         }
     }
 

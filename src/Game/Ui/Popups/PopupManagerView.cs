@@ -7,8 +7,11 @@ namespace Lanting;
 public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionUpdater hudRegionUpdater, IReadOnlyList<Popup> popups)
     : SingletonBehaviour<PopupManagerView>
 {
+    const double SecondsToBreathe = 8;
+
     readonly Dictionary<Type, Popup> _popupsDict = [];
     readonly List<PopupRequest> _openedPopupRequests = [];
+    double _lastBusy = double.NegativeInfinity;
 
     /// <summary>A popup was opened for a request and stands in front.</summary>
     public event Action<Popup>? PopupShownEvent;
@@ -18,6 +21,10 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
 
     public PopupManager PopupManager { get; private set; } = null!;
     public bool IsShowingPopup => _openedPopupRequests.Count > 0;
+
+    /// <summary>Nobody has wanted the player's attention for a moment: whatever comes uninvited may come now.</summary>
+    public bool IsPeaceful => Time.UnscaledNow - _lastBusy > SecondsToBreathe;
+
     public Popup? TopPopup => IsShowingPopup ? GetPopup(_openedPopupRequests[^1].PopupType) : null;
 
     public void Initialize(PopupManager popupManager, Model model)
@@ -42,6 +49,11 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
 
     /// <summary>The popup that shows a request now.</summary>
     public Popup? PopupOf(PopupRequest request) => popups.FirstOrDefault(popup => popup.Request == request);
+
+    protected override void OnUpdate()
+    {
+        if (Const.suijishijian || !Const.yindaofinish) _lastBusy = Time.UnscaledNow;
+    }
 
     protected override void OnDestroy()
     {
