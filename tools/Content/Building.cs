@@ -21,7 +21,7 @@ public sealed class Building
 
         // Late towns have money to spend.
         int rank = FirstLevel < 20 ? 1 : FirstLevel < 50 ? 2 : FirstLevel < 100 ? 3 : 4;
-        double dearer = rank < 3 ? 1.22 : rank == 3 ? 1.28 : 1.34;
+        double dearer = rank < 3 ? 1.32 : rank == 3 ? 1.38 : 1.45;
         UpgradeCash = Upgrades(level => RoundedPrice(row.Number("upgradeCash") * Math.Pow(dearer, level)));
         UpgradeSeconds = Upgrades(level => (long)Math.Min(86400, row.Number("upgradeSeconds") * Math.Pow(level + 1, 1.15)));
         UpgradeGold = Upgrades(level => (long)Math.Clamp(Math.Ceiling(2 + level * 0.5 + UpgradeSeconds[level] / 3600.0 + UpgradeCash[level] / 12000.0), 2, 400));
