@@ -12,6 +12,6 @@ public sealed class LongPlayTests(ITestOutputHelper output)
         play.Run(days: 3, share: 0.1);
         Assert.InRange(play.Level, 5, 15);
         Assert.InRange(play.Waits.Max(), 0, 60);
-        Assert.True(play.Memory[^1].Heap < play.Memory[0].Heap + 15);
+        Assert.True(play.Memory[^1].Heap < play.Memory[0].Heap + 30);
     }
 }

@@ -122,7 +122,7 @@ public sealed class PurchaseTests : IDisposable
     public void Savings_pay_as_long_as_they_last()
     {
         using TestGame game = new TestGame(_folder.Path).EnterTown();
-        HomeServer.AddDays(10);
+        HomeServer.AddDays(13);
         foreach ((int before, string? after) in new[] { (7, null), (1, "￥5") })
         {
             decimal gold = Gold(game);

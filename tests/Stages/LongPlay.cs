@@ -120,15 +120,23 @@ public sealed class LongPlay(int seed, Action<string> note) : IDisposable
                 all.Add($"{island} {place} {entry.Get("PrefabName", "")} {tile.Get("level", 0) + (tile.Contains("UpgradeUpspeedableProcess") ? 1 : 0)}");
             }
         }
+        // What was claimed while the server was gone is paid later.
+        List<Reward> waiting = StorageController.GameRoot.GetStorageDict("PendingRewards").GetModels("Rewards", node => new Reward(node, game.Game.Properties));
+        waiting.AddRange(StorageController.PurchaseRoot.GetModels("Claims", claim => claim.GetModel("Reward", node => new Reward(node, game.Game.Properties), new Reward())));
         GameState purse = game.Game.GameState;
-        foreach (Currency money in purse.Balance.Where(money => money.Name != GameState.XPCurrency || !purse.ReachedMaxLevel))
+        Currencies owned = waiting.Aggregate(purse.Balance, (sum, reward) => sum + reward.Currencies);
+        foreach (Currency money in owned.Where(money => money.Name != GameState.XPCurrency || !purse.ReachedMaxLevel))
             if (Math.Round(money.Value, MidpointRounding.AwayFromZero) is > 0 and var whole) all.Add($"{money.Name} {whole}");
         all.Add($"level {purse.Level}, islands {GameInfo.landUnlockNum}, rank {UserInfo.Level_xl} {UserInfo.Level_xljd}, tale {StoryQuests.Number}, cranes {game.Game.CraneManager.MaxBuildCount}");
-        all.AddRange(Enumerable.Range(0, UserInfo.Materials.Count).Select(herb => $"herb {herb} {UserInfo.GetXLSP(herb)}"));
-        all.AddRange(Enumerable.Range(0, UserInfo.Pieces.Count).Select(piece => $"piece {piece} {UserInfo.GetZBs(piece)}"));
+        AddThings(CollectibleType.Material, UserInfo.Materials);
+        AddThings(CollectibleType.Piece, UserInfo.Pieces);
         BuildingWarehouseManager warehouse = game.Game.BuildingWarehouseManager;
-        all.AddRange(warehouse.NewBuildings.Concat(warehouse.StoredBuildings).CountBy(entry => $"{entry.Name} {entry.Level}").Select(entry => $"warehouse {entry}"));
+        all.AddRange(warehouse.NewBuildings.Concat(warehouse.StoredBuildings).Select(entry => $"{entry.Name} {entry.Level}")
+            .Concat(waiting.SelectMany(reward => reward.Buildings).Select(kind => $"{kind.BaseKey} 0")).CountBy(entry => entry).Select(entry => $"warehouse {entry}"));
         return all;
+
+        void AddThings(CollectibleType type, ServerCounters counts) => all.AddRange(Enumerable.Range(0, counts.Count)
+            .Select(kind => $"{type} {kind} {counts[kind] + waiting.Sum(reward => reward.Collectibles.Where(thing => thing.Type == type && thing.Kind == kind).Sum(thing => thing.Count))}"));
     }
 
     static string Describe(TestGame game)

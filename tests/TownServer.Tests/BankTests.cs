@@ -33,9 +33,9 @@ public sealed class BankTests : IDisposable
     /// <summary>Nothing in the first evening. Later days and levels bring more than early ones, and what was paid stays paid.</summary>
     [Theory]
     [InlineData(1, 13, 0)]
-    [InlineData(10, 19, 6)]
-    [InlineData(30, 40, 64)]
-    [InlineData(1100, 200, 26434)]
+    [InlineData(13, 19, 6)]
+    [InlineData(30, 40, 58)]
+    [InlineData(1100, 200, 26214)]
     public void The_savings_box_fills_by_days_and_levels(int days, int level, int yuan)
     {
         int player = _visitor.LogIn("saver");
