@@ -27,7 +27,7 @@ static class BuildingCheck
         findings.Must(building.Class != "commercial" || row.Int("cycleSeconds") >= 1, row, "a shop needs a cycle of a second or more");
         findings.Must(building.Profit.Length == building.Jobs.Length, row, "work and profit belong together");
         findings.Must(building.PaidInGold || building.Unlocks.Length == 0 || row.Int("goldCostAtMax") > 0, row, "goldCostAtMax is 0, so copies beyond the unlocked ones would be free");
-        findings.Must(building.PaidInGold || !row.Has("silverKeyPrice") || row.Number("silverKeyPrice") * MostCashForASilverKey >= building.Cost, row, "chests and key deals would give it away: its price in silver keys is too low");
+        findings.Must(building.PaidInGold || row.Number("silverKeyPrice") == 0 || row.Number("silverKeyPrice") * MostCashForASilverKey >= building.Cost, row, "chests and key deals would give it away: its price in silver keys is too low");
         findings.Must(building.FirstLevel <= balance.Levels.Count, row, "no player reaches the level that unlocks it");
 
         CheckRising("unlocks", [.. building.Unlocks.Select(level => (long)level)]);
