@@ -151,6 +151,8 @@ public sealed class TutorialPointer : Component
             RectF area = _target.Rect.WorldArea;
             // The word below a round button belongs to it.
             if (_target.Find("Caption") is { } caption && caption.Rect.WorldArea is var word && word.Y < area.Y) area = RectF.Around(new Vector2(area.X, word.Y), area.Max);
+            // So do the plates on the upper edge of a button with a price.
+            if (_target.Find("Duration") is { Active: true } plate) area = RectF.Around(area.Min, new Vector2(area.Max.X, plate.Rect.WorldArea.Max.Y));
             return OnScreen(_camera, area);
         }
         if (Camera.Main is not { } island || _picture == null) return null;

@@ -86,7 +86,7 @@ public sealed class TreasureChestTutorialView : ShopTutorialView
         switch (Tutorial!.State)
         {
             case TreasureChestTutorial.TutorialState.OpenShopPopup:
-                Say("tutorial.treasure_chest_openable", AdvisorPositionType.Left, null, shade: false);
+                Say("tutorial.treasure_chest_openable", AdvisorPositionType.Left, null, shade: false, raised: true);
                 Tools.Pointer.Show(this, Tools.HUDView.ShopButton.ChestTransform, 0, true);
                 break;
             case TreasureChestTutorial.TutorialState.OpenChestTab:
@@ -94,17 +94,17 @@ public sealed class TreasureChestTutorialView : ShopTutorialView
                 Tools.Pointer.Show(this, (RectTransform?)Shop?.GetTutorialTabTarget(ShopMenuTabs.Chests), 0, true);
                 break;
             case TreasureChestTutorial.TutorialState.OpenChest:
-                Say("tutorial.treasure_chest_openable5", AdvisorPositionType.Left, () => Tutorial?.Finish(), shade: false);
-                Tools.Pointer.Show(this, GetOpenableChestRectTransform(), 0, true);
+                Say("tutorial.treasure_chest_openable5", AdvisorPositionType.Left, () => Tutorial?.Finish(), shade: false, raised: true);
+                Tools.Pointer.Show(this, ButtonOfOpenableChest(), 0, true);
                 break;
         }
     }
 
-    RectTransform? GetOpenableChestRectTransform()
+    RectTransform? ButtonOfOpenableChest()
     {
         if (Tutorial!.GetOpenableChestType() is { } type && Shop is { } shop)
             foreach (ShopItem item in shop.GetShopItemViews(ShopType.Shop_chests))
-                if (item is ChestShopItem chest && chest.TreasureChestType == type) return chest.Rect;
+                if (item is ChestShopItem chest && chest.TreasureChestType == type) return (chest.Owner.Find("Open") ?? chest.Owner.Find("Keys"))?.Rect;
         Log.Error("No openable chest could be found.");
         return null;
     }
