@@ -154,9 +154,10 @@ public abstract class KVOBuilding : HappinessBuilding
     protected IEnumerator MoveOneByOne(Func<bool> move)
     {
         bool moved = true;
+        WaitForGameTimeSeconds wait = new(Services.Timing, 0);
         while (true)
         {
-            yield return new WaitForGameTimeSeconds(Services.Timing, moved ? Dice.Range(1f, 3f) : Dice.Range(2f, 30f));
+            yield return wait.Again(moved ? Dice.Range(1f, 3f) : Dice.Range(2f, 30f));
             moved = move();
         }
     }

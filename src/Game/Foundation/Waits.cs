@@ -3,8 +3,15 @@ namespace Lanting;
 /// <summary>Waits on the game's own clock, which runs on while the game is closed.</summary>
 public sealed class WaitForGameTimeSeconds(Timing timing, double seconds) : IWait
 {
-    readonly double _endTime = timing.GameTime + seconds;
+    double _endTime = timing.GameTime + seconds;
     public bool KeepWaiting => timing.GameTime < _endTime;
+
+    /// <summary>The same wait once more: hundreds of houses that never stop waiting leave no garbage.</summary>
+    public WaitForGameTimeSeconds Again(double seconds)
+    {
+        _endTime = timing.GameTime + seconds;
+        return this;
+    }
 }
 
 /// <summary>Waits on the clock of animations.</summary>
