@@ -30,6 +30,8 @@ public sealed class IslandSky(Camera camera) : Component
         float scale = view.Height / Height;
         Transform.LocalPosition = new Vector3(view.Center, 0);
         Transform.LocalScale = new Vector3(scale, scale, 1);
-        foreach (SpriteRenderer veil in _veils) veil.DrawnSize = new Vector2(view.Width / scale, Height);
+        // Pictures end softly: their last pixels belong beyond the view.
+        const float beyond = 1.03f;
+        foreach (SpriteRenderer veil in _veils) veil.DrawnSize = new Vector2(view.Width / scale, Height) * beyond;
     }
 }
