@@ -21,6 +21,11 @@ public sealed class RewardCell : RewardScrollRectItem
         (number.TextField.Typeface, number.TextField.Color, number.TextField.LowerColor) = (Typeface.Title, Palette.Gilded, Palette.Gold);
         _caption = GameText.Create(Container, "Name", Place.BottomStrip(26, 0, -7, -7), 18, Palette.PaperLight);
         (_caption.TextField.Typeface, _caption.TextField.Fit, _caption.LocalizedString) = (Typeface.Title, TextFit.Shrink, name);
+        if (Fonts.Measure(name.Translate(), 18, Typeface.Title).X > size + 24)
+        {
+            (_caption.TextField.Fit, _caption.TextField.Size) = (TextFit.Wrap, 16); // two lines are easier to read than tiny letters
+            _caption.TextField.Rect.Set(Place.BottomStrip(44, -16, -7, -7));
+        }
         _caption.Owner.Add(new Outline { Color = Palette.Edge, Width = 2.4f });
         Source = box.Add(new CurrencyAnimationSource { PositionType = CurrencyAnimPositionType.RawPosition, Offset = new Vector3(0, NameHeight / 2, 0) });
     }

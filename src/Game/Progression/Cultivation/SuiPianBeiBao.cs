@@ -38,8 +38,7 @@ public sealed class SuiPianBeiBao : Component
             SceneObject place = Ui.Box(_blending, $"Input{i}", Place.TopLeft(96, 112, i * 98, 0));
             _needs[i] = Pieces.Item(place, "Slot", Place.Top(76, 76), null);
             _inputs[i] = place.Find("Slot/Picture")!.Need<Image>();
-            _inputNames[i] = GameText.Create(place, "Name", Place.BottomStrip(24, 8), 15, Palette.Ink);
-            _inputNames[i].TextField.Fit = TextFit.Shrink;
+            _inputNames[i] = GameText.Create(place, "Name", Place.BottomStrip(38, -6, -2, -2), 14, Palette.Ink, Align.Top);
         }
         Pieces.Passive(Ui.Image(_blending, "Arrow", Place.TopLeft(40, 40, 302, 22), "icon/arrow")).Transform.LocalAngles = new Vector3(0, 0, -90);
         SceneObject result = Ui.Image(_blending, "Result", Place.TopLeft(84, 84, 356, -2), "ui/slot gold").Owner;

@@ -53,8 +53,10 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
         _label.SetParent(overlays);
         _label.Transform.LocalPosition = new Vector3(MapPosition - new Vector2(0, 152), 0);
         _label.Add(new ScreenSized(camera));
-        SceneObject plate = Pieces.Passive(Ui.Image(_label, "Plate", Place.Center(176, 36), "ui/pill")).Owner;
-        LocalizedText name = GameText.Create(plate, "Name", Place.Fill(20, 0, 20, 3), $"island.{(int)island + 1:00}.name", 18, Palette.PaperLight);
+        string key = $"island.{(int)island + 1:00}.name";
+        float width = Math.Max(176, Fonts.Measure(Localization.Key(key).Translate(), 18, Typeface.Title).X + 52);
+        SceneObject plate = Pieces.Passive(Ui.Image(_label, "Plate", Place.Center(width, 36), "ui/pill")).Owner;
+        LocalizedText name = GameText.Create(plate, "Name", Place.Fill(20, 0, 20, 3), key, 18, Palette.PaperLight);
         (name.TextField.Typeface, name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
         _lockIcon = Pieces.Passive(Ui.Image(plate, "Lock", Place.Left(34, 34, -12, 1), "icon/lock"));
         MaskTransform = Ui.Box(overlays, "Mask " + island, Place.Center(560, 310, MapPosition.X, MapPosition.Y)).Rect;
