@@ -28,9 +28,7 @@ static class TownForesight
     /// A ground that was never painted takes long. While the player looks around on the map those of his islands are made, the newest
     /// first, then that of the next one when he can have it.
     /// </summary>
-    public static void PaintGrounds(Game game) => game.GameRoutineRunner.StartRoutine(PaintGroundsSteps(game));
-
-    static IEnumerator PaintGroundsSteps(Game game)
+    public static IEnumerator PaintGrounds(Game game)
     {
         int open = Math.Clamp(GameInfo.landUnlockNum, 1, 8);
         List<IslandId> islands = [.. Enumerable.Range(0, open).Reverse().Select(IslandExtensions.GetIsland)];

@@ -117,7 +117,7 @@ public sealed class WorldMapView : Component
         yield return Pictures.Load(ScenePictures.Map);
         SpinnerManager.PopSpinnerRequest(this);
         if (!Whereabouts.Island.IsValid()) yield return CinematicEffect.Instance.HideAnimated(false);
-        if (!Const.isVisting) TownForesight.PaintGrounds(_game);
+        if (!Const.isVisting) yield return TownForesight.PaintGrounds(_game);
     }
 
     /// <summary>They are as large as on the screen.</summary>
