@@ -159,6 +159,14 @@ public sealed class FishingTests
         Begin(game, 1);
         Assert.IsType<FishingEventTutorial>(guides.ActiveTutorial);
         game.Host.RunFor(1);
+        // Whoever comes too late isn't left before calm water.
+        FishingLocation calm = ((FishingEventTutorial)guides.ActiveTutorial!).FishingLocation!;
+        calm.SetActive(false);
+        game.Host.RunFor(0.1f);
+        Assert.False(guides.ActiveTutorial is FishingEventTutorial);
+        calm.SetActive(true);
+        guides.TryStartTutorial(TutorialType.FishingEvent);
+        game.Host.RunFor(1);
         FishingLocation spot = ((FishingEventTutorial)guides.ActiveTutorial!).FishingLocation!;
         spot.OnClicked();
         game.Host.RunFor(1);

@@ -8,7 +8,11 @@ public enum AdvisorPositionType { Left, Right }
 /// </summary>
 public sealed class TutorialDialog : Component
 {
+    /// <summary>Over the lower edge of the screen, unless it is raised.</summary>
+    public const float SheetTop = SheetHeight + SheetRise;
+
     const string ScreenName = "tutorial_dialog";
+    const float SheetHeight = 188, SheetRise = 40;
     const int Advisor = 2;
     const float SecondsToKeepPictures = 30, SecondsToWaitForHer = 60, WalkSeconds = 0.2f, SpeechSeconds = 0.15f, ShadeSeconds = 0.25f, Way = 460;
 
@@ -291,7 +295,7 @@ public sealed class TutorialDialog : Component
             float x = advisor.AnchoredPosition.X;
             AdvisorTweener = Root.Add(new Tweener(new AnchoredPositionXTweenerTrack(advisor) { From = isLeft ? x - Way : x + Way, To = x, Duration = WalkSeconds, Curve = Curves.Of((0, 0, 0, 2.2f), (1, 1, 0, 0)) }));
 
-            SceneObject sheet = Ui.Image(Root, "Sheet", isLeft ? Place.BottomLeft(730, 188, 384, 40) : Place.BottomRight(730, 188, 384, 40), "ui/dialogue").Owner;
+            SceneObject sheet = Ui.Image(Root, "Sheet", isLeft ? Place.BottomLeft(730, SheetHeight, 384, SheetRise) : Place.BottomRight(730, SheetHeight, 384, SheetRise), "ui/dialogue").Owner;
             _sheet = sheet.Rect;
             DialogBodyText = GameText.Create(sheet, "Text", Place.Fill(48, 34, 48, 42), 24, Palette.Ink, Align.Left);
             sheet.Add(new ClickArea(() =>
@@ -312,7 +316,7 @@ public sealed class TutorialDialog : Component
             _advisor.LocalScale = new Vector3(isLeft ? size : -size, size, 1);
             _advisor.AnchoredPosition = _advisor.AnchoredPosition with { Y = raised ? 479 : -36 };
             _sheet.Set(raised ? isLeft ? Place.BottomLeft(900, 170, 90, 322) : Place.BottomRight(900, 170, 90, 322)
-                : isLeft ? Place.BottomLeft(730, 188, 384, 40) : Place.BottomRight(730, 188, 384, 40));
+                : isLeft ? Place.BottomLeft(730, SheetHeight, 384, SheetRise) : Place.BottomRight(730, SheetHeight, 384, SheetRise));
         }
 
         public AdvisorPositionType Type { get; }

@@ -43,6 +43,9 @@ public sealed class TutorialPointer : Component
         _pointer.Active = _highlightFrame.Active = false;
     }
 
+    /// <summary>So far up an advisor's sheet covers the screen: there the hand comes from above.</summary>
+    public float Floor { get; set; }
+
     /// <summary>At a part of the interface.</summary>
     /// <param name="clickableMask">Only the target can be tapped.</param>
     public void Show(object owner, RectTransform? target, float rotation, bool clickableMask) => Show(owner, target?.Owner, null, Camera.Interface, rotation, clickableMask);
@@ -132,7 +135,7 @@ public sealed class TutorialPointer : Component
             _maskView.Show(size, _clickableMask);
             // The hand reaches over from the middle of the screen and is never cut by its edge.
             RectF screen = Rect.Area;
-            _hand.Transform.LocalScale = new Vector3(center.X > screen.Center.X + screen.Width / 4 ? -1 : 1, center.Y < screen.Y + HandSize * 1.4f ? -1 : 1, 1);
+            _hand.Transform.LocalScale = new Vector3(center.X > screen.Center.X + screen.Width / 4 ? -1 : 1, center.Y < screen.Y + Floor + HandSize * 1.4f ? -1 : 1, 1);
         }
         else
         {

@@ -138,6 +138,13 @@ public sealed class FishingEventTutorialView : TutorialView
         Say("fishing_tutorial_text", AdvisorPositionType.Left, null, shade: false);
     }
 
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        // The fish may be gone before he gets there, and nothing else can be tapped.
+        if (Tutorial?.FishingLocation is { IsActive: false }) Tutorial.Stop();
+    }
+
     protected override void OnIslandChanged(IsometricIsland? island)
     {
         Hold(island?.CameraOperator);
