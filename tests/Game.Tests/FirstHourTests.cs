@@ -32,6 +32,33 @@ public sealed class FirstHourTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void Who_follows_the_advisor_meets_one_thing_after_the_other()
+    {
+        using TestGame game = new();
+        Player player = new(game);
+        player.EnterTown(isNewcomer: true, guided: true);
+        TutorialManager guides = game.Game.TutorialManager;
+        for (int step = 0; step < 200 && !guides.InitialTutorialFinished; step++) player.FollowGuide();
+
+        double free = Time.UnscaledNow, pause = 0;
+        bool isInterrupted = false;
+        game.Game.PopupManager.PopupClosedEvent += (_, _) => free = Time.UnscaledNow;
+        game.Game.PopupManager.PopupOpenedEvent += request =>
+        {
+            if (request is DailyRewardPopupRequest) pause = Time.UnscaledNow - free;
+            isInterrupted |= request is (DailyRewardPopupRequest or LevelUpPopupRequest) && TalkView.Instance.IsTalking;
+        };
+        Resident resident = new(game, new Random(1));
+        resident.Play(900);
+        Assert.False(isInterrupted);
+        Assert.InRange(pause, 5, 900);
+        Assert.InRange(resident.LongestWait, 0, 60);
+        TutorialType[] lessons = [TutorialType.CurrencyConversion, TutorialType.Move, TutorialType.TreasureChest, TutorialType.ShangYe, TutorialType.Watch, TutorialType.SheShi];
+        Assert.Equal(lessons, lessons.Where(guides.IsTutorialFinished));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void Whoever_spends_all_his_money_on_improvements_gets_on_too()
     {
         InTown.Play(game =>

@@ -17,7 +17,7 @@ public sealed class GuideTests(ITestOutputHelper output)
         for (int step = 0; step < 200 && !guides.InitialTutorialFinished; step++)
         {
             string state = $"{guides.ActiveTutorial?.TutorialType} {PopupManagerView.Instance.TopPopup?.GetType().Name}";
-            string did = FollowOnce(game, player);
+            string did = player.FollowGuide();
             output.WriteLine($"{Time.Now:0.0} {state}: {did}");
         }
         Assert.Equal([TutorialType.Start, TutorialType.BuildResidential, TutorialType.BuildRoad, TutorialType.BuildCommercial, TutorialType.BuildCommunity, TutorialType.JianCai], seen);
@@ -80,47 +80,7 @@ public sealed class GuideTests(ITestOutputHelper output)
         TutorialManager guides = game.Game.TutorialManager;
         Assert.Equal(type, guides.ActiveTutorial?.TutorialType);
         Player player = new(game);
-        for (int step = 0; step < 30 && !guides.IsTutorialFinished(type); step++) output.WriteLine(FollowOnce(game, player));
+        for (int step = 0; step < 30 && !guides.IsTutorialFinished(type); step++) output.WriteLine(player.FollowGuide());
         Assert.True(guides.IsTutorialFinished(type));
     });
-
-    /// <summary>Taps what is shown: the advisor's text, or what the hand points at; without either does what a window asks for.</summary>
-    static string FollowOnce(TestGame game, Player player)
-    {
-        if (TalkView.Instance.IsTalking)
-        {
-            game.Host.Click("Talk/Scene/Sheet");
-            player.Rest(0.2f);
-            return "listens";
-        }
-        SceneObject canvas = Scenes.FindObject("TutorialPointer")!;
-        SceneObject dialog = Scenes.FindObject("TutorialDialog")!;
-        SceneObject? sheet = new[] { "Left", "Right" }.Select(side => dialog.Find(side + "/Sheet")!).FirstOrDefault(one => one.IsActive);
-        if (sheet?.Find("Next") is { Active: true })
-        {
-            game.Host.Click(sheet.Rect.WorldArea.Center);
-            player.Rest(0.5f);
-            return "reads " + sheet.Find("Text")!.Need<Text>().Value;
-        }
-        if (canvas.Find("Pointer") is { IsActive: true } pointer)
-        {
-            Vector3 place = pointer.Transform.Position;
-            game.Host.Click(new Vector2(place.X, place.Y));
-            player.Rest(0.8f);
-            return $"taps {place}";
-        }
-        switch (PopupManagerView.Instance.TopPopup)
-        {
-            case LevelUpPopup: player.Celebrate(); return "celebrates";
-            case BuildingPopup1: player.Press("BuildingPopup1/View/Buy"); return "buys";
-            case BuildConfirmPopup: player.Press("Finish"); player.Rest(1); return "places";
-            case RoadSelectionPopup:
-                Building home = IsometricIsland.Current!.BuildingsOnIsland.First(building => building is KVOResidentialBuilding);
-                game.Host.Click(player.ScreenPlaceOf(new GridIndex(home.Index.u + 1, home.Index.v)));
-                player.Rest(0.3f);
-                player.Press("Confirm");
-                return "lays a road";
-            default: player.Rest(1); return "waits";
-        }
-    }
 }

@@ -106,6 +106,46 @@ public sealed class Player(TestGame game)
         throw new InvalidOperationException($"They never stop talking: {game.Game.TutorialManager.ActiveTutorial?.TutorialType}, {PopupManagerView.Instance.TopPopup?.GetType().Name}.");
     }
 
+    /// <summary>Taps what is shown: the advisor's text, or what the hand points at; without either does what a window asks for.</summary>
+    public string FollowGuide()
+    {
+        if (TalkView.Instance.IsTalking)
+        {
+            Host.Click("Talk/Scene/Sheet");
+            Rest(0.2f);
+            return "listens";
+        }
+        SceneObject canvas = Scenes.FindObject("TutorialPointer")!;
+        SceneObject dialog = Scenes.FindObject("TutorialDialog")!;
+        SceneObject? sheet = new[] { "Left", "Right" }.Select(side => dialog.Find(side + "/Sheet")!).FirstOrDefault(one => one.IsActive);
+        if (sheet?.Find("Next") is { Active: true })
+        {
+            Host.Click(sheet.Rect.WorldArea.Center);
+            Rest(0.5f);
+            return "reads " + sheet.Find("Text")!.Need<Text>().Value;
+        }
+        if (canvas.Find("Pointer") is { IsActive: true } pointer)
+        {
+            Vector3 place = pointer.Transform.Position;
+            Host.Click(new Vector2(place.X, place.Y));
+            Rest(0.8f);
+            return $"taps {place}";
+        }
+        switch (PopupManagerView.Instance.TopPopup)
+        {
+            case LevelUpPopup: Celebrate(); return "celebrates";
+            case BuildingPopup1: Press("BuildingPopup1/View/Buy"); return "buys";
+            case BuildConfirmPopup: Press("Finish"); Rest(1); return "places";
+            case RoadSelectionPopup:
+                Building home = IsometricIsland.Current!.BuildingsOnIsland.First(building => building is KVOResidentialBuilding);
+                Host.Click(ScreenPlaceOf(new GridIndex(home.Index.u + 1, home.Index.v)));
+                Rest(0.3f);
+                Press("Confirm");
+                return "lays a road";
+            default: Rest(1); return "waits";
+        }
+    }
+
     /// <summary>What the advisor's hand points at, none while it rests. Without a window nothing is painted, and the hand takes the whole easel for a small sign.</summary>
     public static Vector2? PointedAt()
     {

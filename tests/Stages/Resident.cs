@@ -93,15 +93,28 @@ public sealed class Resident(TestGame game, Random random)
         for (int i = 0; i < 600; i++)
         {
             if (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
-            else if (PopupManagerView.Instance.TopPopup is BuildingPopup window) window.OnCloseClicked();
-            else if (Player.PointedAt() is { } place) game.Host.Click(place);
+            else if (Player.PointedAt() is { } place) DoAsTold(place);
             else if (Scenes.FindObject("TutorialDialog") is { Active: true } advisor) advisor.Need<TutorialDialog>().OnContinueClicked();
+            else if (PopupManagerView.Instance.TopPopup is BuildingPopup window) window.OnCloseClicked();
             else if (PopupManagerView.Instance.TopPopup is { } popup && !Panel.IsAnyShown) GetOnWith(popup);
             else if (Panel.IsAnyShown) GetOnWithPanel();
             else return;
             Pass(SecondsToRead);
         }
         throw new InvalidOperationException($"{PopupManagerView.Instance.TopPopup?.AnalyticsScreenName ?? "Somebody"} has no end.");
+    }
+
+    /// <summary>Taps what the hand points at. One house is to be held until it can be carried.</summary>
+    void DoAsTold(Vector2 place)
+    {
+        if (Game.TutorialManager.ActiveTutorial is not MoveTutorial { State: MoveTutorial.Carry })
+        {
+            game.Host.Click(place);
+            Pass(SecondsToRead);
+            return;
+        }
+        game.Host.Drag(place, place, 60);
+        if (PopupManagerView.Instance.TopPopup is BuildConfirmPopup carried) carried.OnFinishClicked();
     }
 
     void GetOnWith(Popup popup)

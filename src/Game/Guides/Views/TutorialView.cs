@@ -65,6 +65,7 @@ public abstract class TutorialView : Component
     {
         if (Tools.Speaker != this) return;
         Tools.Dialog.Hide();
+        Tools.Pointer.Floor = 0;
         Tools.Speaker = null;
     }
 
@@ -73,6 +74,7 @@ public abstract class TutorialView : Component
     protected void Say(string key, AdvisorPositionType side, Action? read, bool shade = true, bool raised = false)
     {
         Tools.Speaker = this;
+        Tools.Pointer.Floor = raised ? 0 : TutorialDialog.SheetTop;
         Tools.Dialog.Show(Localization.Key(key), side, shade, read != null, read, raised);
     }
 
@@ -96,7 +98,9 @@ public abstract class TutorialView : Component
 
     protected override void OnUpdate()
     {
-        if (Tutorial == null || IsCovered == _wasCovered) return;
+        if (Tutorial == null) return;
+        if (Tools.Speaker == this) Tools.PopupManagerView.Disturb();
+        if (IsCovered == _wasCovered) return;
         _wasCovered = !_wasCovered;
         UpdateTutorialVisibility();
     }

@@ -129,7 +129,14 @@ public sealed class HUDLevelView : HUDCurrencyTweenHelper
     void OnLevelUpShown(Tweener tweener)
     {
         _waitingForPopup = true;
-        _popupManager!.RequestPopup(new LevelUpPopupRequest(_currentlyShowingLevel, _gameState.GetLevelReward(_currentlyShowingLevel)));
+        Run(Celebrate());
+    }
+
+    /// <summary>Nobody is interrupted in the middle of a sentence.</summary>
+    IEnumerator Celebrate()
+    {
+        while (TalkView.Instance.IsTalking || Panel.IsAnyShown) yield return null;
+        _popupManager?.RequestPopup(new LevelUpPopupRequest(_currentlyShowingLevel, _gameState.GetLevelReward(_currentlyShowingLevel)));
     }
 
     void OnPopupClosed(PopupRequest request, bool instant)

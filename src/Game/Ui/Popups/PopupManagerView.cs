@@ -23,7 +23,7 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
     public bool IsShowingPopup => _openedPopupRequests.Count > 0;
 
     /// <summary>Nobody has wanted the player's attention for a moment: whatever comes uninvited may come now.</summary>
-    public bool IsPeaceful => Time.UnscaledNow - _lastBusy > SecondsToBreathe;
+    public bool IsPeaceful => Time.UnscaledNow - _lastBusy > SecondsToBreathe && !Const.suijishijian;
 
     public Popup? TopPopup => IsShowingPopup ? GetPopup(_openedPopupRequests[^1].PopupType) : null;
 
@@ -50,9 +50,12 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
     /// <summary>The popup that shows a request now.</summary>
     public Popup? PopupOf(PopupRequest request) => popups.FirstOrDefault(popup => popup.Request == request);
 
+    /// <summary>Somebody else speaks to the player.</summary>
+    public void Disturb() => _lastBusy = Time.UnscaledNow;
+
     protected override void OnUpdate()
     {
-        if (Const.suijishijian || !Const.yindaofinish) _lastBusy = Time.UnscaledNow;
+        if (Const.suijishijian || !Const.yindaofinish) Disturb();
     }
 
     protected override void OnDestroy()
