@@ -91,6 +91,19 @@ public sealed class FeatureGuideTests
         }
     });
 
+    [Fact]
+    public void A_new_feature_is_announced_when_the_screen_is_free() => Play(game =>
+    {
+        game.Game.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
+        game.Host.RunFor(0.5f);
+        game.Game.GameState.VisuallyLevelledUp(XiuLianTutorial.Level);
+        game.Host.RunFor(0.5f);
+        Assert.Null(Scenes.FindFirst<Gongnengjiesuo>());
+        game.Game.PopupManager.CloseAllOpenPopups(true);
+        game.Host.RunFor(0.5f);
+        Assert.NotNull(Scenes.FindFirst<Gongnengjiesuo>());
+    });
+
     /// <summary>Whoever closes the window half-way hears the rest at the next building of that sort, and meets others meanwhile.</summary>
     [Fact]
     public void A_guide_speaks_only_of_what_is_open() => Play(game =>

@@ -63,6 +63,7 @@ public sealed class NeighbourTests : IDisposable
             if (day < 2) continue;
             Scenes.FindFirst<LiXianShouYi>()!.OnCloseClicked();
             game.Host.RunFor(1);
+            Scenes.FindFirst<Gongnengjiesuo>()?.Hide();
             game.Host.Click("Neighbours/Friends");
             game.Host.RunFor(2);
             SceneObject requests = Scenes.FindObject("FriendsPopup/View")!.Find("Tabs/Tabs/Tab3")!;

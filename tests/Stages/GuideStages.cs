@@ -127,6 +127,8 @@ public abstract class LevelGuideStage(TutorialType type, int flag, int step, int
         // The new level brings the first present of the day, too.
         yield return Wait.Seconds(1);
         model.Game!.PopupManager.CloseAllOpenPopups(true);
+        yield return Wait.Seconds(0.2f);
+        Scenes.FindObject("Gongnengjiesuo")!.Need<Gongnengjiesuo>().Hide();
     }
 
     protected override void Open(Game game)

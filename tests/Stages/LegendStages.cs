@@ -98,6 +98,7 @@ public sealed class RingsStage : DisplayStage
         model.Game!.GameState.VisuallyLevelledUp(13);
         yield return Wait.Seconds(1);
         model.Game!.PopupManager.CloseAllOpenPopups(true);
+        yield return Wait.Seconds(0.2f);
         Scenes.FindObject("Gongnengjiesuo")!.Need<Gongnengjiesuo>().Hide();
     }
 }

@@ -30,9 +30,9 @@ public class FriendsStage : Stage
         UserInfo.level = FriendsPopup.Level;
         model.Game!.GameState.VisuallyLevelledUp(FriendsPopup.Level);
         yield return Wait.Seconds(0.5f);
-        Scenes.FindObject("Gongnengjiesuo")!.Need<Gongnengjiesuo>().Hide();
         model.Game.PopupManager.CloseAllOpenPopups(true); // a new level brings offers
         yield return Wait.Seconds(0.5f);
+        Scenes.FindObject("Gongnengjiesuo")!.Need<Gongnengjiesuo>().Hide();
     }
 
     protected static void Press(string path) => (Scenes.FindObject(path) ?? throw new InvalidOperationException($"There is no {path}.")).Need<Button>().OnPointerClick(null!);

@@ -146,8 +146,15 @@ public sealed class TutorialManagerView : Component
 
     void OnLevelledUp(int level)
     {
-        if (level == XiuLianTutorial.Level) _unlockPanel.Show(Gongnengjiesuo.Cultivation);
-        else if (level == HaoYouTutorial.Level) _unlockPanel.Show(Gongnengjiesuo.Friends);
+        if (level == XiuLianTutorial.Level) Run(Announce(Gongnengjiesuo.Cultivation));
+        else if (level == HaoYouTutorial.Level) Run(Announce(Gongnengjiesuo.Friends));
+    }
+
+    /// <summary>The new level may have brought an offer, too: that comes first.</summary>
+    IEnumerator Announce(int feature)
+    {
+        while (Const.suijishijian) yield return null;
+        _unlockPanel.Show(feature);
     }
 
     void OnUnlockPanelClosed(int feature)
