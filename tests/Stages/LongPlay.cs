@@ -30,7 +30,7 @@ public sealed class LongPlay(int seed, Action<string> note) : IDisposable
     /// <param name="share">Of the usual hours, for who has little time.</param>
     public void Run(int days, double share = 1)
     {
-        note("day  level islands build. people   happy   cash          jade  silver gold  tale ladders rank wait deeds  heap process");
+        note("day  level islands build. people workers   happy   cash          jade  silver gold  tale ladders rank wait deeds  heap process");
         for (int day = 0; day < days; day++)
         {
             if (day % DayOff == DayOff - 1)
@@ -145,7 +145,8 @@ public sealed class LongPlay(int seed, Action<string> note) : IDisposable
         GameState purse = town.GameState;
         int ladders = town.QuestsManager.OngoingQuestsManager.OngoingQuests.Sum(quest => StorageController.GameRoot.GetStorageDict("QuestsManager").GetStorageDict("OngoingQuestsManager")
             .GetStorageDict("OngoingQuests").GetStorageDict(quest.Identifier).GetStorageDict("Target").Get("TargetIndex", 0));
+        int newest = GameInfo.landUnlockNum - 1;
         decimal Has(string currency) => purse.Balance.GetValue(currency);
-        return string.Create(CultureInfo.InvariantCulture, $"{purse.Level,5} {GameInfo.landUnlockNum,7} {town.GameStats.NumberOfBuildings,6} {Const.curRKnums.Sum(),6} {Const.curHappyNums.Sum(),7} {Has("Cash"),13:#,0} {Has("Gold"),5:0} {Has("SilverKey"),6:0} {Has("GoldKey"),5:0} {StoryQuests.Number,5} {ladders,7} {UserInfo.Level_xl,4}");
+        return string.Create(CultureInfo.InvariantCulture, $"{purse.Level,5} {GameInfo.landUnlockNum,7} {town.GameStats.NumberOfBuildings,6} {Const.curRKnums[newest],6} {Const.curYGnums[newest],7} {Const.curHappyNums[newest],7} {Has("Cash"),13:#,0} {Has("Gold"),5:0} {Has("SilverKey"),6:0} {Has("GoldKey"),5:0} {StoryQuests.Number,5} {ladders,7} {UserInfo.Level_xl,4}");
     }
 }

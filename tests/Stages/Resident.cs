@@ -9,7 +9,7 @@ public sealed class Resident(TestGame game, Random random)
     const float Beat = 0.5f;
     const double Pace = 1.3;
     const double SecondsToRead = 1;
-    const int StreetEvery = 5, TapsInARow = 8, PracticeLevel = 13, KeysForTheDay = 20, JadeForLand = 40, JadeForCranes = 180, OwnCranes = 9, MostHired = 6;
+    const int StreetEvery = 5, TapsInARow = 8, PracticeLevel = 13, KeysForTheDay = 20, JadeForLand = 40, JadeForCranes = 180, JadeForIsland = 200, OwnCranes = 9, MostHired = 6;
 
     static readonly string[] Wishes = ["Help", "Double", "Take", "Collect", "Continue", "Ok"];
 
@@ -21,7 +21,7 @@ public sealed class Resident(TestGame game, Random random)
 
     readonly List<Button> _buttons = [];
     double _idleSince = -1;
-    int _taps;
+    int _taps, _sittings;
     bool _isFull;
 
     public double LongestWait { get; private set; }
@@ -55,9 +55,11 @@ public sealed class Resident(TestGame game, Random random)
         SpendSavings();
     }
 
+    /// <summary>He looks after one of his islands first, then he is where the town is young.</summary>
     public void Play(double seconds)
     {
         double end = Time.UnscaledNow + seconds;
+        GoTo(_sittings++ == 0 ? (IslandId)random.Next((int)Newest + 1) : Newest);
         TakePrizes();
         while (Time.UnscaledNow < end)
         {
@@ -93,6 +95,7 @@ public sealed class Resident(TestGame game, Random random)
         for (int i = 0; i < 600; i++)
         {
             if (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
+            else if (PopupManagerView.Instance.TopPopup == null && Game.TutorialManager.ActiveTutorial is FishingEventTutorial { FishingLocation: { } spot }) spot.OnClicked();
             else if (Player.PointedAt() is { } place) DoAsTold(place);
             else if (Scenes.FindObject("TutorialDialog") is { Active: true } advisor) advisor.Need<TutorialDialog>().OnContinueClicked();
             else if (PopupManagerView.Instance.TopPopup is BuildingPopup window) window.OnCloseClicked();
@@ -101,7 +104,7 @@ public sealed class Resident(TestGame game, Random random)
             else return;
             Pass(SecondsToRead);
         }
-        throw new InvalidOperationException($"{PopupManagerView.Instance.TopPopup?.AnalyticsScreenName ?? "Somebody"} has no end.");
+        throw new InvalidOperationException($"{PopupManagerView.Instance.TopPopup?.AnalyticsScreenName ?? Game.TutorialManager.ActiveTutorial?.TutorialType.ToString() ?? "Somebody"} has no end.");
     }
 
     /// <summary>Taps what the hand points at. One house is to be held until it can be carried.</summary>
@@ -362,7 +365,7 @@ public sealed class Resident(TestGame game, Random random)
     bool Build(string type, decimal share)
     {
         if (FreeCranes <= 0 && !CanHire) return false;
-        BuildingProperties[] kinds = [.. Kinds(type).Where(kind => PriceOf(kind) is var price && price.IsMatchingName(GameState.CashCurrency) && price.Value <= Cash * share)
+        BuildingProperties[] kinds = [.. Kinds(type).Where(kind => PriceOf(kind) is var price && (price.IsMatchingName(GameState.CashCurrency) ? price.Value <= Cash * share : price.Value <= Gold - JadeForIsland))
             .OrderByDescending(kind => type == "decoration" ? Gives(kind, 0) / (double)kind.BaseConstructionCost.Value : Gives(kind, 0)).ThenBy(kind => kind.BaseConstructionCost.Value)];
         foreach (BuildingProperties kind in kinds.OrderByDescending(kind => IsSought(kind) && Game.GameStats.NumberOf(kind.BaseKey) < 5).Take(4))
             if (FindPlot(kind) is { } plot) return Place(new BuildConfirmBuyPopupRequest(kind, PriceOf(kind), true, BuildFinishType.Normal), plot, 9);
