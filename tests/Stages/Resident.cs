@@ -8,7 +8,7 @@ public sealed class Resident(TestGame game, Random random)
 {
     const float Beat = 0.5f;
     const double Pace = 1.3;
-    const double SecondsToRead = 1;
+    const double SecondsToRead = 1, SecondsOnAnIsland = 60;
     const int StreetEvery = 5, TapsInARow = 8, PracticeLevel = 13, KeysForTheDay = 20, JadeForLand = 40, JadeForCranes = 180, JadeForIsland = 200, OwnCranes = 9, MostHired = 6;
 
     static readonly string[] Wishes = ["Help", "Double", "Take", "Collect", "Continue", "Ok"];
@@ -573,7 +573,7 @@ public sealed class Resident(TestGame game, Random random)
     /// <summary>In turn, and every other time the newest.</summary>
     bool LookAfterOtherIslands()
     {
-        if (GameInfo.landUnlockNum < 2 || Time.UnscaledNow - _lastVoyage < 300) return false;
+        if (GameInfo.landUnlockNum < 2 || Time.UnscaledNow - _lastVoyage < SecondsOnAnIsland) return false;
         _lastVoyage = Time.UnscaledNow;
         GoTo(Island.IslandId != Newest ? Newest : (IslandId)random.Next((int)Newest));
         return true;
