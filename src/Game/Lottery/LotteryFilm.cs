@@ -38,6 +38,7 @@ public sealed class LotteryFilm : Component
         _dusk.Owner.Add(new ClickArea(OnClick));
         _glow = Pieces.Passive(Ui.Image(box, "Glow", Place.Center(1300, 1000), "ui/glow"));
         _rays = Pieces.Passive(Ui.Image(box, "Rays", Place.Center(1700, 1700), "scene/rays"));
+        _glow.Material = _rays.Material = Material.Additive;
         for (int i = 0; i < LotteryManager.Ten; i++)
         {
             SceneObject place = Ui.Box(box, "Card" + i, Place.Center(LotteryBuilding.Width, LotteryBuilding.Height));
@@ -105,9 +106,9 @@ public sealed class LotteryFilm : Component
     void Pose(int frame)
     {
         float gathered = Math.Clamp((frame - 50f) / (Turn - 50), 0, 1), since = frame - Turn;
-        _dusk.Color = new Color(30, 16, 26) * Math.Min(0.86f, frame / 20f);
-        _glow.Color = Shade(_light, 0.15f + 0.65f * gathered);
-        _rays.Color = Shade(_light, 0.6f * gathered);
+        _dusk.Color = new Color(24, 20, 66) * Math.Min(0.94f, frame / 20f);
+        _glow.Color = Shade(_light, 0.1f + 0.35f * gathered);
+        _rays.Color = Shade(_light, 0.3f * gathered);
         _flash.Color = new Color(255, 250, 230) * (since < 0 ? 0 : Math.Max(0, 0.75f - since / 26f));
         _words.Owner.Active = IsOver;
         for (int i = 0; i < _count; i++) Pose(_cards[i], frame, _count == 1 ? 0 : i * 7, Turn + (_count == 1 ? 0 : i * 4));
