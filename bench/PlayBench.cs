@@ -90,6 +90,7 @@ static class PlayBench
             yield return Wait.RealSeconds(8);
             FrameMeter.Report("  later");
             Console.WriteLine($"pictures on the graphics card {Pictures.PageBytes >> 20} MB, objects {GC.GetTotalMemory(true) >> 20} MB");
+            Console.WriteLine("  " + string.Join(", ", Pictures.PageBytesOfGroups.Select(static group => $"{group.Group} {group.Bytes / 1048576.0:0.0}")));
             QuadQueue.IsDry = true;
             yield return Wait.RealSeconds(1);
             FrameMeter.Report("");
@@ -164,6 +165,7 @@ static class PlayBench
                     parameter.ParameterType == typeof(Currency) ? new Currency("Cash", 100) :
                     parameter.ParameterType == typeof(Currencies) ? new Currencies([new Currency("Cash", 100)]) :
                     parameter.ParameterType == typeof(Reward) ? new Reward(Currency.GoldKeyCurrency(3)) :
+                    parameter.ParameterType == typeof(MirvostGame) ? new MirvostGame() :
                     parameter.ParameterType == typeof(string) ? "" :
                     parameter.ParameterType.IsValueType ? Activator.CreateInstance(parameter.ParameterType) : null)];
                 // a reward shows what is pending, and here nothing is

@@ -94,8 +94,10 @@ public sealed class IslandsManagerView : Component
     IEnumerator UnloadCurrentIslandRoutine()
     {
         IsLoading = true;
+        PictureLoad map = Pictures.Load(ScenePictures.Map);
         yield return CloseClouds(false);
         yield return DestroyIslandRoutine();
+        yield return map;
         yield return CinematicEffect.Instance.HideAnimated(false);
         IsLoading = false;
         CatchUp(IslandId.None);

@@ -40,7 +40,7 @@ static class ScenePictures
         for (int i = 0; i < 3; i++)
         {
             int kind = i;
-            Add("scene/cloud " + i, 400, 200, a => Atlas.Cloud(a, kind), 1, Map);
+            Add("scene/cloud " + i, 400, 200, a => Atlas.Cloud(a, kind), 1, InterfacePictures.Group);     // close over the view, too
         }
         Add("scene/whale", 180, 96, Atlas.Whale, 1.5f, Map);
         Add("scene/rocks", 80, 48, Atlas.Rocks, 1.5f, Map);

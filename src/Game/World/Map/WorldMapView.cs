@@ -138,6 +138,8 @@ public sealed class WorldMapView : Component
         {
             ScreenView.RemoveBottomScreenView(ScreenViewName);
             CameraOperator.EnableInput();
+            // They are large, and read again behind the clouds of the way back.
+            Pictures.Release(ScenePictures.Map);
         }
         VisibilityChangedEvent?.Invoke(visible);
     }
