@@ -89,6 +89,7 @@ static class PlayBench
             FrameMeter.Report("  first seconds");
             yield return Wait.RealSeconds(8);
             FrameMeter.Report("  later");
+            Tell("  at rest");
             Console.WriteLine($"pictures on the graphics card {Pictures.PageBytes >> 20} MB, objects {GC.GetTotalMemory(true) >> 20} MB");
             Console.WriteLine("  " + string.Join(", ", Pictures.PageBytesOfGroups.Select(static group => $"{group.Group} {group.Bytes / 1048576.0:0.0}")));
             QuadQueue.IsDry = true;

@@ -8,8 +8,9 @@ static partial class NativeHeap
     const int MapFrom = -3, TrimFrom = -1;
 
     /// Large blocks get pages of their own and leave no gaps when they go. Left to itself, the library stops doing so after the first of them.
+    /// A house's picture is such a block. Anything a driver takes anew for each frame must stay below, or frames take ten times as long.
     /// What lies at the end of the heap stays until it is much: a driver that draws without a graphics card needs it again in the next frame.
-    public static void KeepLargeBlocksApart() => Call(static () => mallopt(MapFrom, 1 << 20) + mallopt(TrimFrom, 32 << 20));
+    public static void KeepLargeBlocksApart() => Call(static () => mallopt(MapFrom, 256 << 10) + mallopt(TrimFrom, 32 << 20));
 
     public static void Trim() => Call(static () => malloc_trim(0));
 
