@@ -20,7 +20,7 @@ public static partial class TownPictures
     /// <summary>Small things that every island shows.</summary>
     public const string Common = "town";
 
-    /// <summary>Buildings are released when their island closes.</summary>
+    /// <summary>Once painted they stay until the game ends: the way between two islands is short.</summary>
     public const string Buildings = "buildings";
 
     /// <summary>Lit windows and lanterns of the houses that have seen an evening.</summary>
