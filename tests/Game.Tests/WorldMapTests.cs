@@ -141,6 +141,20 @@ public sealed class WorldMapTests
     }
 
     [Fact]
+    public void A_way_that_takes_time_tells_what_is_left_of_it_and_can_be_changed()
+    {
+        using TestGame game = new TestGame().EnterMap();
+        AirshipState ship = game.Game.WorldMap.Airship;
+        ship.OverrideTravelDuration(60);
+        Assert.Equal(0, ship.TravelTimeLeft);
+        ship.TravelDuration = 600;
+        Assert.Equal(600, ship.TravelTimeLeft);
+        ship.TravelUpspeedableProcess = new UpspeedableProcess(game.Game.Timing, new Multipliers(), game.Game.GameState, 600, CurrenciesSpentReason.IslandUnlock);
+        ship.OverrideTravelDuration(60);
+        Assert.Equal(60, ship.TravelTimeLeft, 1.0);
+    }
+
+    [Fact]
     public void Grounds_and_routes_are_read_and_what_is_unreadable_is_left_out()
     {
         using HeadlessHost host = new();

@@ -14,6 +14,9 @@ public sealed class AirshipPlatform : GridTile, IPointerClickHandler
         return owner;
     }
 
+    /// <summary>Whoever watches the ship come sees the whole town.</summary>
+    public static void StartCinematic() => Builder.TilesHidden = false;
+
     public void OnPointerClick(PointerEvent e)
     {
         AudioManager.Play(Clip.ToWorldMap);

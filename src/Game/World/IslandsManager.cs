@@ -36,7 +36,9 @@ public sealed class IslandsManager : IReleasable
 
     public void OpenIsland(IslandId id)
     {
-        if (id.IsValid()) GoTo(id);
+        if (!id.IsValid()) return;
+        if (!Const.isVisting) Log.Info("当前岛屿:" + id);
+        GoTo(id);
     }
 
     public void CloseCurrentIsland()

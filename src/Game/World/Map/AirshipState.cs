@@ -27,6 +27,13 @@ public sealed class AirshipState
     public IslandId CurrentIslandId { get; private set; } = IslandId.Island01;
     public IslandId ToIslandId { get; private set; } = IslandId.Island01;
 
+    /// <summary>A way that takes its time. So far there is none: whoever pays is there at once.</summary>
+    public UpspeedableProcess? TravelUpspeedableProcess { get; set; }
+
+    /// <summary>Seconds.</summary>
+    public double TravelDuration { get; set; }
+    public double TravelTimeLeft => TravelUpspeedableProcess?.TimeLeft ?? TravelDuration;
+
     public State CurrentState
     {
         get => (State)GameInfo.airShipState;
@@ -42,6 +49,7 @@ public sealed class AirshipState
 
     public bool CanTravel => _state == State.Landed;
 
+    public void OverrideTravelDuration(double seconds) => TravelUpspeedableProcess?.OverrideDuration(seconds);
     public Currency GetGoldCostForTravelDuration(int seconds) => Currency.GoldCurrency(GoldCostUtility.GetSpeedupCostGoldForSeconds(_multipliers, seconds));
 
     /// <summary>The server counts an island only once it has been opened: one that was paid for is the player's all the same.</summary>

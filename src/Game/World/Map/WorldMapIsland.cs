@@ -104,7 +104,11 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
     /// <summary>A tap opens what there is to say about the island, the next one closes it.</summary>
     public void OnPointerClick(PointerEvent e)
     {
-        if (Const.isVisting && !IsUnlocked && IslandId != IslandId.Island01) return;
+        if (Const.isVisting && !IsUnlocked && IslandId != IslandId.Island01)
+        {
+            Log.Info("访问未解锁岛屿 return");
+            return;
+        }
         if (_worldMapView.CameraOperator.Interacting) return;
         if (IslandButtons.Exists()) CloseSelection();
         else ShowSelection();
@@ -209,6 +213,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
         AudioManager.Play(Clip.ToIsland);
         _game.WorldMap.GoToIsland(IslandId);
         GameEvents.Invoke(new UnemiShouldCloseEvent(this));
+        Log.Info("当前进入的岛屿：" + IslandId);
     }
 
     void OnUnlockClicked()

@@ -10,7 +10,7 @@ public sealed class WorldMapView : Component
     public static readonly RectF Sea = new(-3000, -1500, 6000, 3000);
 
     const string ScreenViewName = "worldmap";
-    const float ZoomSeconds = 1.2f, ScrollSeconds = 0.6f;
+    const float ZoomSeconds = 1.2f, ScrollSeconds = 0.6f, RouteWidth = 6, RouteOffset = 10;
 
     readonly SceneObject _root;
     readonly Camera _camera;
@@ -70,6 +70,7 @@ public sealed class WorldMapView : Component
         SharpenTexts();
         foreach (WorldMapIsland island in _islands)
             island.Initialize(game, this, _overlayManager, game.Properties.Islands.FirstOrDefault(properties => properties.IslandId == island.IslandId));
+        foreach (IslandConnectionProperties route in game.Properties.IslandConnections) DrawRoute(route.From, route.To);
         Airship.Initialize(this);
         islandsManagerView.IslandLoadingStartedEvent += OnIslandLoadingStarted;
         _worldMap.NewIslandUnlockedEvent += OnNewIslandUnlocked;
@@ -118,6 +119,18 @@ public sealed class WorldMapView : Component
         SpinnerManager.PopSpinnerRequest(this);
         if (!Whereabouts.Island.IsValid()) yield return CinematicEffect.Instance.HideAnimated(false);
         if (!Const.isVisting) yield return TownForesight.PaintGrounds(_game);
+    }
+
+    /// <summary>A line over the sea, hidden until somebody asks which way the airship takes.</summary>
+    void DrawRoute(IslandId from, IslandId to)
+    {
+        Vector2 start = GetWorldMapIslandPosition(from), way = GetWorldMapIslandPosition(to) - start;
+        Vector2 up = Vector2.Normalize(new Vector2(way.Y, -way.X));
+        SceneObject line = _root.AddChild($"ConnectionFrom{from}To{to}");
+        line.Active = false;
+        line.Transform.LocalPosition = new Vector3(start + way / 2 + up * RouteOffset, 0);
+        line.Transform.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(-way.Y, -way.X)));
+        line.Add(new SpriteRenderer { Sprite = Sprite.White, DrawnSize = new Vector2(way.Length(), RouteWidth), Opacity = 0.5f });
     }
 
     /// <summary>They are as large as on the screen.</summary>
