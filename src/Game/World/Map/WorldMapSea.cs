@@ -28,7 +28,6 @@ public sealed class WorldMapSea : Component
             SceneObject thing = Add(picture, new SpriteRenderer { Sprite = Pictures.Get(picture), SortingOrder = -1 }, new Vector2(x, y), scale);
             if (picture == "scene/whale") _whales.Add((thing.Transform, thing.Transform.LocalPosition));
         }
-        DrawRoutes();
     }
 
     protected override void OnUpdate()
@@ -42,23 +41,20 @@ public sealed class WorldMapSea : Component
         }
     }
 
-    /// <summary>A row of dashes from each island to the next, as a pilot would draw them.</summary>
-    void DrawRoutes()
+    /// <summary>A row of dashes from one island to the other, as a pilot would draw them.</summary>
+    public void DrawRoute(IslandId from, IslandId to)
     {
-        const float dash = 44, clearance = 320;
-        for (int i = 1; i < WorldMapIsland.Places.Length; i++)
+        const float dash = 44, clearance = 280, bend = 0.12f;
+        (Vector2 start, Vector2 end) = (WorldMapIsland.Places[(int)from], WorldMapIsland.Places[(int)to]);
+        Vector2 along = end - start, middle = (start + end) / 2 + new Vector2(-along.Y, along.X) * ((int)to % 2 == 0 ? bend : -bend);
+        int steps = (int)(along.Length() / dash);
+        for (int step = 0; step <= steps; step++)
         {
-            (Vector2 from, Vector2 to) = (WorldMapIsland.Places[i - 1], WorldMapIsland.Places[i]);
-            Vector2 along = to - from, bend = (from + to) / 2 + new Vector2(-along.Y, along.X) * (i % 2 == 0 ? 0.12f : -0.12f);
-            int steps = (int)(along.Length() / dash);
-            for (int step = 0; step <= steps; step++)
-            {
-                float t = step / (float)steps;
-                Vector2 at = Vector2.Lerp(Vector2.Lerp(from, bend, t), Vector2.Lerp(bend, to, t), t), way = Vector2.Lerp(bend - from, to - bend, t);
-                if (Squashed(at - from) < clearance || Squashed(at - to) < clearance) continue;
-                SceneObject mark = Add("Route", new SpriteRenderer { Sprite = Pictures.Get("scene/route"), SortingOrder = -1 }, at, 1);
-                mark.Transform.LocalAngles = new Vector3(0, 0, MathHelper.ToDegrees(MathF.Atan2(way.Y, way.X)));
-            }
+            float t = step / (float)steps;
+            Vector2 at = Vector2.Lerp(Vector2.Lerp(start, middle, t), Vector2.Lerp(middle, end, t), t), way = Vector2.Lerp(middle - start, end - middle, t);
+            if (Squashed(at - start) < clearance || Squashed(at - end) < clearance) continue;
+            SceneObject mark = Add($"ConnectionFrom{from}To{to}", new SpriteRenderer { Sprite = Pictures.Get("scene/route"), SortingOrder = -1 }, at, 1);
+            mark.Transform.LocalAngles = new Vector3(0, 0, MathHelper.ToDegrees(MathF.Atan2(way.Y, way.X)));
         }
 
         // Islands are seen from the side: wider than deep.

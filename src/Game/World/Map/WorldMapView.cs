@@ -10,12 +10,13 @@ public sealed class WorldMapView : Component
     public static readonly RectF Sea = new(-3000, -1500, 6000, 3000);
 
     const string ScreenViewName = "worldmap";
-    const float ZoomSeconds = 1.2f, ScrollSeconds = 0.6f, RouteWidth = 6, RouteOffset = 10;
+    const float ZoomSeconds = 1.2f, ScrollSeconds = 0.6f;
 
     readonly SceneObject _root;
     readonly Camera _camera;
     readonly Canvas _canvas;
     readonly OverlayManager _overlayManager;
+    readonly WorldMapSea _sea;
     readonly WorldMapIsland[] _islands;
     WorldMap? _worldMap;
     Game _game = null!;
@@ -31,7 +32,7 @@ public sealed class WorldMapView : Component
         eye.Add<WorldRaycaster>();
         CameraOperator = _root.Add(new WorldMapCameraOperator(_camera, Sea));
         _root.AddChild("Ground").Add(new BoxCollider { Size = Sea.Max - Sea.Min });
-        _root.AddChild("Sea").Add(new WorldMapSea());
+        _sea = _root.AddChild("Sea").Add(new WorldMapSea());
 
         SceneObject overlays = new("Overlays", Place.Center(Sea.Width, Sea.Height));
         _islands = [.. Enumerable.Range(0, WorldMapIsland.Places.Length).Select(i => WorldMapIsland.Create(_root, (IslandId)i, overlays, _camera))];
@@ -70,7 +71,7 @@ public sealed class WorldMapView : Component
         SharpenTexts();
         foreach (WorldMapIsland island in _islands)
             island.Initialize(game, this, _overlayManager, game.Properties.Islands.FirstOrDefault(properties => properties.IslandId == island.IslandId));
-        foreach (IslandConnectionProperties route in game.Properties.IslandConnections) DrawRoute(route.From, route.To);
+        foreach (IslandConnectionProperties route in game.Properties.IslandConnections) _sea.DrawRoute(route.From, route.To);
         Airship.Initialize(this);
         islandsManagerView.IslandLoadingStartedEvent += OnIslandLoadingStarted;
         _worldMap.NewIslandUnlockedEvent += OnNewIslandUnlocked;
@@ -119,18 +120,6 @@ public sealed class WorldMapView : Component
         SpinnerManager.PopSpinnerRequest(this);
         if (!Whereabouts.Island.IsValid()) yield return CinematicEffect.Instance.HideAnimated(false);
         if (!Const.isVisting) yield return TownForesight.PaintGrounds(_game);
-    }
-
-    /// <summary>A line over the sea, hidden until somebody asks which way the airship takes.</summary>
-    void DrawRoute(IslandId from, IslandId to)
-    {
-        Vector2 start = GetWorldMapIslandPosition(from), way = GetWorldMapIslandPosition(to) - start;
-        Vector2 up = Vector2.Normalize(new Vector2(way.Y, -way.X));
-        SceneObject line = _root.AddChild($"ConnectionFrom{from}To{to}");
-        line.Active = false;
-        line.Transform.LocalPosition = new Vector3(start + way / 2 + up * RouteOffset, 0);
-        line.Transform.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(-way.Y, -way.X)));
-        line.Add(new SpriteRenderer { Sprite = Sprite.White, DrawnSize = new Vector2(way.Length(), RouteWidth), Opacity = 0.5f });
     }
 
     /// <summary>They are as large as on the screen.</summary>
