@@ -4,7 +4,8 @@ public class TextTests
 {
     /// Letters are 10 units wide, lines 14 high; the rectangle holds five letters.
     [Theory]
-    [InlineData("一二三四五六", 5, 2)]
+    [InlineData("一二三四五六七八", 5, 2)]
+    [InlineData("一二三四五六", 3, 2)]              // nothing is left alone in the last line
     [InlineData("一二三四五，六", 4, 2)]            // no line begins with a comma
     [InlineData("一二三四（五）", 4, 2)]            // or ends with an opening bracket
     [InlineData("一二三四五……六", 4, 2)]

@@ -12,6 +12,19 @@ public sealed class GuideWelcomeStage : Stage
     }
 }
 
+/// <summary>The tale's opening, told on the boat within sight of the island.</summary>
+public sealed class OpeningStage : Stage
+{
+    public override string Scene => "Map";
+    public override bool IsGuided => true;
+    public override float SecondsToSettle => 3;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return Wait.Until(() => TalkView.Instance.IsTalking);
+    }
+}
+
 /// <summary>The hand on the map, at the island where all begins. Before it the tale's opening is told.</summary>
 public sealed class GuideMapStage : Stage
 {

@@ -11,6 +11,9 @@ public sealed class TutorialPointer : Component
     /// <summary>Above a roof on the island: ribbons and other signs can be tapped, too.</summary>
     const float SignHeight = 70;
 
+    /// <summary>From the edge of something large: the finger leaves name and price in its middle free.</summary>
+    const float Reach = 52;
+
     /// <summary>The tip of the finger in its picture.</summary>
     static readonly Vector2 Fingertip = new(0.29f, 0.95f);
 
@@ -18,7 +21,7 @@ public sealed class TutorialPointer : Component
     readonly MaskView _maskView, _highlightBackground;
     readonly List<object> _blockers = [];
     object? _owner;
-    SceneObject? _target;
+    SceneObject? _target, _lit;
     Sprite? _picture;
     Camera? _camera;    // none on the island, whose camera may change
     bool _showing, _clickableMask;
@@ -51,8 +54,12 @@ public sealed class TutorialPointer : Component
     public void Show(object owner, RectTransform? target, float rotation, bool clickableMask) => Show(owner, target?.Owner, null, Camera.Interface, rotation, clickableMask);
 
     /// <summary>At a rectangle that lies in the world of the map.</summary>
-    public void ShowOnWorldMap(object owner, RectTransform? target, Camera mapCamera, float rotation, bool clickableMask) =>
+    /// <param name="lit">What stays bright around the target: the sheet whose button it is.</param>
+    public void ShowOnWorldMap(object owner, RectTransform? target, Camera mapCamera, float rotation, bool clickableMask, RectTransform? lit = null)
+    {
         Show(owner, target?.Owner, null, mapCamera, rotation, clickableMask);
+        _lit = lit?.Owner;
+    }
 
     /// <summary>At something on the island, as large as its picture.</summary>
     public void ShowOnIsland(object owner, SceneObject? target, Sprite? sprite, float rotation, bool clickableMask) =>
@@ -80,7 +87,7 @@ public sealed class TutorialPointer : Component
         _maskView.Hide();
         _highlightBackground.Hide();
         _pointer.Active = _highlightFrame.Active = _showing = false;
-        (_owner, _target, _picture) = (null, null, null);
+        (_owner, _target, _picture, _lit) = (null, null, null, null);
     }
 
     public void Hide_Gaoguang(object owner) => Hide(owner);
@@ -115,7 +122,7 @@ public sealed class TutorialPointer : Component
         }
         _highlightBackground.Hide();
         _highlightFrame.Active = false;
-        (_owner, _target, _picture, _camera, _clickableMask, _showing) = (owner, target, picture, camera, clickableMask, true);
+        (_owner, _target, _picture, _lit, _camera, _clickableMask, _showing) = (owner, target, picture, null, camera, clickableMask, true);
         _pointer.Active = _blockers.Count == 0;
         _pointer.Transform.LocalAngles = new Vector3(0, 0, rotation);
         Follow();
@@ -124,25 +131,34 @@ public sealed class TutorialPointer : Component
     void Follow()
     {
         if (Target() is not { } area) return;
-        // The canvas may be narrower than the window asks for, so its own measure counts.
-        Transform canvas = Transform;
-        Vector3 low = canvas.ToLocal(new Vector3(area.Min, 0)), high = canvas.ToLocal(new Vector3(area.Max, 0));
-        Vector2 size = new(high.X - low.X + 2 * Margin, high.Y - low.Y + 2 * Margin);
-        Vector3 center = (low + high) / 2;
+        area = OnCanvas(area);
+        Vector2 center = area.Center, size = area.Max - area.Min;
         if (_showing)
         {
-            _pointer.Transform.LocalPosition = center;
-            _maskView.Show(size, _clickableMask);
+            RectF hole = _lit.Exists() ? OnCanvas(OnScreen(_camera!, _lit.Rect.WorldArea)) : area;
+            _pointer.Transform.LocalPosition = new Vector3(center, 0);
+            _maskView.Transform.LocalPosition = new Vector3(hole.Center - center, 0);
+            _maskView.Show(hole.Max - hole.Min, _clickableMask);
             // The hand reaches over from the middle of the screen and is never cut by its edge.
             RectF screen = Rect.Area;
-            _hand.Transform.LocalScale = new Vector3(center.X > screen.Center.X + screen.Width / 4 ? -1 : 1, center.Y < screen.Y + Floor + HandSize * 1.4f ? -1 : 1, 1);
+            Vector2 from = new(center.X > screen.Center.X + screen.Width / 4 ? -1 : 1, center.Y < screen.Y + Floor + HandSize * 1.4f ? -1 : 1);
+            _hand.Transform.LocalScale = new Vector3(from, 1);
+            Vector2 aside = _picture == null ? Vector2.Max(Vector2.Zero, size / 2 - new Vector2(Reach)) : Vector2.Zero;
+            _hand.Transform.LocalPosition = new Vector3(aside.X * from.X, -aside.Y * from.Y, 0);
         }
         else
         {
-            _highlightFrame.Transform.LocalPosition = center;
+            _highlightFrame.Transform.LocalPosition = new Vector3(center, 0);
             _highlightFrame.Rect.Size = size;
             _highlightBackground.Show(size, false);
         }
+    }
+
+    /// <summary>With a margin. The canvas may be narrower than the window asks for, so its own measure counts.</summary>
+    RectF OnCanvas(in RectF screen)
+    {
+        Vector3 low = Transform.ToLocal(new Vector3(screen.Min, 0)), high = Transform.ToLocal(new Vector3(screen.Max, 0));
+        return new RectF(low.X - Margin, low.Y - Margin, high.X - low.X + 2 * Margin, high.Y - low.Y + 2 * Margin);
     }
 
     /// <summary>In pixels of the screen; none once the target is gone.</summary>

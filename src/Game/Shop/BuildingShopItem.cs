@@ -11,7 +11,7 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
 
     readonly Image _card, _backdrop, _currencyIcon, _material, _equipment, _gainIcon;
     readonly Button _backgroundButton, _buyButton;
-    readonly SceneObject _scene, _newLabel, _lock, _unlockLevelContainer, _built;
+    readonly SceneObject _scene, _newLabel, _moreLabel, _lock, _unlockLevelContainer, _built;
     readonly BuildingImage _buildingImage;
     readonly Tweener _rattle;
     readonly LocalizedText _buildingNameLabel, _sizeLabel, _level, _gain;
@@ -34,6 +34,8 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _sizeLabel.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.8f });
         _newLabel = Pieces.Passive(Ui.Image(_scene, "New", Place.TopRight(46, 25, 2, 3), "ui/badge wide")).Owner;
         GameText.Create(_newLabel, "Text", Place.Fill(2, 0, 2, 3), "shop.new", 13, Color.White).TextField.Fit = TextFit.Shrink;
+        _moreLabel = Pieces.Passive(Ui.Image(_scene, "More", Place.TopRight(84, 26, 2, 3), "ui/pill")).Owner;
+        GameText.Create(_moreLabel, "Text", Place.Fill(8, 0, 8, 3), "shop.more", 13, Palette.PaperLight).TextField.Fit = TextFit.Shrink;
         _built = Pieces.Passive(Ui.Image(_scene, "Built", Place.TopRight(28, 28, 4, 32), "icon/tick")).Owner;
         _material = Pieces.Passive(Ui.Image(_scene, "Material", Place.TopLeft(28, 28, 4, 36)));
         _equipment = Pieces.Passive(Ui.Image(_scene, "Equipment", Place.TopLeft(28, 28, 4, 64)));
@@ -66,6 +68,8 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _buildingImage.Initialize(kind, MaxImageWidth, locked ? Material.Grey : Material.Normal);
         _sizeLabel.LocalizedString = Localization.Literal($"{kind.Size.u}x{kind.Size.v}");
         _newLabel.Active = isNew;
+        // The same house stands among those on sale, too.
+        _moreLabel.Active = locked && isUnlocked;
         _built.Active = isBuilt;
         BuildingImage.ShowYield(_material, "material", kind.SuiPianBuilding);
         BuildingImage.ShowYield(_equipment, "equipment", kind.ZhuangBeiBuilding);

@@ -5,6 +5,9 @@ public sealed class WorldMapNewIslandTutorialView : Component
 {
     const float CloseView = 1400, ScrollSeconds = 0.6f;
 
+    /// <summary>The island they talk about stands over their sheet, beside who speaks first.</summary>
+    static readonly Vector2 WhileTheyTalk = new(320, -240);
+
     WorldMapView? _worldMapView;
     PopupManagerView _popupManagerView = null!;
     TutorialPointer _tutorialPointer = null!;
@@ -46,6 +49,7 @@ public sealed class WorldMapNewIslandTutorialView : Component
         if (!_worldMapView!.IsVisible) yield break;
         if (StoryQuests.Number == 0 && island.IslandId == StoryQuests.Island)
         {
+            _worldMapView.CameraOperator.ScrollAndZoom(island.MapPosition + WhileTheyTalk, CloseView, null, ScrollSeconds);
             StoryLine.Show(0, () =>
             {
                 GameInfo.SetQuestNum((int)StoryQuests.Island, 1);
@@ -69,7 +73,8 @@ public sealed class WorldMapNewIslandTutorialView : Component
     void ToggleMask(bool overlayActive)
     {
         if (!_worldMapView!.IsVisible || _popupManagerView.IsShowingPopup || _worldMapIsland is not { } island) _tutorialPointer.Hide(this);
-        else _tutorialPointer.ShowOnWorldMap(this, overlayActive ? island.IslandButtons!.OpenButton.Rect : island.MaskTransform, Camera.Main!, 0, true);
+        else if (overlayActive) _tutorialPointer.ShowOnWorldMap(this, island.IslandButtons!.OpenButton.Rect, Camera.Main!, 0, true, island.IslandButtons.Card);
+        else _tutorialPointer.ShowOnWorldMap(this, island.MaskTransform, Camera.Main!, 0, true);
     }
 
     void ReleaseWorldMapIsland()

@@ -17,6 +17,7 @@ public sealed class IslandSelectedOverlay : Overlay
     {
         _box = box;
         SceneObject card = Ui.Image(box, "Card", Place.Center(CardWidth, CardHeight, CardX, 20), "ui/notice").Owner;
+        Card = card.Rect;
         _title = GameText.Create(card, "Title", Place.TopStrip(38, 16, 26, 26), 26, Palette.Lacquer, Align.Left);
         (_title.TextField.Typeface, _title.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
         _text = GameText.Create(card, "Text", Place.Fill(26, 58, 26, 132), 16, Palette.Ink, Align.TopLeft);
@@ -36,6 +37,8 @@ public sealed class IslandSelectedOverlay : Overlay
         }
     }
 
+    /// <summary>All that there is to read.</summary>
+    public RectTransform Card { get; }
     public OverlayButton OpenButton { get; }
     public OverlayButton UnlockButton { get; }
 
