@@ -48,13 +48,18 @@ public sealed class FirstHourTests(ITestOutputHelper output)
             if (request is DailyRewardPopupRequest) pause = Time.UnscaledNow - free;
             isInterrupted |= request is (DailyRewardPopupRequest or LevelUpPopupRequest) && TalkView.Instance.IsTalking;
         };
+        List<TutorialType> met = [];
+        guides.TutorialStartedEvent += guide => met.Add(guide.TutorialType);
+        SceneObject map = Scenes.FindObject("Neighbours")!.Find("Map")!, rankings = Scenes.FindObject("Neighbours")!.Find("Buttons/Rankings")!;
+        Assert.Equal((false, false), (map.Active, rankings.Active));
         Resident resident = new(game, new Random(1));
         resident.Play(900);
+        Assert.Equal((true, false), (map.Active, rankings.Active));
         Assert.False(isInterrupted);
         Assert.InRange(pause, 5, 900);
         Assert.InRange(resident.LongestWait, 0, 60);
         TutorialType[] lessons = [TutorialType.CurrencyConversion, TutorialType.Move, TutorialType.TreasureChest, TutorialType.ShangYe, TutorialType.Watch, TutorialType.SheShi];
-        Assert.Equal(lessons, lessons.Where(guides.IsTutorialFinished));
+        Assert.Equal(lessons, lessons.Where(met.Contains));
         Assert.Empty(game.Errors);
     }
 

@@ -41,7 +41,9 @@ public sealed class StageDirector(Stage stage) : Component
         for (int flag = 0; flag < 8; flag++) Const.xinshouyindao[flag] = 1;
         yield return Wait.Until(() => RunningModel?.Game is { OwnTown.Stands: true });
         StorageDictionary guides = StorageController.GameRoot.GetStorageDict("TutorialManager");
+        guides.Set("HasQuit", true);
         for (int first = 1; first <= 6; first++) guides.GetStorageDict($"{first}").Set("IsCompleted", true);
+        Scenes.FindFirst<HUDArrivals>()?.Bring();
     }
 
     static void Begin(IEnumerator steps)

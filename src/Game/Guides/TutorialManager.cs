@@ -8,15 +8,16 @@ public sealed class TutorialManager
 {
     public const TutorialType FinalInitialTutorial = TutorialType.JianCai;
 
-    const string ExpansionWarehouseTutorialsEnabledKey = "ExpansionWarehouseTutorialsEnabled";
+    const string ExpansionWarehouseTutorialsEnabledKey = "ExpansionWarehouseTutorialsEnabled", HasQuitKey = "HasQuit";
     const int MostBuildingsOfANewTown = 4, InitialTutorials = 6;
 
+    readonly StorageDictionary _storage;
     readonly Tutorial[] _tutorials;
     readonly TutorialTrigger[] _triggers;
 
     public TutorialManager(StorageDictionary storage, Game game)
     {
-        (PopupManager, WorldMap, IslandsManager) = (game.PopupManager, game.WorldMap, game.IslandsManager);
+        (_storage, PopupManager, WorldMap, IslandsManager) = (storage, game.PopupManager, game.WorldMap, game.IslandsManager);
         bool knowsNoGuides = !storage.Contains(ExpansionWarehouseTutorialsEnabledKey);
         if (knowsNoGuides) storage.Set(ExpansionWarehouseTutorialsEnabledKey, game.GameStats.NumberOfBuildings <= MostBuildingsOfANewTown && Dice.Value > 0.5f);
         bool teachesLand = storage.Get(ExpansionWarehouseTutorialsEnabledKey, false);
@@ -86,6 +87,9 @@ public sealed class TutorialManager
     public bool InitialTutorialFinished => IsTutorialFinished(FinalInitialTutorial);
     public bool AllTutorialsFinished => Array.TrueForAll(_tutorials, tutorial => tutorial.IsCompleted);
 
+    /// <summary>The player wanted none of it.</summary>
+    public bool HasQuit => _storage.Get(HasQuitKey, false);
+
     /// <summary>No guide speaks, so one may begin.</summary>
     bool IsFree => ActiveTutorial is null or { IsSilent: true };
 
@@ -135,6 +139,7 @@ public sealed class TutorialManager
     /// <summary>The player wants no more guides: all that allow it are done.</summary>
     public void QuitTutorial()
     {
+        _storage.Set(HasQuitKey, true);
         foreach (Tutorial tutorial in _tutorials)
         {
             if (tutorial.IsCompleted) continue;

@@ -33,34 +33,37 @@ public enum HUDGroup
 /// <param name="Create">Makes the disc that the display has laid out into the feature's button.</param>
 public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region, string Picture, string Word, Func<Button, HUDRegionElement>? Create = null)
 {
+    /// <summary>The player's level that brings it; 0 for what is there as soon as there is something behind it.</summary>
+    public int From { get; init; }
+
     /// <summary>All of them, each group in its order: from the corner inwards.</summary>
     public static readonly HUDEntry[] All =
     [
-        new("Quests", HUDGroup.Journey, HUDRegionType.Quests, "quests", "hud.quests", disc => new HUDQuestButton(disc)),
-        new("Wheel", HUDGroup.Journey, HUDRegionType.MinigamesButton, "wheel", "hud.wheel", disc => new HUDMinigamesButton(disc).Region),
+        new("Quests", HUDGroup.Journey, HUDRegionType.Quests, "quests", "hud.quests", disc => new HUDQuestButton(disc)) { From = 1 },
+        new("Wheel", HUDGroup.Journey, HUDRegionType.MinigamesButton, "wheel", "hud.wheel", disc => new HUDMinigamesButton(disc).Region) { From = 3 },
         new("Fishing", HUDGroup.Journey, HUDRegionType.FishingButton, "fishing", "hud.fishing", disc => new FishingEventButton(disc)),
 
-        new("Map", HUDGroup.Map, HUDRegionType.MapButton, "map", "hud.map", disc => new HUDMapButton(disc)),
+        new("Map", HUDGroup.Map, HUDRegionType.MapButton, "map", "hud.map", disc => new HUDMapButton(disc)) { From = 2 },
         new("MapNews", HUDGroup.OverMap, HUDRegionType.Level, "notice", "hud.news", disc => new HUDMapNewsButton(disc)),
-        new("Friends", HUDGroup.Neighbours, HUDRegionType.SocialButton, "friends", "hud.friends", disc => new HUDFriendsButton(disc)),
-        new("Mail", HUDGroup.Neighbours, HUDRegionType.SocialButton, "mail", "hud.mail", disc => new HUDEmailButton(disc)),
-        new("Rankings", HUDGroup.Neighbours, HUDRegionType.LeaderboardButton, "ranking", "hud.rankings", disc => new HUDPopupButton(disc, () => new PaihangPopupRequest())),
-        new("News", HUDGroup.Neighbours, HUDRegionType.SocialButton, "notice", "hud.news", disc => new HUDNewsButton(disc)),
+        new("Friends", HUDGroup.Neighbours, HUDRegionType.SocialButton, "friends", "hud.friends", disc => new HUDFriendsButton(disc)) { From = 9 },
+        new("Mail", HUDGroup.Neighbours, HUDRegionType.SocialButton, "mail", "hud.mail", disc => new HUDEmailButton(disc)) { From = 2 },
+        new("Rankings", HUDGroup.Neighbours, HUDRegionType.LeaderboardButton, "ranking", "hud.rankings", disc => new HUDPopupButton(disc, () => new PaihangPopupRequest())) { From = 7 },
+        new("News", HUDGroup.Neighbours, HUDRegionType.SocialButton, "notice", "hud.news", disc => new HUDNewsButton(disc)) { From = 7 },
 
-        new("Cultivation", HUDGroup.Town, HUDRegionType.XiuLianButton, "cultivation", "hud.cultivation", disc => new HUDXiuLianButton(disc)),
-        new("Fetters", HUDGroup.Town, HUDRegionType.FetterButton, "fetters", "hud.fetters", disc => new HUDPopupButton(disc, () => new FetterPopupRequest())),
+        new("Cultivation", HUDGroup.Town, HUDRegionType.XiuLianButton, "cultivation", "hud.cultivation", disc => new HUDXiuLianButton(disc)) { From = 10 },
+        new("Fetters", HUDGroup.Town, HUDRegionType.FetterButton, "fetters", "hud.fetters", disc => new HUDPopupButton(disc, () => new FetterPopupRequest())) { From = 8 },
 
-        new("Lottery", HUDGroup.Market, HUDRegionType.LotteryButton, "lottery", "hud.lottery", disc => new HUDPopupButton(disc, () => new LotteryPopupRequest())),
+        new("Lottery", HUDGroup.Market, HUDRegionType.LotteryButton, "lottery", "hud.lottery", disc => new HUDPopupButton(disc, () => new LotteryPopupRequest())) { From = 6 },
         new("KeyDeals", HUDGroup.Market, HUDRegionType.KeyDealsButton, "keys", "hud.keydeals",
-            disc => new HUDCurrencyButton(disc, () => new KeyDealsPopupRequest(), CurrencyType.GoldKey, CurrencyType.SilverKey).Region),
+            disc => new HUDCurrencyButton(disc, () => new KeyDealsPopupRequest(), CurrencyType.GoldKey, CurrencyType.SilverKey).Region) { From = 6 },
 
-        new("Cards", HUDGroup.Events, HUDRegionType.CardButton, "cards", "hud.cards", disc => new HUDPopupButton(disc, () => ShopPopupRequest.ForMoney(ShopMenuTabs.yueka))),
-        new("Cash", HUDGroup.Events, HUDRegionType.CardButton, "shop", "hud.cash", disc => new HUDPopupButton(disc, () => ShopPopupRequest.ForMoney(ShopMenuTabs.Cash))),
-        new("FirstTopUp", HUDGroup.Events, HUDRegionType.CardButton, "gift", "hud.firsttopup", disc => new OncePackButton(disc, () => GiftPackManager.HasFirstPack, () => new HuoDongPopupRequest())),
-        new("LimitedBag", HUDGroup.Events, HUDRegionType.CardButton, "bag", "hud.limitedbag", disc => new OncePackButton(disc, () => GiftPackManager.HasLimitedBag, () => new XianShiBagPoPupRequest())),
+        new("Cards", HUDGroup.Events, HUDRegionType.CardButton, "cards", "hud.cards", disc => new HUDPopupButton(disc, () => ShopPopupRequest.ForMoney(ShopMenuTabs.yueka))) { From = 4 },
+        new("Cash", HUDGroup.Events, HUDRegionType.CardButton, "shop", "hud.cash", disc => new HUDPopupButton(disc, () => ShopPopupRequest.ForMoney(ShopMenuTabs.Cash))) { From = 4 },
+        new("FirstTopUp", HUDGroup.Events, HUDRegionType.CardButton, "gift", "hud.firsttopup", disc => new OncePackButton(disc, () => GiftPackManager.HasFirstPack, () => new HuoDongPopupRequest())) { From = 4 },
+        new("LimitedBag", HUDGroup.Events, HUDRegionType.CardButton, "bag", "hud.limitedbag", disc => new OncePackButton(disc, () => GiftPackManager.HasLimitedBag, () => new XianShiBagPoPupRequest())) { From = 4 },
         new("LevelRush", HUDGroup.Events, HUDRegionType.CardButton, "levels", "hud.levelrush",
-            disc => new HUDPrizeButton(disc, events => events.Levels, () => new chongjiPopupRequest(), () => SDKControl.ChongjiActivity != 1)),
-        new("CumulativeTopUp", HUDGroup.Events, HUDRegionType.CardButton, "chest", "hud.cumulative", disc => new HUDPrizeButton(disc, events => events.TopUps, () => new ChongzhifanliPpupRequest())),
+            disc => new HUDPrizeButton(disc, events => events.Levels, () => new chongjiPopupRequest(), () => SDKControl.ChongjiActivity != 1)) { From = 4 },
+        new("CumulativeTopUp", HUDGroup.Events, HUDRegionType.CardButton, "chest", "hud.cumulative", disc => new HUDPrizeButton(disc, events => events.TopUps, () => new ChongzhifanliPpupRequest())) { From = 4 },
 
         new("CraneOffer", HUDGroup.Offers, HUDRegionType.UpgradesButton, "crane", "hud.craneoffer", disc => new HUDCraneOffer(disc)),
         new("Sale", HUDGroup.Offers, HUDRegionType.UpgradesButton, "sale", "hud.sale", disc => new HUDSaleButton(disc)),

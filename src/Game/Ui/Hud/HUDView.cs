@@ -8,11 +8,15 @@ public sealed class HUDView : Component
 {
     const float SmallDisc = 64;
 
+    /// <summary>Levels of the player that bring what every display has.</summary>
+    const int WarehouseFrom = 1, ViewsFrom = 5, FoldFrom = 7;
+
     const HUDRegionType HiddenOverMap = HUDRegionType.All & ~(HUDRegionType.Level | HUDRegionType.CurrencyBars | HUDRegionType.SettingsButton | HUDRegionType.FlyingStartDealButton);
 
     readonly SceneObject _display;
     readonly List<HUDRegion> _regions = [];
     readonly Dictionary<string, (SceneObject Disc, KaiGuan? Fold)> _entries = [];
+    readonly HUDArrivals _arrivals;
     readonly HUDLevelView _levelView;
     readonly BonusRings _rings;
     readonly HUDCurrencyBar _cashCurrencyBar, _goldCurrencyBar;
@@ -37,6 +41,7 @@ public sealed class HUDView : Component
     public HUDView(SceneObject display, SceneObject counters, SceneObject popups, StoryReward storyReward)
     {
         _display = display;
+        _arrivals = display.Add(new HUDArrivals());
         SceneObject profile = Ui.Box(display, "Profile", Place.TopLeft(290, 100, 12, 5));
         _levelView = profile.Add(new HUDLevelView(profile, OnProfileClicked));
         Region(HUDRegionType.Level, profile.Add(new HUDRegionCurrencyElement(_levelView)));
@@ -70,9 +75,9 @@ public sealed class HUDView : Component
         btnsUp.Add(new FitToContent { Height = true });
         _magnifyingGlassToggle = HUDDisc.Toggle(HUDDisc.Create(btnsUp, "MagnifyingGlass", SmallDisc, "menu/glass", "hud.glass", OnMagnifyingGlassClicked));
         _upgradesToggle = HUDDisc.Toggle(HUDDisc.Create(btnsUp, "Levels", SmallDisc, "menu/levels", "hud.levels", OnShowUpgradesClicked));
-        Region(HUDRegionType.MagnifyingGlassButton, _magnifyingGlassToggle);
+        _arrivals.Await(Region(HUDRegionType.MagnifyingGlassButton, _magnifyingGlassToggle), ViewsFrom, _magnifyingGlassToggle.Owner);
         KaiGuan viewsFold = new(column, "FoldUp", btnsUp, "menu/up", "menu/down");
-        Region(HUDRegionType.UpgradesButton, _upgradesToggle, viewsFold.Region);
+        _arrivals.Await(Region(HUDRegionType.UpgradesButton, _upgradesToggle, viewsFold.Region), ViewsFrom, _upgradesToggle.Owner);
         _entries["MagnifyingGlass"] = (_magnifyingGlassToggle.Owner, viewsFold);
         _entries["Levels"] = (_upgradesToggle.Owner, viewsFold);
 
@@ -105,7 +110,9 @@ public sealed class HUDView : Component
         btnsDown.SiblingIndex = 1;
         _shopButton = new HUDShopButton(row);
         Region(HUDRegionType.ShopButton, _shopButton);
-        Region(HUDRegionType.WarehouseButton, _warehouseButton.MaskTransform.Owner.Add(new HUDRegionCurrencyElement(_warehouseButton)), fold.Region);
+        SceneObject warehouse = _warehouseButton.MaskTransform.Owner;
+        _arrivals.Await(Region(HUDRegionType.WarehouseButton, warehouse.Add(new HUDRegionCurrencyElement(_warehouseButton))), WarehouseFrom, warehouse);
+        _arrivals.Await(Region(HUDRegionType.WarehouseButton, fold.Region), FoldFrom, null);
         Region(HUDRegionType.RoadsButton, roads.Add(new HUDRegionElement()));
 
         SceneObject corner = Ui.Box(display, "Neighbours", Place.BottomLeft(460, 84, 14, 22));
@@ -115,7 +122,7 @@ public sealed class HUDView : Component
         if (Array.Exists(HUDEntry.All, entry => entry is { Group: HUDGroup.Neighbours, Create: not null }))
         {
             (SceneObject btnsPeople, KaiGuan peopleFold) = Folding(corner, "FoldPeople", "menu/back", "menu/next", Align.Left);
-            Region(HUDRegionType.SocialButton, peopleFold.Region);
+            _arrivals.Await(Region(HUDRegionType.SocialButton, peopleFold.Region), FoldFrom, null);
             Add(HUDGroup.Neighbours, btnsPeople, SmallDisc, peopleFold);
         }
 
@@ -133,6 +140,7 @@ public sealed class HUDView : Component
     {
         if (!_entries.TryGetValue(entry, out var found)) return null;
         found.Fold?.Unfold();
+        _arrivals.Bring(found.Disc);
         return found.Disc.Rect;
     }
 
@@ -156,6 +164,7 @@ public sealed class HUDView : Component
             _story.Initialize(model);
             _rings.Initialize(model);
             foreach (var (disc, _) in _entries.Values) disc.Get<IHUDButton>()?.Initialize(model);
+            _arrivals.Initialize(game);
         }
         else _entries["Map"].Disc.Get<IHUDButton>()?.Initialize(model);
         _worldMap = game.WorldMap;
@@ -209,7 +218,8 @@ public sealed class HUDView : Component
             Button disc = HUDDisc.Create(box, entry.Name, size, "menu/" + entry.Picture, entry.Word, () => { });
             HUDRegionElement element = create(disc);
             if (disc.Owner.Get<HUDRegionElement>() == null) disc.Owner.Add(element);
-            Region(entry.Region, element);
+            HUDRegion region = Region(entry.Region, element);
+            if (entry.From > 0) _arrivals.Await(region, entry.From, disc.Owner);
             _entries[entry.Name] = (disc.Owner, fold);
         }
     }
@@ -224,7 +234,12 @@ public sealed class HUDView : Component
         return (buttons, fold);
     }
 
-    void Region(HUDRegionType type, params HUDRegionElement[] elements) => _regions.Add(_display.Add(new HUDRegion(type, elements)));
+    HUDRegion Region(HUDRegionType type, params HUDRegionElement[] elements)
+    {
+        HUDRegion region = _display.Add(new HUDRegion(type, elements));
+        _regions.Add(region);
+        return region;
+    }
 
     static SceneObject AddButton(SceneObject counter, Action clicked)
     {
