@@ -181,6 +181,19 @@ public sealed class BuildingTests
     });
 
     [Fact]
+    public void A_carried_house_comes_to_the_ground_that_is_tapped() => InTown.Play(game =>
+    {
+        Builder builder = IsometricIsland.Current!.Builder;
+        builder.BeginBuild(Kind(game, "residential"), true, true, true);
+        game.Host.RunFor(1.5f);
+        GridIndex before = builder.PreviewTile!.Index, next = new(before.u + 3, before.v);
+        game.Host.Click(new Player(game).ScreenPlaceOf(next));
+        game.Host.RunFor(0.2f);
+        Assert.InRange(next.u, builder.PreviewTile.Index.u - 1, builder.PreviewTile.Index.u); // on its plot
+        Assert.True(builder.CanBuild());
+    });
+
+    [Fact]
     public void A_move_that_is_given_up_changes_nothing() => InTown.Play(game =>
     {
         Road(game, 10, 15, 21, 15);

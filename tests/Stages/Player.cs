@@ -36,6 +36,7 @@ public sealed class Player(TestGame game)
     public void OpenIsland(IslandId island)
     {
         Rest(2);
+        Celebrate();
         Host.Click(Camera.Main!.ToScreen(new Vector3(WorldMapIsland.Places[(int)island], 0)));
         Rest(1);
         Press("Buttons/Open");
@@ -134,7 +135,6 @@ public sealed class Player(TestGame game)
         switch (PopupManagerView.Instance.TopPopup)
         {
             case LevelUpPopup: Celebrate(); return "celebrates";
-            case BuildingPopup1: Press("BuildingPopup1/View/Buy"); return "buys";
             case BuildConfirmPopup: Press("Finish"); Rest(1); return "places";
             case RoadSelectionPopup:
                 Building home = IsometricIsland.Current!.BuildingsOnIsland.First(building => building is KVOResidentialBuilding);

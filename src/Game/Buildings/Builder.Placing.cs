@@ -97,6 +97,7 @@ public sealed partial class Builder
         (_building, _isNewBuilding, IsBuilding) = (building, isNewBuilding, true);
         _services.OverlayManager.DisableInteractionRequest(this);
         _islandInput.PushDisableIslandInteractionRequest(this);
+        _islandInput.PointerClickEvent += BringTo;
         PreviewTile = PreviewBuilding.Template.Create<PreviewBuilding>(Grid.Owner);
         PreviewTile.Initialize(_services, building, _moveStartIndex.isInvalid, index, this);
         if (moveCamera) _cameraOperator.ScrollTo(PreviewTile.Owner);
@@ -107,6 +108,13 @@ public sealed partial class Builder
     {
         _services.OverlayManager.EnableInteractionRequest(this);
         _islandInput.PopDisableIslandInteractionRequest(this);
+        _islandInput.PointerClickEvent -= BringTo;
+    }
+
+    /// <summary>The building comes to where the ground is tapped.</summary>
+    void BringTo(PointerEvent e)
+    {
+        if (e.Hit.Object != PreviewTile!.Owner) PreviewTile.MoveTo(e, false);
     }
 
     void OnLanded()

@@ -168,13 +168,18 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
 
     public void OnDrag(PointerEvent e)
     {
-        if (_landed != null) return;
+        if (_landed == null) MoveTo(e, true);
+    }
+
+    /// <summary>Its plot's middle comes under the finger.</summary>
+    public void MoveTo(PointerEvent e, bool dragged)
+    {
         Vector3 position = e.Hit.Camera is { } camera ? camera.ToWorld(e.Position) : e.Hit.World;
         position.Y -= IsometricGrid.ElementSize.Y * Properties.Size.v * 0.5f;
         GridIndex index = new(IsometricGrid.GetGridPointForWorldPosition(position));
         if (!IsometricGrid.IsWithinBounds(index)) return;
         Vector3 cell = IsometricGrid.GetWorldPositionForGridIndex(index);
-        UpdatePosition(index, new Vector2(position.X - cell.X, position.Y - cell.Y), true);
+        UpdatePosition(index, dragged ? new Vector2(position.X - cell.X, position.Y - cell.Y) : Vector2.Zero, dragged);
     }
 
     public void OnEndDrag(PointerEvent e)

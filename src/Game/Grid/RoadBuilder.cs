@@ -7,6 +7,7 @@ namespace Lanting;
 public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler
 {
     const float StrokeVolume = 0.5f;
+    const byte PreviewLight = 28;
     static readonly Color PreviewColor = new(128, 196, 255), RemoveColor = new(255, 128, 128);
 
     readonly Dictionary<GridIndex, Road> _roadsToRemove = [];
@@ -62,6 +63,7 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
     public void OnPointerClick(PointerEvent e)
     {
         if (IsBuildingRoad) PlaceRoad(new GridIndex(Grid.GetGridPointForWorldPosition(e.Hit.World)));
+        else _islandInput!.OnPointerClick(e);
     }
 
     public void OnPointerDown(PointerEvent e)
@@ -228,8 +230,9 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
         Road road = BuildingsAssetCollection.GetAsset(properties.BaseKey)!.Create<Road>(Grid.Owner);
         road.Initialize(new StorageDictionary(), _services, properties, index);
         road.UpdateTransform();
-        // Under the tint streets, paths and canals keep their own colours: what is planned can be told apart.
-        road.SetColor(PreviewColor);
+        // A light over their own colours: a planned street must not look like a canal.
+        road.SetMaterial(Material.AddColor);
+        road.SetColor(PreviewColor with { A = PreviewLight });
         _roadsToAdd[index] = road;
         OnRoadChanged(road);
         if (over != null) Tint(over, Color.Transparent);

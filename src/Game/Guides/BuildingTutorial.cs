@@ -46,13 +46,14 @@ public abstract class BuildingTutorial(StorageDictionary storage, TutorialManage
     protected override void OnPopupOpened(PopupRequest request)
     {
         if (State > TutorialState.ConfirmBuilding) return;
-        if (request is BuildingPopupRequest) SetState(TutorialState.ConfirmBuilding);
+        if (request is BuildingPopupRequest or BuildingPopupRequest1) SetState(TutorialState.ConfirmBuilding);
         else if (request is BuildConfirmPopupRequest) SetState(TutorialState.ConfirmBuild);
     }
 
     protected override void OnPopupClosed(PopupRequest request, bool instant)
     {
         if (!Manager.PopupManager.IsShowingPopup) TrySetState(TutorialState.OpenShop);
+        else if (request is BuildingPopupRequest1) TrySetState(TutorialState.SelectBuilding);
     }
 
     void TrySetState(TutorialState state)

@@ -278,9 +278,11 @@ public sealed class TutorialDialog : Component
         tweener.PlayReverse();
     }
 
-    /// <summary>The advisor on one side of the screen, her sheet beside her.</summary>
+    /// <summary>The advisor on one side of the screen, behind her sheet. That stays where it is when she changes sides, so that nobody has to look for the words.</summary>
     sealed class AdvisorPosition
     {
+        static readonly Place Low = Place.Bottom(740, SheetHeight, SheetRise), High = Place.Bottom(900, 170, 322);
+
         readonly RectTransform _advisor, _sheet;
 
         public AdvisorPosition(SceneObject box, AdvisorPositionType type, Action continued)
@@ -290,12 +292,12 @@ public sealed class TutorialDialog : Component
             Root = Ui.Box(box, type.ToString(), Place.Bottom(1280, 720));
             // Mirrored and made smaller about her middle.
             Vector2 corner = new(isLeft ? 0 : 1, 0);
-            RectTransform advisor = _advisor = Pieces.Passive(Ui.Image(Root, "Advisor", new Place(corner, corner, new(0.5f, 0), new(isLeft ? 210 : -210, 0), new(400, 450)),
+            RectTransform advisor = _advisor = Pieces.Passive(Ui.Image(Root, "Advisor", new Place(corner, corner, new(0.5f, 0), new(isLeft ? 180 : -180, 0), new(400, 450)),
                 isLeft ? "portrait/2 happy" : "portrait/2 calm")).Rect;
             float x = advisor.AnchoredPosition.X;
             AdvisorTweener = Root.Add(new Tweener(new AnchoredPositionXTweenerTrack(advisor) { From = isLeft ? x - Way : x + Way, To = x, Duration = WalkSeconds, Curve = Curves.Of((0, 0, 0, 2.2f), (1, 1, 0, 0)) }));
 
-            SceneObject sheet = Ui.Image(Root, "Sheet", isLeft ? Place.BottomLeft(730, SheetHeight, 384, SheetRise) : Place.BottomRight(730, SheetHeight, 384, SheetRise), "ui/dialogue").Owner;
+            SceneObject sheet = Ui.Image(Root, "Sheet", Low, "ui/dialogue").Owner;
             _sheet = sheet.Rect;
             DialogBodyText = GameText.Create(sheet, "Text", Place.Fill(48, 34, 48, 42), 24, Palette.Ink, Align.Left);
             sheet.Add(new ClickArea(() =>
@@ -308,15 +310,14 @@ public sealed class TutorialDialog : Component
                 new CanvasGroupAlphaTweenerTrack(sheet.Add(new CanvasGroup { Alpha = 0 })) { To = 1, Duration = SpeechSeconds * 0.7f }));
         }
 
-        /// <summary>Down at the edge she stands beside her sheet; higher up, smaller, behind it.</summary>
+        /// <summary>Down at the edge she is tall; higher up there is only room for a small one.</summary>
         public void Raise(bool raised)
         {
             bool isLeft = Type == AdvisorPositionType.Left;
             float size = raised ? 0.5f : 1;
             _advisor.LocalScale = new Vector3(isLeft ? size : -size, size, 1);
             _advisor.AnchoredPosition = _advisor.AnchoredPosition with { Y = raised ? 479 : -36 };
-            _sheet.Set(raised ? isLeft ? Place.BottomLeft(900, 170, 90, 322) : Place.BottomRight(900, 170, 90, 322)
-                : isLeft ? Place.BottomLeft(730, SheetHeight, 384, SheetRise) : Place.BottomRight(730, SheetHeight, 384, SheetRise));
+            _sheet.Set(raised ? High : Low);
         }
 
         public AdvisorPositionType Type { get; }

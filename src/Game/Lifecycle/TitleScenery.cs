@@ -21,7 +21,9 @@ public sealed class TitleScenery : Component
         _boat = Ui.Image(canvas, "Boat", Place.Bottom(104, 114, 176, -216), "scene/boat").Rect;
         Ui.Image(canvas, "LeftBank", Place.BottomLeft(560, 420), "scene/bank left");
         Ui.Image(canvas, "RightBank", Place.BottomRight(560, 420), "scene/bank right");
-        Ui.Image(canvas, "Name", Place.Top(560, 320, 44), "scene/title");
+        Ui.Image(canvas, "Name", Place.Top(560, 320, 30), "scene/title");
+        Text latin = Ui.Text(canvas, "LatinName", Place.Top(560, 44, 304), "L a n t i n g", 34);
+        (latin.Typeface, latin.Color) = (Typeface.Title, Palette.Lacquer);
         Ui.Box(canvas, "Petals", Place.Top(10, 10)).Add(new ParticleSystem(Petals) { PlayOnStart = true });
         canvas.Add(this);
     }

@@ -9,7 +9,7 @@ public sealed class JuQingAndRenWu : HUDRegionElement
     const float SecondsBetweenLooks = 0.2f;
 
     readonly SceneObject _board, _inProgress, _done;
-    readonly LocalizedText _chapter, _label, _progress;
+    readonly LocalizedText _chapter, _kind, _label, _progress;
     readonly Image _bar;
     readonly Tweener _doneTweener;
     readonly StoryReward _reward;
@@ -24,9 +24,10 @@ public sealed class JuQingAndRenWu : HUDRegionElement
         _board = button.Owner;
         _chapter = GameText.Create(_board, "Chapter", Place.TopStrip(22, 10, 18, 18), 15, Palette.Lacquer, Align.Left);
         _chapter.TextField.Typeface = Typeface.Title;
+        _kind = GameText.Create(_board, "Kind", Place.TopStrip(22, 10, 90, 18), "quest.village", 14, Palette.InkSoft, Align.Right);
         _label = GameText.Create(_board, "Label", Place.TopStrip(26, 32, 18, 78), 18, Palette.Ink, Align.Left);
         _progress = GameText.Create(_board, "Progress", Place.TopRight(62, 26, 16, 32), 16, Palette.Lacquer, Align.Right);
-        foreach (LocalizedText text in new[] { _chapter, _label, _progress }) text.TextField.Fit = TextFit.Shrink;
+        foreach (LocalizedText text in new[] { _chapter, _kind, _label, _progress }) text.TextField.Fit = TextFit.Shrink;
         _inProgress = Pieces.Passive(Ui.Image(_board, "Bar", Place.BottomStrip(14, 15, 16, 16), "ui/bar")).Owner;
         _bar = Pieces.Passive(Ui.Image(_inProgress, "Filling", Place.Fill(3, 3, 3, 3), "ui/bar fill"));
         _bar.Kind = ImageKind.FillLeft;
@@ -69,6 +70,8 @@ public sealed class JuQingAndRenWu : HUDRegionElement
     {
         bool isDone = progress >= quest.Target;
         _chapter.LocalizedString = StoryQuests.Chapter;
+        // Later ones have a chapter's long name there, and the player knows what they are.
+        _kind.Owner.Active = StoryQuests.IsInFirstChapter;
         _label.LocalizedString = quest.Label;
         _progress.LocalizedString = Localization.Format("({0}/{1})", Localization.Integer(progress), Localization.Integer(quest.Target));
         _bar.Fill = (float)progress / quest.Target;

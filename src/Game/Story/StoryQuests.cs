@@ -23,6 +23,8 @@ public sealed class StoryQuests(GameState gameState, IReadOnlyList<StoryQuestPro
 
     public static ILocalizedString Chapter => Localization.Key($"chapter.{ChapterEnds.Count(end => Number >= end):00}");
 
+    public static bool IsInFirstChapter => Number < ChapterEnds[0];
+
     /// <summary>Begins the tale, and passes what asks for nothing.</summary>
     public void GoOn()
     {

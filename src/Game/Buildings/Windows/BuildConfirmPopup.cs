@@ -6,9 +6,10 @@ public sealed class BuildConfirmPopup : Popup
     public static readonly Template Template = Ui.View("BuildConfirmPopup", Place.Fill(), box => new BuildConfirmPopup(box));
 
     const float SecondsBetweenPrices = 0.5f;
+    const int LastLevelWithHint = 3;
 
     readonly Button _mirrorButton;
-    readonly LocalizedText _name;
+    readonly LocalizedText _name, _hint;
     readonly PricePlate _price, _hire;
     BuildingsManager _buildingsManager = null!;
     BuildingWarehouseManager _warehouse = null!;
@@ -22,6 +23,8 @@ public sealed class BuildConfirmPopup : Popup
         SceneObject board = Ui.Image(View, "NameBoard", Place.Top(280, 46, -8), "ui/ribbon jade").Owner;
         _name = GameText.Create(board, "Name", Place.Fill(40, 2, 40, 12), 20, Color.White);
         _name.TextField.Fit = TextFit.Shrink;
+        _hint = GameText.Create(View, "Hint", Place.Top(700, 30, -48), "building.place_hint", 20, Palette.PaperLight);
+        _hint.Owner.Add(new Outline { Color = Palette.Ink, Width = 2 });
         Ui.IconButton(View, "Cancel", Place.BottomLeft(76, 76, 34, 10), "menu/cancel", OnCancelClicked);
         _mirrorButton = Ui.IconButton(View, "Flip", Place.Bottom(76, 76, 10), "menu/flip", OnFlipClicked);
         Ui.IconButton(View, "Finish", Place.BottomRight(76, 76, 34, 10), "menu/accept", OnFinishClicked);
@@ -50,6 +53,7 @@ public sealed class BuildConfirmPopup : Popup
         _buildConfirmed = false;
         _mirrorButton.Interactable = build.BuildingProperties.CanMirror;
         _name.LocalizedString = build.BuildingProperties.LocalizedName;
+        _hint.Owner.Active = UserInfo.level <= LastLevelWithHint;
         ShowPrices();
         Every(SecondsBetweenPrices, SecondsBetweenPrices, ShowPrices);
         build.Begin(Builder);

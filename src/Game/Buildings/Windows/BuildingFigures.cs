@@ -19,6 +19,13 @@ public sealed class BuildingFigures(BuildingProperties kind, KVOBuilding? buildi
         _ => "icon/compass"
     };
 
+    /// <summary>What now and then lies beside the money.</summary>
+    public Collectible? Find => kind.SuiPianBuilding > 0 ? new Collectible(CollectibleType.Material, kind.SuiPianBuilding - 1, 1)
+        : kind.ZhuangBeiBuilding > 0 ? new Collectible(CollectibleType.Piece, kind.ZhuangBeiBuilding - 1, 1) : null;
+
+    public ILocalizedString Title(BuildingProperty property) =>
+        Localization.Key(property == BuildingProperty.TimeUntilProfit && building == null ? "info.ProfitEvery" : $"info.{property}");
+
     public List<BuildingProperty> Lines()
     {
         List<BuildingProperty> lines = kind.GetShownProperties(building == null);

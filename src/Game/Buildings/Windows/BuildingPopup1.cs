@@ -40,6 +40,7 @@ public sealed class BuildingPopup1 : Popup
     }
 
     public override string AnalyticsScreenName => "building1";
+    public RectTransform BuyButton => _buyButton.Button.Owner.Rect;
 
     Game Game => _model.Game!;
 

@@ -47,11 +47,13 @@ public sealed class BuildingPopupStats : Component
         BuildingFigures figures = new(_kind!, _building);
         List<BuildingProperty> shown = figures.Lines();
         bool canGrow = _building is { Activated: true } && _building.CurrentLevel < _kind!.MaximumLevel;
-        Height = shown.Count * LineHeight;
+        Collectible? find = _building == null ? figures.Find : null;
+        Height = (shown.Count + (find == null ? 0 : 1)) * LineHeight;
         for (int i = 0; i < _lines.Length; i++)
         {
-            if (i >= shown.Count) _lines[i].Hide();
-            else _lines[i].Show(BuildingFigures.Icon(shown[i]), Localization.Key($"info.{shown[i]}"), figures.Value(shown[i]), canGrow ? figures.NextLevel(shown[i]) : null);
+            if (i < shown.Count) _lines[i].Show(BuildingFigures.Icon(shown[i]), figures.Title(shown[i]), figures.Value(shown[i]), canGrow ? figures.NextLevel(shown[i]) : null);
+            else if (i == shown.Count && find is { } found) _lines[i].Show(found.Picture, Localization.Key("info.Find"), found.Title, null);
+            else _lines[i].Hide();
         }
         _residents.Active = _building is KVOResidentialBuilding { CanActivate: false, MaxPeople: > 0 };
         if (_residents.Active) ShowResidents((KVOResidentialBuilding)_building!);

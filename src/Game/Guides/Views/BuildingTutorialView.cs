@@ -15,7 +15,7 @@ public abstract class BuildingTutorialView<TBuilding>(ShopMenuTabs shopMenuTab, 
         BuildingTutorial.TutorialState.None => false,
         BuildingTutorial.TutorialState.OpenShop => TopPopup == null,
         BuildingTutorial.TutorialState.SelectTab or BuildingTutorial.TutorialState.SelectBuilding => TopPopup is ShopPopup,
-        BuildingTutorial.TutorialState.ConfirmBuilding => TopPopup is BuildingPopup,
+        BuildingTutorial.TutorialState.ConfirmBuilding => TopPopup is BuildingPopup or BuildingPopup1,
         _ => TopPopup is BuildConfirmPopup
     };
 
@@ -48,6 +48,7 @@ public abstract class BuildingTutorialView<TBuilding>(ShopMenuTabs shopMenuTab, 
             BuildingTutorial.TutorialState.OpenShop => Tools.HUDView.ShopButton.MaskTransform,
             BuildingTutorial.TutorialState.SelectTab => Shop?.GetTutorialTabTarget(shopMenuTab),
             BuildingTutorial.TutorialState.SelectBuilding => Shop?.FirstShopItemTransform,
+            BuildingTutorial.TutorialState.ConfirmBuilding => (TopPopup as BuildingPopup1)?.BuyButton,
             _ => null
         };
         Tools.Pointer.Show(this, (RectTransform?)target, 0, true);

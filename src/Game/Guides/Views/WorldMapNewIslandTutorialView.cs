@@ -72,7 +72,7 @@ public sealed class WorldMapNewIslandTutorialView : Component
 
     void ToggleMask(bool overlayActive)
     {
-        if (!_worldMapView!.IsVisible || _popupManagerView.IsShowingPopup || _worldMapIsland is not { } island) _tutorialPointer.Hide(this);
+        if (!_worldMapView!.IsVisible || _popupManagerView.IsShowingPopup || CinematicEffect.Instance.IsShowing || _worldMapIsland is not { } island) _tutorialPointer.Hide(this);
         else if (overlayActive) _tutorialPointer.ShowOnWorldMap(this, island.IslandButtons!.OpenButton.Rect, Camera.Main!, 0, true, island.IslandButtons.Card);
         else _tutorialPointer.ShowOnWorldMap(this, island.MaskTransform, Camera.Main!, 0, true);
     }

@@ -27,7 +27,7 @@ public sealed class WelcomeView : Component
     public WelcomeView(SceneObject canvas)
     {
         _ = new TitleScenery(canvas);
-        GameText.Create(canvas, "Slogan", Place.Top(700, 36, 344), "login.slogan", 24, Palette.Ink).TextField.Typeface = Typeface.Title; // the sky is light there
+        GameText.Create(canvas, "Slogan", Place.Top(700, 36, 352), "login.slogan", 24, Palette.Ink).TextField.Typeface = Typeface.Title; // the sky is light there
         Over(canvas, "Moon", Place.Bottom(900, 26, 18), "login.moon", 16);
         _moreGames = Ui.Box(canvas, "MoreGames", Place.BottomRight(136, 156, 20, 20)).With(box => new CrossSellingController(box));
 
@@ -188,8 +188,8 @@ public sealed class WelcomeView : Component
 
     static void Menu(SceneObject canvas, string name, int row, string picture, string caption, Action clicked)
     {
-        SceneObject button = Ui.IconButton(canvas, name, Place.TopRight(72, 72, 20, 20 + row * 96), picture, clicked).Owner;
-        Over(button, "Caption", Place.Bottom(110, 24, -14), caption, 17);
+        SceneObject button = Ui.IconButton(canvas, name, Place.TopRight(72, 72, 24, 16 + row * 102), picture, clicked).Owner;
+        Over(button, "Caption", Place.Bottom(110, 24, -25), caption, 17);
     }
 
     /// <summary>Words over the scenery have a dark edge.</summary>

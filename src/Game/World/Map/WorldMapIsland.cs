@@ -12,6 +12,9 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
 
     const float Scale = 0.85f, ClearSeconds = 1.4f, ScrollSeconds = 0.6f;
 
+    /// <summary>Below the screen's upper edge, in shares of its height: there the counters stand, and a name fades before it comes among them.</summary>
+    const float CountersEnd = 0.09f, NameFades = 0.04f;
+
     static readonly Color Mist = new(58, 84, 98, 90);
     static readonly Vector2[] Outline = [new(-310, 0), new(-180, 160), new(180, 160), new(310, 0), new(210, -130), new(0, -180), new(-210, -130)];
 
@@ -28,6 +31,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
     readonly ParticleSystem _glitter;
     readonly SpriteRenderer[] _marker;
     readonly SceneObject _label;
+    readonly CanvasGroup _name;
     readonly Image _lockIcon;
     readonly Camera _camera;
     Game _game = null!;
@@ -53,6 +57,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
         _label.SetParent(overlays);
         _label.Transform.LocalPosition = new Vector3(MapPosition - new Vector2(0, 152), 0);
         _label.Add(new ScreenSized(camera));
+        _name = _label.Add(new CanvasGroup());
         string key = $"island.{(int)island + 1:00}.name";
         float width = Math.Max(176, Fonts.Measure(Localization.Key(key).Translate(), 18, Typeface.Title).X + 52);
         SceneObject plate = Pieces.Passive(Ui.Image(_label, "Plate", Place.Center(width, 36), "ui/pill")).Owner;
@@ -132,6 +137,8 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
     protected override void OnLateUpdate()
     {
         if (_game == null || !Const.islogin) return;
+        RectF view = _camera.View;
+        _name.Alpha = Math.Clamp(((view.Max.Y - _label.Transform.Position.Y) / view.Height - CountersEnd) / NameFades, 0, 1);
         IsUnlocked = _game.IslandsManager.IsUnlocked(IslandId);
         UpdateLock();
         // The clouds over a new island part when the airship comes.
