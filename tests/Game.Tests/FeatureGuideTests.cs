@@ -5,6 +5,8 @@ namespace Lanting;
 /// <summary>Guides that come with something new, and what they leave behind when they end, are skipped or pushed aside.</summary>
 public sealed class FeatureGuideTests
 {
+    const int UpgradeText = 7;
+
     [Fact]
     public void Five_buildings_bring_the_guide_to_moving_and_the_view_is_free_afterwards() => Play(game =>
     {
@@ -25,6 +27,12 @@ public sealed class FeatureGuideTests
         Read(game, guide, 4);
         Tap(home);
         game.Host.RunFor(1);
+        Read(game, guide, UpgradeText);
+        // What is only shown can't be bought: the tap means the text.
+        game.Host.Click(Scenes.FindObject("BuildingPopup/View/Instant")!.Rect.WorldArea.Center);
+        game.Host.RunFor(0.5f);
+        Assert.Equal((UpgradeText + 1, 0), (guide.State, home.CurrentLevel));
+        Assert.NotNull(Scenes.FindFirst<BuildingPopup>());
         Read(game, guide, MoveTutorial.Last);
         game.Host.RunFor(3);
         Assert.True(guide.IsCompleted);

@@ -25,7 +25,7 @@ public sealed class TutorialDialog : Component
     AdvisorPositionType? _pendingPosition;
     ILocalizedString? _dialogText;
     Action? _continueCallback;
-    bool _useOverlay, _useContinueButton, _advisorShowing, _dialogShowing, _overlayShowing, _holdsPictures;
+    bool _useOverlay, _useContinueButton, _keepsTaps, _advisorShowing, _dialogShowing, _overlayShowing, _holdsPictures;
 
     public TutorialDialog(SceneObject box)
     {
@@ -43,8 +43,10 @@ public sealed class TutorialDialog : Component
     /// <param name="useOverlay">Dims the town and takes its taps.</param>
     /// <param name="useContinueButton">Without it the text stays until the guide takes it away.</param>
     /// <param name="raised">Over the upper half of the screen, because the text speaks of something in the lower one.</param>
-    public void Show(ILocalizedString bodyText, AdvisorPositionType advisorPosition, bool useOverlay, bool useContinueButton, Action? continueCallback, bool raised = false)
+    /// <param name="keepsTaps">Also without dimming anything: what the text shows is to be looked at, not to be pressed.</param>
+    public void Show(ILocalizedString bodyText, AdvisorPositionType advisorPosition, bool useOverlay, bool useContinueButton, Action? continueCallback, bool raised = false, bool keepsTaps = false)
     {
+        _keepsTaps = keepsTaps;
         (_dialogText, _useOverlay, _useContinueButton, _continueCallback) = (bodyText, useOverlay, useContinueButton, continueCallback);
         foreach (AdvisorPosition position in _advisorPositions) position.Raise(raised);
         ShowTutorialDialog(advisorPosition);
@@ -160,6 +162,7 @@ public sealed class TutorialDialog : Component
         if (!_useOverlay)
         {
             HideOverlay();
+            _overlayImage.TakesPointer = _keepsTaps;
             return;
         }
         _overlayImage.TakesPointer = true;

@@ -36,7 +36,7 @@ public abstract class StepTutorialView : TutorialView
         Const.yindaofinish = isLast;
         step.Shown?.Invoke();
         RectTransform? frame = step.Frame?.Invoke();
-        if (step.Text is { } text) Say(text, step.Side, step.IsTask ? null : OnContinueClicked, step.Shade, IsLow(frame));
+        if (step.Text is { } text) Say(text, step.Side, step.IsTask ? null : OnContinueClicked, step.Shade, IsLow(frame), keepsTaps: frame != null && !step.IsTask);
         else Hush();
         if (frame != null) Tools.Pointer.ShowOnIsland_gaoguang(this, frame, 0, false);
         if (step.Target is { } target) Tools.Pointer.Show(this, target(), 0, true);

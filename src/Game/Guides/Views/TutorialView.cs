@@ -71,11 +71,12 @@ public abstract class TutorialView : Component
 
     /// <param name="waits">Goes on with a tap; without it the text stays until the step ends.</param>
     /// <param name="raised">Over the upper half, because the lower one is spoken of.</param>
-    protected void Say(string key, AdvisorPositionType side, Action? read, bool shade = true, bool raised = false)
+    /// <param name="keepsTaps">Nothing behind the text can be pressed, dimmed or not.</param>
+    protected void Say(string key, AdvisorPositionType side, Action? read, bool shade = true, bool raised = false, bool keepsTaps = false)
     {
         Tools.Speaker = this;
         Tools.Pointer.Floor = raised ? 0 : TutorialDialog.SheetTop;
-        Tools.Dialog.Show(Localization.Key(key), side, shade, read != null, read, raised);
+        Tools.Dialog.Show(Localization.Key(key), side, shade, read != null, read, raised, keepsTaps);
     }
 
     protected void TryShow()
