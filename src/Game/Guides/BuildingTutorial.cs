@@ -5,6 +5,9 @@ public abstract class BuildingTutorial(StorageDictionary storage, TutorialManage
 {
     public enum TutorialState { None, OpenShop, SelectTab, SelectBuilding, ConfirmBuilding, ConfirmBuild }
 
+    /// <summary>Of what the guide leads to: nobody has to wait yet.</summary>
+    public const int ConstructionSeconds = 5;
+
     bool _isBuilding;
 
     public override bool CanQuit => true;
@@ -21,6 +24,8 @@ public abstract class BuildingTutorial(StorageDictionary storage, TutorialManage
         _isBuilding = false;
         SetState(TutorialState.OpenShop);
     }
+
+    public abstract bool Teaches(BuildingProperties kind);
 
     public void TextShown()
     {
@@ -71,14 +76,17 @@ public abstract class BuildingTutorial(StorageDictionary storage, TutorialManage
 public sealed class BuildResidentialTutorial(StorageDictionary storage, TutorialManager manager) : BuildingTutorial(storage, manager, TutorialType.Start)
 {
     public override TutorialType TutorialType => TutorialType.BuildResidential;
+    public override bool Teaches(BuildingProperties kind) => kind is ResidentialBuildingProperties;
 }
 
 public sealed class BuildCommercialTutorial(StorageDictionary storage, TutorialManager manager) : BuildingTutorial(storage, manager, TutorialType.BuildRoad, 4)
 {
     public override TutorialType TutorialType => TutorialType.BuildCommercial;
+    public override bool Teaches(BuildingProperties kind) => kind is CommercialBuildingProperties;
 }
 
 public sealed class BuildCommunityTutorial(StorageDictionary storage, TutorialManager manager) : BuildingTutorial(storage, manager, TutorialType.BuildCommercial, 4)
 {
     public override TutorialType TutorialType => TutorialType.BuildCommunity;
+    public override bool Teaches(BuildingProperties kind) => kind is CommunityBuildingProperties;
 }

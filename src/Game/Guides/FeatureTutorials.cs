@@ -44,7 +44,7 @@ public abstract class BuildingFeatureTutorial<TBuilding>(StorageDictionary stora
 
     protected override void OnPopupOpened(PopupRequest request)
     {
-        if (request is BuildingPopupRequest && State == OpenWindow) GoTo(OpenWindow + 1);
+        if (request is BuildingPopupRequest { Building: TBuilding } && State == OpenWindow) GoTo(OpenWindow + 1);
     }
 }
 

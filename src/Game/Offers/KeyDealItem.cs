@@ -77,7 +77,8 @@ public sealed class KeyDealItem : Component
         bool isUnlocked = building.IsUnlocked(_gameState.Level);
         Currency cost = _deal.BuildingConstructionCost;
         _oldPriceIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(isUnlocked ? cost.ToCurrencyType() : CurrencyType.XP, CurrencySpriteSize.Medium);
-        _oldPriceText.LocalizedString = isUnlocked
+        _oldPriceIcon.Owner.Active = !_deal.Purchased;
+        _oldPriceText.LocalizedString = _deal.Purchased ? Localization.Key("keydeals.bought") : isUnlocked
             ? Localization.Format(Localization.Key("keydeals.instead"), Localization.Integer(cost.Value))
             : Localization.Format(Localization.Key("keydeals.early"), Localization.Integer(building.GetNextUnlockLevel(_gameState.Level)));
         _priceIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(_deal.Price, CurrencySpriteSize.Medium);
@@ -102,6 +103,6 @@ public sealed class KeyDealItem : Component
     void OnClicked()
     {
         if (_deal is not { BuildingProperties: { } building } deal) return;
-        _popupManager.RequestPopup(new BuildingPopupRequest1(building, BuildingPopupContent.Preview).SetGreenButton(() => _onBuy(deal)));
+        _popupManager.RequestPopup(new BuildingPopupRequest1(building, BuildingPopupContent.Preview).SetGreenButton(() => _onBuy(deal), deal.Price));
     }
 }

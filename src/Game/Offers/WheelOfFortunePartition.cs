@@ -48,7 +48,7 @@ public sealed class WheelOfFortunePartition : Component
         _amountText = GameText.Create(content, "Amount", Place.Center(120, 34, 0, 136), 27, White);
         (_amountText.TextField.Typeface, _amountText.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
         _amountText.Owner.Add(new Outline { Color = Palette.Ink, Width = 2.2f });
-        _amountText.LocalizedString = isKnown ? DailyRewardItem.LookOf(reward).Amount : Localization.Key("too_bad");
+        _amountText.LocalizedString = isKnown ? Upright(DailyRewardItem.LookOf(reward).Amount) : Localization.Key("too_bad");
         _edge = _amountText.TextField;
         _amountTweener = content.Add(new NumberTweenHelper(_amountText.TextField) { TweenTime = 0.6f });
         _iconTweener = _icon.Owner.Add(new Tweener(new TransformScaleTweenerTrack(_icon.Transform) { From = Vector3.One, To = new Vector3(1.3f, 1.3f, 1), Duration = HighlightFlashDuration, Curve = Curves.Swell }));
@@ -60,6 +60,9 @@ public sealed class WheelOfFortunePartition : Component
         box.Transform.LocalAngles = new Vector3(0, 0, rotation);
         TurnNeutral();
     }
+
+    /// <summary>On its head a 6 would pass for a 9.</summary>
+    ILocalizedString Upright(ILocalizedString amount) => Reward.Value < 100 ? Localization.Concat(Localization.Literal("×"), amount) : amount;
 
     public Currency Reward { get; }
     public bool IsHighlighting => _highlightRoutine is { IsRunning: true };

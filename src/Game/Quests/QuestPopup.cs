@@ -27,7 +27,7 @@ public sealed class QuestPopup : Popup
     readonly HashSet<QuestItem> _questItems = [];
     QuestsManager _questsManager = null!;
 
-    QuestPopup(SceneObject box) : base(box, Place.Center(836, 600, 0, -16))
+    QuestPopup(SceneObject box) : base(box, Place.Center(836, 600, 0, -32))
     {
         _frame = new PopupFrame(View, OnCloseClicked);
         _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 44, 46, 46), 150, Localization.Key("quests.tab_daily"), Localization.Key("quests.tab_ongoing"));

@@ -32,7 +32,7 @@ public sealed class JuQingAndRenWu : HUDRegionElement
         _bar = Pieces.Passive(Ui.Image(_inProgress, "Filling", Place.Fill(3, 3, 3, 3), "ui/bar fill"));
         _bar.Kind = ImageKind.FillLeft;
         _done = Pieces.Passive(Ui.Image(_board, "Done", Place.Right(82, 42, 12, -6), "ui/button gold")).Owner;
-        LocalizedText claim = GameText.Create(_done, "Caption", Place.Fill(8, 2, 8, 8), "quest.claim", 17, Palette.PaperLight);
+        LocalizedText claim = GameText.Create(_done, "Caption", Place.Fill(8, 2, 8, 8), "quest.reward", 17, Palette.PaperLight);
         claim.TextField.Fit = TextFit.Shrink;
         claim.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.6f });
         _doneTweener = _board.Add(new Tweener(new TransformScaleTweenerTrack(_done.Transform) { From = Vector3.One, To = new Vector3(1.1f, 1.1f, 1), Duration = 1.2f, Curve = Curves.Swell }) { Loop = true });

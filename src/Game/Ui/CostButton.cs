@@ -15,7 +15,7 @@ public sealed class CostButton
         _caption.TextField.Fit = TextFit.Shrink;
         _caption.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.6f });
         _price = new PricePlate(owner, Place.Right(122, 34, 14, 3));
-        (_rewardPlate, _reward) = Plate("Reward", Place.TopRight(74, 30, -6, -18), rewardIcon);
+        (_rewardPlate, _reward) = Plate("Reward", Place.TopRight(94, 30, -6, -18), rewardIcon);
         (_durationPlate, _duration) = Plate("Duration", Place.TopLeft(112, 30, 8, -18), "icon/clock");
         foreach (SceneObject plate in new[] { _rewardPlate, _durationPlate }) plate.Need<Image>().TakesPointer = false;
 
@@ -39,7 +39,7 @@ public sealed class CostButton
         _caption.LocalizedString = Localization.Key(captionKey);
         _price.Show(cost, purse);
         _rewardPlate.Active = reward.IsValid && reward.Value > 0;
-        if (_rewardPlate.Active) _reward.LocalizedString = Localization.Format(Localization.Key("plus"), Localization.Integer(reward.Value));
+        if (_rewardPlate.Active) _reward.LocalizedString = Localization.Format(Localization.Key("building.gift"), Localization.Integer(reward.Value));
         _durationPlate.Active = seconds > 0;
         if (seconds > 0) _duration.LocalizedString = Localization.TimeSpan(TimeSpan.FromSeconds(seconds), true);
     }

@@ -21,7 +21,7 @@ public sealed class VRPMenuPopup : Popup
     readonly VRPMenuContentView[] _contentViews;
     VRPMenuTab _lastOpenedTab = VRPMenuTab.Login;
 
-    VRPMenuPopup(SceneObject box) : base(box, Place.Center(860, 590, 0, -16))
+    VRPMenuPopup(SceneObject box) : base(box, Place.Center(860, 590, 0, -28))
     {
         _frame = new PopupFrame(View, OnCloseClicked);
         _contentViews =

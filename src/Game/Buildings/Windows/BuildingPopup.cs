@@ -54,6 +54,7 @@ public sealed class BuildingPopup : Popup
     public override string AnalyticsScreenName => "BuildingPopup";
     public KVOBuilding? Building { get; private set; }
     public BuildingPopupContent Content { get; private set; }
+    public bool ShowsOffers => _exchangeOffers.Owner.Active;
 
     Game Game => _model.Game!;
 
@@ -175,7 +176,7 @@ public sealed class BuildingPopup : Popup
     public void ShowOrHideExchangeContent()
     {
         if (_shop is not { CurrencyConversionProcess: null }) return;
-        if (_exchangeOffers.Owner.Active)
+        if (ShowsOffers)
         {
             UpdateContent();
             return;
@@ -183,6 +184,7 @@ public sealed class BuildingPopup : Popup
         _stats.Hide();
         _exchangeCaption.LocalizedString = Localization.Key("building.exchange.hide");
         _exchangeOffers.Show(_shop, Game.CurrencyConversionManager.ConversionProperties);
+        (_level.LocalizedString, _nextLevel.LocalizedString) = (Localization.Key("building.exchange"), Localization.Key("building.exchange.note"));
         ShowBonuses(_exchangeOffers.Height);
     }
 

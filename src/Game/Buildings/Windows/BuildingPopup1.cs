@@ -11,8 +11,7 @@ public sealed class BuildingPopup1 : Popup
     readonly SceneObject _groundPlate;
     readonly BuildingPopupStats _stats;
     readonly BuildingTale _tale;
-    readonly CostButton _buyButton, _instantButton;
-    readonly Button _greenButton;
+    readonly CostButton _buyButton, _instantButton, _greenButton;
     Model _model = null!;
 
     BuildingPopup1(SceneObject box) : base(box, Place.Center(1000, 580, 0, -18))
@@ -35,8 +34,7 @@ public sealed class BuildingPopup1 : Popup
         _instantButton = new CostButton(View, "Instant", Place.BottomRight(246, 66, 40, 42), "ui/button", "currency/GoldKey Smallest", () => Buy(true));
         _priceNote = GameText.Create(View, "PriceNote", Place.BottomRight(508, 22, 38, 109), 15, Palette.Lacquer);
         _priceNote.TextField.Fit = TextFit.Shrink;
-        _greenButton = Ui.IconButton(View, "Exchange", Place.BottomRight(246, 66, 40, 42), "ui/button", OnGreenClicked);
-        GameText.Caption(_greenButton, "building.exchange");
+        _greenButton = new CostButton(View, "Exchange", Place.BottomRight(246, 66, 40, 42), "ui/button", "currency/GoldKey Smallest", OnGreenClicked);
     }
 
     public override string AnalyticsScreenName => "building1";
@@ -58,7 +56,7 @@ public sealed class BuildingPopup1 : Popup
         BuildingProperties kind = open.BuildingProperties;
         _frame.Title = kind.LocalizedName;
         _category.LocalizedString = kind is LandmarkBuildingProperties ? Localization.Key("building.landmark") : kind.CategoryName;
-        _buildTime.LocalizedString = Localization.TimeSpan(TimeSpan.FromSeconds(kind.ConstructionDurationSeconds), true);
+        _buildTime.LocalizedString = Localization.TimeSpan(TimeSpan.FromSeconds(ConstructionSeconds(kind)), true);
         _groundPlate.Active = kind.SurfaceType != SurfaceType.AnyTypeOfLand;
         _ground.LocalizedString = Localization.Format(Localization.Key("must_be_built_on"), kind.SurfaceType.ToLocalizedString());
         _picture.Show(kind, null);
@@ -66,7 +64,8 @@ public sealed class BuildingPopup1 : Popup
         _tale.Show(kind, _stats.Height);
 
         bool isSold = open.GreenButton == null && open.Content == BuildingPopupContent.Preview;
-        _greenButton.Owner.Active = open.GreenButton != null;
+        if (open.GreenButton == null) _greenButton.Hide();
+        else _greenButton.Show("building.exchange", open.GreenPrice, Game.GameState, Currency.Invalid);
         _buyButton.Hide();
         _instantButton.Hide();
         _priceNote.Owner.Active = isSold && !kind.IsGoldBuilding && Price(false).IsMatchingName(GameState.GoldCurrency);
@@ -82,6 +81,10 @@ public sealed class BuildingPopup1 : Popup
         _stats.Hide();
         base.Closed();
     }
+
+    /// <summary>The first ones are built faster.</summary>
+    int ConstructionSeconds(BuildingProperties kind) =>
+        Game.TutorialManager.ActiveTutorial is BuildingTutorial guide && guide.Teaches(kind) ? BuildingTutorial.ConstructionSeconds : kind.ConstructionDurationSeconds;
 
     Currency Price(bool instant)
     {

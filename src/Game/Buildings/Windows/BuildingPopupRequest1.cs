@@ -9,9 +9,12 @@ public sealed class BuildingPopupRequest1(BuildingProperties buildingProperties,
     /// <summary>Stands in for the two buy buttons.</summary>
     public Action? GreenButton { get; private set; }
 
-    public BuildingPopupRequest1 SetGreenButton(Action action)
+    /// <summary>What it takes.</summary>
+    public Currency GreenPrice { get; private set; }
+
+    public BuildingPopupRequest1 SetGreenButton(Action action, Currency price)
     {
-        GreenButton = action;
+        (GreenButton, GreenPrice) = (action, price);
         return this;
     }
 }

@@ -11,7 +11,7 @@ public sealed class BuildingWarehousePopup : Popup
     readonly LocalizedText _room;
     Game _game = null!;
 
-    BuildingWarehousePopup(SceneObject box) : base(box, Place.Center(940, 590, 0, -16))
+    BuildingWarehousePopup(SceneObject box) : base(box, Place.Center(940, 590, 0, -28))
     {
         PopupFrame frame = new(View, OnCloseClicked) { Title = Localization.Key("warehouse.title") };
         _room = GameText.Create(View, "Room", Place.TopRight(260, 26, 62, 42), 18, Palette.InkSoft, Align.Right);
@@ -59,8 +59,7 @@ public sealed class BuildingWarehousePopup : Popup
 
     void Fill()
     {
-        int stored = Warehouse.StoredBuildingCount;
-        _room.LocalizedString = Localization.Format(Localization.Key("warehouse.room"), Localization.Integer(stored), Localization.Integer(stored + Warehouse.VacantUnlockedSlots));
+        _room.LocalizedString = Localization.Format(Localization.Key("warehouse.room"), Localization.Integer(Warehouse.VacantUnlockedSlots));
         _grid.PushInstances();
         _grid.Init(Warehouse.AllCount, FillItem);
     }

@@ -3,8 +3,6 @@ namespace Lanting;
 /// <summary>The hand leads into the shop, to the tab, to the first card, and rests while the player looks at the building and places it.</summary>
 public abstract class BuildingTutorialView<TBuilding>(ShopMenuTabs shopMenuTab, params string[] texts) : ShopTutorialView where TBuilding : KVOBuilding
 {
-    const float BuildDuration = 5;
-
     Builder? _subscribedBuilder;
     Routine? _waiting;
 
@@ -107,7 +105,7 @@ public abstract class BuildingTutorialView<TBuilding>(ShopMenuTabs shopMenuTab, 
 
     void OnBuildingBuilt(GridTile tile, bool isNewBuilding)
     {
-        if (tile is TBuilding { State: BuildingState.Constructing } building) building.OverrideConstructionDuration(BuildDuration);
+        if (tile is TBuilding { State: BuildingState.Constructing } building) building.OverrideConstructionDuration(BuildingTutorial.ConstructionSeconds);
     }
 }
 

@@ -63,14 +63,38 @@ public sealed class BuildRoadTutorialView : StepTutorialView
 /// <summary>The ribbon of the first home.</summary>
 public sealed class JianCaiTutorialView : StepTutorialView
 {
+    const float CelebrationSeconds = 3;
+
+    double? _opened;
+
     protected override GuideStep[] Steps(GuideTools tools) =>
     [
         new("tutorial_jiancai1", Left),
         new("tutorial_jiancai2", Right),
         new("tutorial_jiancai3", Left),
-        new() { Shown = LetThemIn, PointsAtBuilding = true, IsDone = () => Tutorial!.Building is { State: BuildingState.Normal } home && home.Exists() },
+        new() { Shown = LetThemIn, PointsAtBuilding = true, IsDone = HasBeenCelebrated },
         new("tutorial_jiancai4", Left) { Shown = LetThemIn }
     ];
+
+    public override void Initialize(Tutorial tutorial, GuideTools tools)
+    {
+        _opened = null;
+        base.Initialize(tutorial, tools);
+    }
+
+    protected override void PointAt(KVOBuilding building)
+    {
+        if (_opened == null) base.PointAt(building);
+    }
+
+    /// <summary>Nobody talks while the ribbon flies and the first people move in.</summary>
+    bool HasBeenCelebrated()
+    {
+        if (Tutorial!.Building is not { State: BuildingState.Normal } home || !home.Exists()) return false;
+        if (_opened == null) LetGo();
+        _opened ??= Time.Now;
+        return Time.Now - _opened > CelebrationSeconds;
+    }
 
     /// <summary>From here on the player needs no opening guide on another machine either.</summary>
     static void LetThemIn()

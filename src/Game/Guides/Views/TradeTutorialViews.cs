@@ -57,6 +57,13 @@ public sealed class CurrencyConversionTutorialView : TutorialView
         if (island != null) Tutorial?.UpdateBuilding();
     }
 
+    /// <summary>Whoever looks at the offers needs no words over them.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Tutorial is { State: CurrencyConversionTutorial.TutorialState.ShowButtons } && TopPopup is BuildingPopup { ShowsOffers: true }) Tutorial.TextDismissed();
+    }
+
     void OnContinueClicked() => Tutorial?.TextDismissed();
     void OnTileRemoved(GridTile tile) => Tutorial?.TileRemoved();
 

@@ -14,7 +14,7 @@ public sealed class XiuLianPopup : FeaturePopup
     readonly PracticePage _practice;
     readonly HuanZhuangControl _wardrobe;
 
-    XiuLianPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -20))
+    XiuLianPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -32))
     {
         PopupFrame frame = new(View, OnCloseClicked) { Title = Localization.Key("practice.title") };
         _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), 170, Localization.Key("practice.tab"), Localization.Key("practice.wardrobe"));

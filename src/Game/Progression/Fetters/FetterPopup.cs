@@ -25,7 +25,7 @@ public sealed class FetterPopup : FeaturePopup
     IslandId _islandId = IslandId.None;
     Game _game = null!;
 
-    FetterPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -20))
+    FetterPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -32))
     {
         PopupFrame frame = new(View, OnCloseClicked) { Title = Localization.Key("fetter.title") };
         _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), 190, Localization.Key("fetter.collection"), Localization.Key("fetter.bonds"));
@@ -67,10 +67,16 @@ public sealed class FetterPopup : FeaturePopup
     {
         base.Initialize(model);
         _game = model.Game!;
+        _game.GameState.VisuallyLevelledUpEvent += SortBuildings;
+        SortBuildings(_game.GameState.Level);
+    }
+
+    void SortBuildings(int level)
+    {
         Const.UnLockedBuildings.Clear();
         Const.LockedBuildings.Clear();
         foreach (BuildingProperties kind in _game.Properties.AllPoolBuildingProperties)
-            if (kind.SurfaceType != SurfaceType.AnyTypeOfLand) (kind.IsUnlocked(_game.GameState.Level) ? Const.UnLockedBuildings : Const.LockedBuildings).Add(kind);
+            if (kind.SurfaceType != SurfaceType.AnyTypeOfLand) (kind.IsUnlocked(level) ? Const.UnLockedBuildings : Const.LockedBuildings).Add(kind);
     }
 
     public override void Open(PopupRequest request)
@@ -80,6 +86,12 @@ public sealed class FetterPopup : FeaturePopup
         _filter.Options = [.. Filters.Select(filter => Localization.Key($"fetter.filter.{filter}").Translate())];
         if (_tabs.ActiveTabIndex is { } tab) Show(tab);
         else _tabs.SetActiveTab(Collection);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_game != null) _game.GameState.VisuallyLevelledUpEvent -= SortBuildings;
+        base.OnDestroy();
     }
 
     protected override void Closed()

@@ -20,7 +20,7 @@ public sealed class FriendsPopup : FeaturePopup
     readonly SceneObject _point;
     readonly TanChuang _card;
 
-    FriendsPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -20))
+    FriendsPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -38))
     {
         new PopupFrame(View, OnCloseClicked).Title = Localization.Key("friends.title");
         _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), 150, [.. Tabs.Select(Localization.Key)]);

@@ -18,7 +18,7 @@ public sealed class EmailPopup : FeaturePopup
     readonly EmailOpenBuilding _openMail;
     readonly Button _receiveAll, _deleteAll;
 
-    EmailPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -20))
+    EmailPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -38))
     {
         new PopupFrame(View, OnCloseClicked).Title = Localization.Key("mail.title");
         _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), 190, [.. Tabs.Select(Localization.Key)]);

@@ -15,7 +15,7 @@ public sealed class PaihangPopup : FeaturePopup
     readonly LocalizedText _activeTime;
     readonly ChongBang_add _card;
 
-    PaihangPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -20))
+    PaihangPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -38))
     {
         new PopupFrame(View, OnCloseClicked).Title = Localization.Key("ranking.title");
         _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), 166, [.. Tabs.Select(Localization.Key)]);

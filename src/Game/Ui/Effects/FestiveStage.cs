@@ -11,7 +11,7 @@ public sealed class FestiveStage
 
     public FestiveStage(SceneObject view, float ribbonTop = 50)
     {
-        Ui.Image(view, "Dusk", Place.Fill(-400, -400, -400, -400)).Color = new Color(24, 20, 66, 214);
+        Ui.Image(view, "Dusk", Place.Fill(-400, -400, -400, -400)).Color = new Color(24, 20, 66, 246);
         Image warmth = Pieces.Passive(Ui.Image(view, "Warmth", Place.Center(1150, 820, 0, 30), "ui/glow"));
         (warmth.Color, warmth.Material) = (new Color(255, 170, 80, 110), Material.Additive); // over blue, plain gold would turn brown
         Image rays = Pieces.Passive(Ui.Image(view, "Rays", Place.Center(1900, 1900, 0, 30), "scene/rays"));
