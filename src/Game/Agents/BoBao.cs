@@ -10,6 +10,7 @@ public sealed class BoBao : Component
     readonly LocalizedText _newest;
     readonly ScrollView _list;
     readonly ParticleSystem _sparks;
+    bool _isDue;
 
     public BoBao(SceneObject box)
     {
@@ -35,10 +36,11 @@ public sealed class BoBao : Component
     public void Small_OnClicked() => Open(true);
     public void Big_OnClicked() => Open(false);
 
-    /// <summary>Goes on while the ticker is hidden, without a word.</summary>
+    /// <summary>Nobody talks to a hidden ticker; what is due comes when it can be read.</summary>
     public void Add_BoBao()
     {
-        if (!Owner.IsActive) return;
+        _isDue = !Owner.IsActive;
+        if (_isDue) return;
         SceneObject lines = _list.Content.Owner;
         if (LineCount == MostLines) lines.Child(0).DestroyNow();
 
@@ -52,6 +54,11 @@ public sealed class BoBao : Component
     }
 
     protected override void OnStart() => Every(0, SecondsBetweenLines, Add_BoBao);
+
+    protected override void OnEnable()
+    {
+        if (_isDue) Add_BoBao();
+    }
 
     static ILocalizedString Said(ILocalizedString speaker, string colour, ILocalizedString words) =>
         Localization.Concat(Localization.Literal($"<color=#{colour}>"), speaker, Localization.Literal("</color> "), words);

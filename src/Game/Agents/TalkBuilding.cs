@@ -43,12 +43,12 @@ public sealed class TalkBuilding : GridTileIcon, IPointerClickHandler
         base.OnDestroy();
     }
 
-    /// <summary>Whoever would talk over somebody else's words keeps them to himself.</summary>
+    /// <summary>Whoever would talk over somebody else's words, or repeat them, keeps his own to himself.</summary>
     void BeginOrFallSilent()
     {
         RectF area = _bubble.Area;
         foreach (TalkBuilding other in Speaking)
-            if (other._bubble.Area.Overlaps(area))
+            if (other._bubble.Area.Overlaps(area) || other._bubble.Words == _bubble.Words)
             {
                 _bubble.Owner.Active = false;
                 _time = 0;

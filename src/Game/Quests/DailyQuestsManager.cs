@@ -25,8 +25,14 @@ public sealed class DailyQuestsManager
 
     public event Action? DailyQuestsChangedEvent;
 
+    /// <summary>A reward waits, or was taken.</summary>
+    public event Action? RewardsChangedEvent;
+
     public IReadOnlyList<Quest> DailyQuests => _dailyQuests;
     public int DailyQuestsCompleted => _dailyQuests.Count(quest => quest.State == QuestState.Completed);
+
+    /// <summary>One of today's tasks is done and not yet paid.</summary>
+    public bool HasReward => _dailyQuests.Exists(quest => quest.State == QuestState.Achieved) || AllDailyQuestsQuest?.State == QuestState.Achieved;
 
     /// <summary>None when the balance values don't describe it.</summary>
     public Quest? AllDailyQuestsQuest { get; private set; }
@@ -49,6 +55,7 @@ public sealed class DailyQuestsManager
         AllDailyQuestsQuest?.Release();
         AllDailyQuestsQuest = CreateAllDailyQuestsQuest(new StorageDictionary());
         DailyQuestsChangedEvent?.Invoke();
+        RewardsChangedEvent?.Invoke();
     }
 
     public void DiscardDailyQuests()
@@ -84,9 +91,17 @@ public sealed class DailyQuestsManager
     Quest? CreateAllDailyQuestsQuest(StorageDictionary storage)
     {
         DailyQuestProperties properties = _properties.AllDailyQuestsQuestTargetProperties;
-        return properties.IsUsable() ? new Quest(storage, properties, _factory, _gameState, QuestProgressOriginType.Zero) : null;
+        if (!properties.IsUsable()) return null;
+        Quest all = new(storage, properties, _factory, _gameState, QuestProgressOriginType.Zero);
+        all.StateChangedEvent += (_, _) => RewardsChangedEvent?.Invoke();
+        return all;
     }
 
-    void OnStateChanged(Quest quest, QuestState state) => CountCompleted();
+    void OnStateChanged(Quest quest, QuestState state)
+    {
+        CountCompleted();
+        RewardsChangedEvent?.Invoke();
+    }
+
     void CountCompleted() => _gameStats.DailyQuestsCompleted = DailyQuestsCompleted;
 }

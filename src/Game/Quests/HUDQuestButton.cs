@@ -1,22 +1,28 @@
 namespace Lanting;
 
-/// <summary>The way to the quests; its bead counts the rewards that wait.</summary>
+/// <summary>The way to the quests; its bead counts the rewards that wait, and is there without a number for those of today.</summary>
 public sealed class HUDQuestButton(Button disc) : HUDButton(disc)
 {
-    OngoingQuestsManager? _ongoingQuestsManager;
+    QuestsManager? _quests;
 
     public override void Initialize(Model model)
     {
         base.Initialize(model);
-        _ongoingQuestsManager = model.Game!.QuestsManager.OngoingQuestsManager;
-        _ongoingQuestsManager.AchievedQuestCountChangedEvent += ShowNews;
-        ShowNews(_ongoingQuestsManager.OngoingQuestsAchievedCount);
+        _quests = model.Game!.QuestsManager;
+        _quests.OngoingQuestsManager.AchievedQuestCountChangedEvent += ShowRewards;
+        _quests.DailyQuestsManager.RewardsChangedEvent += ShowRewards;
+        ShowRewards();
     }
 
     protected override void OnClicked() => PopupManager.RequestPopup(new QuestPopupRequest(false));
 
     protected override void OnDestroy()
     {
-        if (_ongoingQuestsManager != null) _ongoingQuestsManager.AchievedQuestCountChangedEvent -= ShowNews;
+        if (_quests == null) return;
+        _quests.OngoingQuestsManager.AchievedQuestCountChangedEvent -= ShowRewards;
+        _quests.DailyQuestsManager.RewardsChangedEvent -= ShowRewards;
     }
+
+    void ShowRewards() => ShowRewards(_quests!.OngoingQuestsManager.OngoingQuestsAchievedCount);
+    void ShowRewards(int count) => ShowNews(count, _quests!.DailyQuestsManager.HasReward);
 }

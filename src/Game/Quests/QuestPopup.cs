@@ -19,7 +19,7 @@ public sealed class QuestPopup : Popup
     readonly TabView _tabs;
     readonly RecyclerGridLayoutGroup _list;
     readonly RectTransform _listView;
-    readonly SceneObject _day, _flights;
+    readonly SceneObject _day, _flights, _dailyReward;
     readonly LocalizedText _timerLabel;
     readonly Image _dailyRadial;
     readonly AllDailyQuestsQuestItem _allDailyQuestsItem;
@@ -32,6 +32,7 @@ public sealed class QuestPopup : Popup
         _frame = new PopupFrame(View, OnCloseClicked);
         _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 44, 46, 46), 150, Localization.Key("quests.tab_daily"), Localization.Key("quests.tab_ongoing"));
         _tabs[(int)QuestTab.Daily].Icon = "icon/clock";
+        _dailyReward = Pieces.Passive(Ui.Image(_tabs[(int)QuestTab.Daily].Owner, "Reward", Place.TopRight(24, 24, 2, -5), "ui/badge")).Owner;
         _tabs[(int)QuestTab.Ongoing].Icon = "icon/scroll";
         _tabs.TabIndexChangedEvent += OnTabIndexChanged;
         _list = RecyclerGridLayoutGroup.Create(View, "List", Place.TopLeft(OngoingQuestsWidth, ListHeight, 48, 104), QuestItem.Template, new Vector2(OngoingQuestsWidth - BarWidth, OngoingRow), new Vector2(0, RowSpacing));
@@ -65,6 +66,8 @@ public sealed class QuestPopup : Popup
         base.Open(request);
         FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         DailyQuestsManager.DailyQuestsChangedEvent += OnDailyQuestsChanged;
+        DailyQuestsManager.RewardsChangedEvent += ShowDailyReward;
+        ShowDailyReward();
         _tabs.SetActiveTab((int)(((QuestPopupRequest)request).OpenDailyQuests ? QuestTab.Daily : QuestTab.Ongoing));
         ShowTab();
         Run(UpdateTimer());
@@ -73,7 +76,7 @@ public sealed class QuestPopup : Popup
     protected override void Closed()
     {
         FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        DailyQuestsManager.DailyQuestsChangedEvent -= OnDailyQuestsChanged;
+        LetGo();
         StopRoutines();
         DropFlyingQuests();
         foreach (QuestItem item in _questItems) item.Deinitialize();
@@ -85,8 +88,16 @@ public sealed class QuestPopup : Popup
     {
         base.OnDestroy();
         if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        if (_questsManager != null) DailyQuestsManager.DailyQuestsChangedEvent -= OnDailyQuestsChanged;
+        if (_questsManager != null) LetGo();
     }
+
+    void LetGo()
+    {
+        DailyQuestsManager.DailyQuestsChangedEvent -= OnDailyQuestsChanged;
+        DailyQuestsManager.RewardsChangedEvent -= ShowDailyReward;
+    }
+
+    void ShowDailyReward() => _dailyReward.Active = DailyQuestsManager.HasReward;
 
     void OnTabIndexChanged(int? old, int tab)
     {

@@ -16,7 +16,7 @@ public sealed class HUDShopButton : HUDRegionElement
         SceneObject disc = HUDDisc.Create(row, "Shop", 112, "menu/build large", "build", OnShopClicked).Owner;
         LocalizedText number = Pieces.Badge(disc, "New", Place.TopRight(34, 27, 6, 2));
         _badge = new NewBuildingsBadge(number.Owner.Parent!, number);
-        _chestBadge = Pieces.Passive(Ui.Image(disc, "Chest", Place.TopLeft(44, 44, -2, 0), "sign/GoldChest")).Owner;
+        _chestBadge = Ui.IconButton(disc, "Chest", Place.TopLeft(44, 44, -2, 0), "sign/GoldChest", OnChestClicked).Owner;
         _chestBadge.Active = false;
         (MaskTransform, ChestTransform) = (disc.Rect, _chestBadge.Rect);
         disc.Add(this);
@@ -41,6 +41,7 @@ public sealed class HUDShopButton : HUDRegionElement
     }
 
     public void OnShopClicked() => _popupManager.RequestPopup(new ShopPopupRequest());
+    void OnChestClicked() => _popupManager.RequestPopup(new ShopPopupRequest(ShopMenuTabs.Chests));
 
     public void UpdateNewBuildingsBadge(IReadOnlyList<string> viewed) =>
         _badge.UpdateNewBuildingsBadge([.. _properties.AllResidentialBuildings, .. _properties.AllCommercialBuildings, .. _properties.AllCommunityBuildings], viewed, _gameState!.Level);

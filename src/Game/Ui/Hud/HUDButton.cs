@@ -37,11 +37,12 @@ public abstract class HUDButton : HUDRegionElement, IHUDButton
 
     protected abstract void OnClicked();
 
-    /// <summary>None for 0; without a number when it is only "something".</summary>
-    protected void ShowNews(int count)
+    /// <summary>None for 0, unless something else waits that isn't counted: then it is there without a number.</summary>
+    protected void ShowNews(int count, bool isMore = false)
     {
-        _news.Active = count > 0;
+        _news.Active = count > 0 || isMore;
         if (count > 0) _count.ShowNumber(count);
+        else _count.Value = "";
     }
 }
 

@@ -16,6 +16,7 @@ public sealed class SpeechBubble : Component
         _words = GameText.Create(_bubble.Owner, "Text", Place.Fill(Margin, UpperMargin, Margin, LowerMargin), LetterSize, Palette.Ink);
     }
 
+    public string Words => _words.TextField.Value;
     public bool TakesPointer { set => _bubble.TakesPointer = value; }
 
     /// <summary>What it covers, full-grown, in the world.</summary>
