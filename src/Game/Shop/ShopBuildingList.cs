@@ -8,6 +8,7 @@ public sealed class ShopBuildingList
 
     readonly RecyclerGridLayoutGroup _recyclerView;
     readonly ShopGroundBar _grounds;
+    readonly ShopCorner _corner;
     readonly HashSet<string> _badgeShopItems = [];
     Game _game = null!;
     ShopBuildings? _shopBuildings;
@@ -16,6 +17,7 @@ public sealed class ShopBuildingList
     {
         _grounds = grounds;
         const int children = (ColumnsInView + 2) * Rows;
+        _corner = new ShopCorner(scrollView);
         SceneObject pool = Ui.Box(scrollView, "Pool", Place.Fill());
         Content = Ui.Box(scrollView, "Buildings", Place.TopLeft(0, 0)).Rect;
         _recyclerView = Content.Owner.Add(new RecyclerGridLayoutGroup(pool.Add(new ObjectPool(BuildingShopItem.Template, children)))
@@ -39,6 +41,8 @@ public sealed class ShopBuildingList
         _shopBuildings = List(category);
         Content.AnchoredPosition = Vector2.Zero;
         _recyclerView.Init(_shopBuildings.Count, InitBuildingItem);
+        int columns = (_shopBuildings.Count + Rows - 1) / Rows;
+        _corner.Show([.. Enumerable.Range(0, _shopBuildings.Count).Select(i => _shopBuildings[i]).Distinct()], category == ShopType.Shop_decorations, columns * (BuildingShopItem.Width + Gap) - Gap);
     }
 
     /// <summary>Has the first cards of a list painted together, before anyone looks.</summary>
@@ -53,6 +57,7 @@ public sealed class ShopBuildingList
     public void Clear()
     {
         _badgeShopItems.Clear();
+        _corner.Hide();
         _recyclerView.PushInstances();
     }
 

@@ -37,6 +37,9 @@ public sealed class BuildingImage : Component
     /// <summary>Tells below the rarity whether the island has the kind.</summary>
     public bool ShowsStanding { get; init; }
 
+    /// <summary>Without its signs, as one stands among others.</summary>
+    public bool IsPlain { get; init; }
+
     /// <summary>1 for a locked kind, 2 for one that stands on the island, else 0.</summary>
     public int Type { get; private set; }
 
@@ -64,6 +67,7 @@ public sealed class BuildingImage : Component
         Set(_surfaceIcon, $"surface/{building.SurfaceType} Icon");
         ShowZXDImg(Array.IndexOf(Rarities, building.BuildingType));
         SelectTag(building);
+        if (IsPlain) _tag.Owner.Active = _surfaceIcon.Owner.Active = false;
         _floor.Material = _surfaceIcon.Material = material;
         if (TileOf(building) is { } tile) ShowParts(tile, material);
     }

@@ -6,7 +6,7 @@ public sealed class EmailBuilding : Component
     public const float Height = 68;
 
     readonly Image _paper;
-    readonly SceneObject _gift;
+    readonly SceneObject _gift, _bead;
     readonly LocalizedText _style;
     readonly CanvasGroup _ink;
     bool _isOpen;
@@ -19,6 +19,7 @@ public sealed class EmailBuilding : Component
         SceneObject content = Ui.Box(box, "Content", Place.Fill());
         _ink = content.Add(new CanvasGroup());
         Pieces.Passive(Ui.Image(content, "Seal", Place.Left(44, 44, 16, 2), "icon/mail"));
+        _bead = Pieces.Passive(Ui.Image(content, "Unread", Place.TopLeft(20, 20, 48, 8), "ui/badge")).Owner;
         Text title = Ui.Text(content, "Title", Place.TopStrip(28, 8, 72, 108), letter.email_tittle, 18, Align.Left);
         (title.Color, title.Typeface, title.Rich, title.Fit) = (Palette.Ink, Typeface.Title, false, TextFit.Shrink);
         Text date = Ui.Text(content, "Date", Place.BottomStrip(20, 12, 72, 108), letter.email_time, 14, Align.Left);
@@ -47,6 +48,7 @@ public sealed class EmailBuilding : Component
         EmailEntity letter = EmailEntity;
         _paper.Sprite = Pictures.Get(_isOpen ? "ui/card jade" : letter.isLingQu ? "ui/card" : "ui/card gold");
         _gift.Active = !letter.isLingQu;
+        _bead.Active = !letter.isYiDu;
         _ink.Alpha = letter.isYiDu && letter.isLingQu && !_isOpen ? 0.72f : 1;
         _style.LocalizedString = letter.isLingQu && letter.Type != EmailEntity.Message ? Localization.Key("mail.received") : letter.isYiDu && letter.isLingQu ? Localization.Key("mail.read") : Localization.EmptyLocalizedString;
     }

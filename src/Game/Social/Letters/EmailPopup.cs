@@ -14,6 +14,7 @@ public sealed class EmailPopup : FeaturePopup
     static readonly string[] Tabs = ["mail.tab.presents", "mail.tab.words"];
 
     readonly TabView _tabs;
+    readonly LocalizedText[] _unread;
     readonly SceneObject[] _lists, _parents, _noEmail;
     readonly EmailOpenBuilding _openMail;
     readonly Button _receiveAll, _deleteAll;
@@ -23,6 +24,7 @@ public sealed class EmailPopup : FeaturePopup
         new PopupFrame(View, OnCloseClicked).Title = Localization.Key("mail.title");
         _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), 190, [.. Tabs.Select(Localization.Key)]);
         (_tabs[System].Icon, _tabs[Messages].Icon) = ("icon/gift", "icon/mail");
+        _unread = [.. Tabs.Select((_, i) => Pieces.Badge(_tabs[i].Owner, "Unread", Place.TopRight(30, 25, -4, -6)))];
         ScrollView[] lists = [.. Tabs.Select((_, i) => Ui.List(View, "Letters" + i, Place.LeftStrip(ListWidth, Side, 104, Foot), 6))];
         _lists = [.. lists.Select(list => list.Owner)];
         _parents = [.. lists.Select(list => list.Content.Owner)];
@@ -102,7 +104,13 @@ public sealed class EmailPopup : FeaturePopup
     {
         int tab = _tabs.ActiveTabIndex!.Value;
         List<EmailBuilding> rows = RowsOf(_parents[tab]);
-        for (int i = 0; i < Tabs.Length; i++) _noEmail[i].Active = i == tab && rows.Count == 0;
+        for (int i = 0; i < Tabs.Length; i++)
+        {
+            _noEmail[i].Active = i == tab && rows.Count == 0;
+            int unread = RowsOf(_parents[i]).Count(row => !row.EmailEntity.isYiDu);
+            _unread[i].Owner.Parent!.Active = unread > 0;
+            _unread[i].LocalizedString = Localization.Integer(unread);
+        }
         _receiveAll.Owner.Active = tab == System && rows.Count > 0;
         _receiveAll.Interactable = rows.Exists(row => !row.EmailEntity.isLingQu);
         _deleteAll.Owner.Active = rows.Count > 0;
