@@ -102,25 +102,7 @@ static class PlayBench
             PopupManager popups = model.Game!.PopupManager;
             popups.CloseAllOpenPopups(true);
             KVOCommercialBuilding[] shops = [.. buildings.OfType<KVOCommercialBuilding>().Take(20)];
-            foreach (PopupRequest request in Requests(model, shops[0]))
-                for (int time = 1; time <= 2; time++)
-                {
-                    yield return Wait.RealSeconds(0.3f);
-                    FrameMeter.Forget();
-                    try
-                    {
-                        popups.RequestPopup(request);
-                    }
-                    catch (NullReferenceException)
-                    {
-                        // It needs more of a subject than can be made up here.
-                        popups.CloseAllOpenPopups(true);
-                        break;
-                    }
-                    yield return Wait.RealSeconds(1);
-                    FrameMeter.Report($"  {request.PopupType.Name} {time}");
-                    popups.CloseAllOpenPopups(true);
-                }
+            yield return OpeningsBench.OpenEach(popups, shops[0]);
 
             FrameMeter.Forget();
             foreach (KVOCommercialBuilding shop in shops)
@@ -151,27 +133,6 @@ static class PlayBench
                 yield return Wait.RealSeconds(0.5f);
             }
             FrameMeter.Report("  3 saves");
-        }
-
-        /// <summary>Every popup that can be asked for without much ado.</summary>
-        static IEnumerable<PopupRequest> Requests(Model model, KVOBuilding building)
-        {
-            foreach (Type type in typeof(PopupRequest).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(PopupRequest)) && !type.IsAbstract))
-            {
-                System.Reflection.ConstructorInfo constructor = type.GetConstructors()[0];
-                object?[] values = [.. constructor.GetParameters().Select(parameter =>
-                    parameter.HasDefaultValue ? parameter.DefaultValue :
-                    parameter.ParameterType.IsInstanceOfType(building) ? building :
-                    parameter.ParameterType == typeof(BuildingProperties) ? building.BuildingProperties :
-                    parameter.ParameterType == typeof(Currency) ? new Currency("Cash", 100) :
-                    parameter.ParameterType == typeof(Currencies) ? new Currencies([new Currency("Cash", 100)]) :
-                    parameter.ParameterType == typeof(Reward) ? new Reward(Currency.GoldKeyCurrency(3)) :
-                    parameter.ParameterType == typeof(MirvostGame) ? new MirvostGame() :
-                    parameter.ParameterType == typeof(string) ? "" :
-                    parameter.ParameterType.IsValueType ? Activator.CreateInstance(parameter.ParameterType) : null)];
-                // a reward shows what is pending, and here nothing is
-                if (constructor.Invoke(values) is PopupRequest request and not JiangLiTanChuangRequest) yield return request;
-            }
         }
     }
 }

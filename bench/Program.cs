@@ -17,6 +17,7 @@ public static class BenchProgram
         ["screens"] = args => ScreensBench.Run(args.Length > 0 ? args[0] : "town"),
         ["travel"] = args => TravelBench.Run(args.Contains("new"), args.Contains("drawn")),
         ["island"] = _ => IslandBench.Run(),
+        ["openings"] = OpeningsBench.Run,
         ["play"] = _ => PlayBench.Run(),
         ["play-once"] = args => PlayBench.Play(args[0], args[1]),
         ["saves"] = _ => SaveBench.Run(),
