@@ -22,6 +22,7 @@ sealed class FrameMemory(GraphicsDevice device)
     readonly List<(Texture2D Page, int End, bool HasLooks)> _runs = [];
     readonly DepthStencilState _open = new() { DepthBufferEnable = false, StencilEnable = true, StencilPass = StencilOperation.Replace, ReferenceStencil = 1 };
     readonly DepthStencilState _stay = new() { DepthBufferEnable = false, StencilEnable = true, StencilFunction = CompareFunction.Equal, ReferenceStencil = 1 };
+    readonly Rehearsal _rehearsal = new(device);
     Corner[] _corners = new Corner[4096], _chosen = new Corner[4096];
     Rectangle[] _areas = new Rectangle[1024];
     ulong[] _marks = [], _lastMarks = [];
@@ -133,6 +134,7 @@ sealed class FrameMemory(GraphicsDevice device)
             queue.See(stretch.View, stretch.Sun, isWhole ? DepthStencilState.None : _stay);
             for (; run < stretch.End; quad = _runs[run++].End) Send(queue, _runs[run], quad);
         }
+        if (!_rehearsal.IsOver) _rehearsal.Continue(queue, _stay);
     }
 
     void FindStale()
