@@ -49,7 +49,7 @@ public sealed class ShopPopup : IAPPopup
     readonly ShopBuildingList _buildings;
     readonly ShopTreasures _treasures;
     readonly ShopKeeper _keeper;
-    readonly LocalizedText _islandName, _silverKeysText, _goldKeysText;
+    readonly LocalizedText _islandName, _silverKeysText, _goldKeysText, _payment;
     readonly SceneObject _bar, _keyCurrencies, _chestsBadge, _goldSaleIcon, _cashSaleIcon;
     readonly DateTimeTimerView _saleTimer;
     readonly NewBuildingsBadge _residentialBuildingsBadge, _commercialBuildingsBadge, _communityBuildingsBadge;
@@ -84,6 +84,8 @@ public sealed class ShopPopup : IAPPopup
         _keyCurrencies = Ui.Box(body, "KeyCurrencies", Place.TopRight(250, 38, 0, 6));
         _silverKeysText = Pieces.Counter(_keyCurrencies, "SilverKeys", Place.Left(104, 38, 14), "currency/SilverKey Medium");
         _goldKeysText = Pieces.Counter(_keyCurrencies, "GoldKeys", Place.Right(104, 38), "currency/GoldKey Medium");
+
+        _payment = GameText.Create(body, "Payment", Place.TopRight(330, HeaderHeight - 8), "gift.payment", 15, Palette.InkSoft, Align.Right);
 
         SceneObject list = Ui.Box(body, "ScrollView", Place.TopStrip(ListHeight, HeaderHeight));
         list.Add<GraphicRaycastTarget>();
@@ -254,6 +256,7 @@ public sealed class ShopPopup : IAPPopup
         _keeper.Offer(tab);
         _keeper.IsAtCounter = isAtCounter;
         _keyCurrencies.Active = tab == ShopMenuTabs.Chests;
+        _payment.Owner.Active = isAtCounter && tab != ShopMenuTabs.Chests && !sales.HasGoldSale && !sales.HasCashSale;
         _scrollRect.Rect.Set(Place.TopStrip(ListHeight, HeaderHeight, isAtCounter ? ShopKeeper.CounterWidth + 10 : 0));
         if (_currentCategory is ShopType.Shop_goldSale or ShopType.Shop_cashSale) _saleTimer.StartTimer(sales.CurrentSale!.Expiration);
         else _saleTimer.StopTimer();
