@@ -132,10 +132,17 @@ public sealed class FriendsPopup : FeaturePopup
         });
     }
 
+    /// <summary>There may be one friend more.</summary>
+    void OnAnswered(FriendsApplication request)
+    {
+        _requests.Remove(request);
+        LoadFriends();
+    }
+
     void LoadRequests() => MyGameServer.GetFriendRequestList(outcome =>
     {
         if (outcome != 1 || !this.Exists()) return;
-        _requests.Show(MyGameServer.friendRequestList, person => person._id, (box, person) => new FriendsApplication(box, person, _requests.Remove));
+        _requests.Show(MyGameServer.friendRequestList, person => person._id, (box, person) => new FriendsApplication(box, person, OnAnswered));
         ShowPoint();
     });
 }
