@@ -18,6 +18,7 @@ public sealed class WalkerBalloonView : GridTileIcon
     };
 
     readonly Button _button;
+    readonly Image _hand;
     readonly CurrencyAnimationSource _currencyAnimationSource;
     readonly ImagePlingManager _plingManager;
     WalkerBalloon? _walkerBalloon;
@@ -30,7 +31,8 @@ public sealed class WalkerBalloonView : GridTileIcon
         Image line = Pieces.Passive(Ui.Image(Picture!.Owner, "String", Place.Bottom(2.4f, StringLength, 2 - StringLength)));
         line.Color = Palette.Ink;
         // More than the picture: its carrier walks on while the player aims.
-        Ui.Image(box, "Hand", Place.Center(HandWidth, HandHeight)).Color = new Color(255, 255, 255, 0);
+        _hand = Ui.Image(box, "Hand", Place.Center(HandWidth, HandHeight));
+        _hand.Color = new Color(255, 255, 255, 0);
         _button = box.Add<Button>();
         _button.Clicked += OnIconClicked;
         _currencyAnimationSource = Picture.Owner.Add(new CurrencyAnimationSource());
@@ -59,6 +61,8 @@ public sealed class WalkerBalloonView : GridTileIcon
 
     protected override void OnUpdate()
     {
+        // Adrift before the house that a guide points at, it would catch the tap.
+        _hand.TakesPointer = Picture!.TakesPointer = Const.yindaofinish;
         float x = Transform.Position.X, passed = Time.Delta;
         if (passed <= 0) return;
         float speed = float.IsNaN(_lastX) ? 0 : (x - _lastX) / passed;
