@@ -92,16 +92,23 @@ public sealed class Player(TestGame game)
         Press("BuildingPopup1/View/Buy");
     }
 
-    /// <summary>Taps through what people say, and follows the advisor's hand.</summary>
+    /// <summary>Taps through what people say, and follows the advisor's hand, until nobody has had a word for a while.</summary>
     public void Listen()
     {
-        for (int i = 0; i < 300; i++)
+        for (int i = 0, quiet = 0; i < 300; i++)
         {
+            quiet++;
             if (TalkView.Instance.IsTalking) Host.Click("Talk/Scene/Sheet");
             else if (PointedAt() is { } place) Host.Click(place);
             else if (Scenes.FindObject("TutorialDialog") is { Active: true }) Host.Click(new Vector2(Screen.Width / 2f, Screen.Height * 0.7f));
             else if (PopupManagerView.Instance.TopPopup != null) GetOnWithWindow();
-            else if (Const.yindaofinish) return;
+            else if (!Const.yindaofinish || quiet < 4)
+            {
+                Rest(0.5f);
+                continue;
+            }
+            else return;
+            quiet = 0;
             Rest(0.5f);
         }
         throw new InvalidOperationException($"They never stop talking: {game.Game.TutorialManager.ActiveTutorial?.TutorialType}, {PopupManagerView.Instance.TopPopup?.GetType().Name}.");

@@ -197,7 +197,8 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
             player.Click(item.Owner.Find("Corner/Collect")!.Transform);
             player.Rest(0.7f);
         }
-        player.Press("QuestPopup/View/Close");
+        // A reward may have brought a new level, and that its own window.
+        player.Celebrate();
         return true;
     }
 

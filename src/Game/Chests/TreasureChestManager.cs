@@ -65,6 +65,7 @@ public sealed class TreasureChestManager : IProductConsumer, IHasNotification, I
 
     public bool ShouldWatchVideoToOpenWoodenChest { get; }
     public bool HasOpenableChest => GetOpenableChestType() != null;
+    public bool HasOpenedAny => _gameStats.NumberOfWoodenChestsOpened + _gameStats.NumberOfSilverChestsOpened + _gameStats.NumberOfGoldChestsOpened + _gameStats.NumberOfPlatinumChestsOpened > 0;
     public DateTime WoodenChestRefreshTime => _lastWoodenChestCollectTime.AddHours(WoodenChestRefreshTimeHours);
 
     /// <summary>Below zero once the wait is over.</summary>

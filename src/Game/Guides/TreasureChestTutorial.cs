@@ -17,7 +17,8 @@ public sealed class TreasureChestTutorial(StorageDictionary storage, TutorialMan
     public override void Begin()
     {
         base.Begin();
-        SetState(TutorialState.OpenShopPopup);
+        if (treasureChestManager.HasOpenedAny) Finish();
+        else SetState(TutorialState.OpenShopPopup);
     }
 
     public void ShopPopupOpened(bool correctTab) => SetState(correctTab ? TutorialState.OpenChest : TutorialState.OpenChestTab);

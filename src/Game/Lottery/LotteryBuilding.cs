@@ -38,7 +38,7 @@ public sealed class LotteryBuilding : Component
     {
         (_popupManager, Building) = (popupManager, building);
         _card.Sprite = Pictures.Get(BuildingImage.RarityOf(building) is { } rarity ? "ui/card " + rarity : "ui/card");
-        _backdrop.Sprite = Pictures.Get($"surface/{building.SurfaceType} Background");
+        _backdrop.Sprite = BuildingImage.BackdropOf(building);
         _buildingImage.Initialize(building, 158);
         _name.LocalizedString = building.LocalizedName;
     }

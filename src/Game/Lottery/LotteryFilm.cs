@@ -106,7 +106,7 @@ public sealed class LotteryFilm : Component
     void Pose(int frame)
     {
         float gathered = Math.Clamp((frame - 50f) / (Turn - 50), 0, 1), since = frame - Turn;
-        _dusk.Color = new Color(24, 20, 66) * Math.Min(0.94f, frame / 20f);
+        _dusk.Color = new Color(24, 20, 66) * Math.Min(0.98f, frame / 20f);
         _glow.Color = Shade(_light, 0.1f + 0.35f * gathered);
         _rays.Color = Shade(_light, 0.3f * gathered);
         _flash.Color = new Color(255, 250, 230) * (since < 0 ? 0 : Math.Max(0, 0.75f - since / 26f));

@@ -143,16 +143,17 @@ public sealed class LotteryPopup : FeaturePopup
     {
         LotteryPool pool = _lottery.Pool;
         _purseIcon.Sprite = Pictures.Get($"currency/{Purses[(int)pool]} Medium");
-        _purse.LocalizedString = Localization.Integer(pool switch
+        decimal purse = pool switch
         {
             LotteryPool.Friend => UserInfo.friendPoint,
             LotteryPool.Silver => _game.GameState.Balance.GetValue(GameState.GoldKeyCurrency),
             _ => _game.GameState.Balance.GetValue(GameState.GoldCurrency)
-        });
+        };
+        _purse.LocalizedString = Localization.Integer(purse);
         _counter.Active = pool != LotteryPool.Gold;
         _drawn.LocalizedString = Localization.Format(Localization.Key("lottery.count"), Localization.Integer(_lottery.DrawnToday));
-        _single.Show(_lottery, 1, Purses[(int)pool]);
-        _ten.Show(_lottery, LotteryManager.Ten, Purses[(int)pool]);
+        _single.Show(_lottery, 1, Purses[(int)pool], purse);
+        _ten.Show(_lottery, LotteryManager.Ten, Purses[(int)pool], purse);
     }
 
     void Draw(int draws)
@@ -226,7 +227,8 @@ public sealed class LotteryPopup : FeaturePopup
             _icon = plate.Find("Icon")!.Need<Image>();
         }
 
-        public void Show(LotteryManager lottery, int draws, string purse)
+        /// <param name="has">What there is to pay with.</param>
+        public void Show(LotteryManager lottery, int draws, string purse, decimal has)
         {
             _button.Owner.Active = lottery.IsWithinLimit(draws);
             _button.Interactable = lottery.IsOffered(draws);
@@ -234,6 +236,7 @@ public sealed class LotteryPopup : FeaturePopup
             _price.LocalizedString = lottery.CostsNothing(draws)
                 ? Localization.Key("lottery.free")
                 : Localization.Literal("X " + lottery.Price(draws));
+            _price.TextField.Color = lottery.CostsNothing(draws) || has >= lottery.Price(draws) ? Palette.PaperLight : Palette.Short;
         }
     }
 }

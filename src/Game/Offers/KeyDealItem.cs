@@ -68,7 +68,7 @@ public sealed class KeyDealItem : Component
         if (_deal is not { BuildingProperties: { } building }) return;
         Material material = _deal.Purchased ? Material.Grey : Material.Normal;
         _card.Sprite = Pictures.Get(BuildingImage.RarityOf(building) is { } rarity ? "ui/card " + rarity : "ui/card");
-        (_backdrop.Sprite, _backdrop.Material) = (Pictures.Get($"surface/{building.SurfaceType} Background"), material);
+        (_backdrop.Sprite, _backdrop.Material) = (BuildingImage.BackdropOf(building), material);
         _buildingImage.Initialize(building, MaxImageWidth, material);
         _nameText.LocalizedString = building.LocalizedName;
         _categoryText.LocalizedString = building.CategoryName;

@@ -13,7 +13,8 @@ public sealed class LevelUpBuilding : RewardScrollRectItem
         (_popupManager, _buildingProperties) = (popupManager, building);
         box.Name = $"{nameof(LevelUpBuilding)}:{building.BaseKey}";
         SceneObject card = Ui.IconButton(Container, "Card", Place.Fill(), building.IsGoldBuilding ? "ui/card jade" : "ui/card gold", OnClick).Owner;
-        Image backdrop = Ui.Image(card, "Backdrop", Place.TopStrip(180, 11, 12, 12), $"surface/{building.SurfaceType} Background");
+        Image backdrop = Ui.Image(card, "Backdrop", Place.TopStrip(180, 11, 12, 12));
+        backdrop.Sprite = BuildingImage.BackdropOf(building);
         backdrop.TakesPointer = false;
         BuildingImage image = Ui.Box(card, "Building", Place.TopStrip(176, 12, 16, 16)).Add(new BuildingImage());
         image.Initialize(building, 176);

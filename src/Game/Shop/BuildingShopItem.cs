@@ -63,7 +63,7 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         Initialize(() => onClick(kind), isFree ? Localization.Key("free") : Localization.Integer(price.Value));
 
         _card.Sprite = Pictures.Get(BuildingImage.RarityOf(kind) is { } rarity ? "ui/card " + rarity : "ui/card");
-        _backdrop.Sprite = Pictures.Get($"surface/{kind.SurfaceType} Background");
+        _backdrop.Sprite = BuildingImage.BackdropOf(kind);
         _backdrop.Material = locked ? Material.Grey : Material.Normal;
         _buildingImage.Initialize(kind, MaxImageWidth, locked ? Material.Grey : Material.Normal);
         _sizeLabel.LocalizedString = Localization.Literal($"{kind.Size.u}x{kind.Size.v}");

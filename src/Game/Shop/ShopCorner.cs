@@ -34,7 +34,7 @@ public sealed class ShopCorner
         _box.Active = kinds.Count > 0 && room >= Narrowest;
         if (!_box.Active) return;
         _box.Rect.Set(Place.RightStrip(room));
-        _backdrop.Sprite = Pictures.Get($"surface/{kinds[0].SurfaceType} Background");
+        _backdrop.Sprite = BuildingImage.BackdropOf(kinds[0]);
         _face.Sprite = PeoplePictures.Avatar(kinds[^1].Teller);
         _words.LocalizedString = Localization.Key(areDecorations ? "shop.corner.decorations" : "shop.corner.few");
         Vector2 size = _scene.Rect.Size;

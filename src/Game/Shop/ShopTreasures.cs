@@ -103,10 +103,12 @@ public sealed class ShopTreasures
             .SetTexts(chest.Name, Localization.Format(Localization.Key("buy_chest_confirm"), chest.Name))
             .SetIcon(Pictures.Get($"sign/{chest.Properties.TreasureChestType}Chest"));
         if (chest.CanAfford)
-            confirm.SetGreenButton(Localization.Integer(keys.Value), null, () => _game.TreasureChestManager.BuyChestWithKeys(chest), Pictures.Get($"currency/{keys.ToCurrencyType()} Smallest"))
-                .SetRedButton(product.PriceTag, null, () => Buy(product));
-        else confirm.SetGreenButton(product.PriceTag, null, () => Buy(product)).SetRedCancelButton();
+            confirm.SetGreenButton(Pay(Localization.Integer(keys.Value)), null, () => _game.TreasureChestManager.BuyChestWithKeys(chest), Pictures.Get($"currency/{keys.ToCurrencyType()} Smallest"))
+                .SetRedButton(Pay(product.PriceTag), null, () => Buy(product));
+        else confirm.SetGreenButton(Pay(product.PriceTag), null, () => Buy(product)).SetRedCancelButton();
         _game.PopupManager.RequestPopup(confirm);
+
+        static ILocalizedString Pay(ILocalizedString price) => Localization.Format(Localization.Key("shop.pay"), price);
     }
 
     void CreateLandmarks()

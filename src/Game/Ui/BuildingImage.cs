@@ -56,6 +56,10 @@ public sealed class BuildingImage : Component
         if (sign > 0) image.Sprite = Pictures.Get($"{family}/{sign - 1}");
     }
 
+    /// <summary>The scenery behind a kind. What can stand anywhere stands on a lawn.</summary>
+    public static Sprite BackdropOf(BuildingProperties building) =>
+        Pictures.Get($"surface/{(building.SurfaceType == SurfaceType.AnyTypeOfLand ? SurfaceType.Grass : building.SurfaceType)} Background");
+
     public static Sprite? SpriteOf(BuildingProperties building) => TileOf(building)?.SpriteRenderer.Sprite;
 
     public void Initialize(BuildingProperties building, float maxImageWidth = DefaultMaxImageWidth, Material material = Material.Normal)

@@ -10,7 +10,7 @@ public sealed class VRPOtherGamesContentView : VRPMenuContentView
     {
         _scrollRect = Ui.List(box, "Games", Place.Fill(), 12);
         _scrollRectTransform = _scrollRect.Content.Owner;
-        _none = GameText.Create(box, "None", Place.Fill(80, 0, 80, 40), "other_games.none", 22, Palette.InkSoft).Owner;
+        _none = Pieces.Nothing(box, "None", Place.Fill(80, 0, 80, 40), "other_games.none");
     }
 
     public override VRPMenuTab Tab => VRPMenuTab.OtherGames;

@@ -36,7 +36,7 @@ public sealed class BuildingPicture : Component
     /// <param name="level">None for a kind that doesn't stand yet.</param>
     public void Show(BuildingProperties building, int? level)
     {
-        _backdrop.Sprite = Pictures.Get($"surface/{(building.SurfaceType == SurfaceType.AnyTypeOfLand ? SurfaceType.Grass : building.SurfaceType)} Background");
+        _backdrop.Sprite = BuildingImage.BackdropOf(building);
         _image.Initialize(building, float.MaxValue);
         _size.LocalizedString = Localization.Literal($"{building.Size.u}×{building.Size.v}");
         BuildingImage.ShowYield(_material, "material", building.SuiPianBuilding);

@@ -3,7 +3,11 @@ namespace Lanting;
 /// <summary>Shows a guide: keeps in step with it, and out of sight while something covers what it speaks of.</summary>
 public abstract class TutorialView : Component
 {
+    /// <summary>After somebody else has spoken.</summary>
+    const double Breath = 1.5;
+
     bool _wasCovered;
+    double _silentUntil;
 
     protected Tutorial? Tutorial { get; private set; }
     protected GuideTools Tools { get; private set; } = null!;
@@ -12,7 +16,7 @@ public abstract class TutorialView : Component
     /// <summary>Bound, unfinished, at home, and no other guide has taken its place.</summary>
     protected virtual bool CanShow => Tutorial is { IsCompleted: false, IsInFront: true } && !Const.isVisting;
 
-    protected bool CanShowOnIsland => !Tools.WorldMap.IsVisible && SubscribedIsland is { CinematicPlaying: false } && !IsCovered;
+    protected bool CanShowOnIsland => !Tools.WorldMap.IsVisible && SubscribedIsland is { CinematicPlaying: false } && !IsCovered && Time.UnscaledNow >= _silentUntil;
     protected Popup? TopPopup => Tools.PopupManagerView.TopPopup;
 
     /// <summary>Clouds, a message or somebody's talk lie over the town.</summary>
@@ -21,7 +25,7 @@ public abstract class TutorialView : Component
     public virtual void Initialize(Tutorial tutorial, GuideTools tools)
     {
         Deinitialize();
-        (Tutorial, Tools, _wasCovered) = (tutorial, tools, IsCovered);
+        (Tutorial, Tools, _wasCovered, _silentUntil) = (tutorial, tools, IsCovered, 0);
         tutorial.StateChangedEvent += OnStateChanged;
         tools.PopupManagerView.PopupShownEvent += OnPopupShown;
         tools.PopupManagerView.PopupHiddenEvent += OnPopupHidden;
@@ -101,8 +105,10 @@ public abstract class TutorialView : Component
     {
         if (Tutorial == null) return;
         if (Tools.Speaker == this) Tools.PopupManagerView.Disturb();
-        if (IsCovered == _wasCovered) return;
-        _wasCovered = !_wasCovered;
+        bool isRested = _silentUntil > 0 && Time.UnscaledNow >= _silentUntil;
+        if (IsCovered == _wasCovered && !isRested) return;
+        _silentUntil = _wasCovered && !IsCovered ? Time.UnscaledNow + Breath : 0;
+        _wasCovered = IsCovered;
         UpdateTutorialVisibility();
     }
 

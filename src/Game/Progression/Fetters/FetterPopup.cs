@@ -11,10 +11,10 @@ public sealed class FetterPopup : FeaturePopup
     static readonly string[] Filters = ["all", "owned", "unlocked", "locked"];
 
     readonly TabView _tabs;
-    readonly SceneObject _collection, _bonds, _strip;
+    readonly SceneObject _collection, _bonds, _strip, _empty;
     readonly Dropdown _filter;
     readonly RecyclerGridLayoutGroup _recyclerGrid;
-    readonly LocalizedText _empty, _bondName, _bondDescription, _state;
+    readonly LocalizedText _bondName, _bondDescription, _state;
     readonly Image _stateMark;
     readonly HuaDong _pages;
 
@@ -39,7 +39,7 @@ public sealed class FetterPopup : FeaturePopup
         _filter = filter.Add(new Dropdown(chosen));
         _filter.Changed += _ => SetCollection();
         _recyclerGrid = RecyclerGridLayoutGroup.Create(_collection, "Kinds", Place.Fill(), FetterBuilding.Template, new Vector2(FetterBuilding.Width, FetterBuilding.Height), new Vector2(8, 8), Columns);
-        _empty = GameText.Create(_collection, "Empty", Place.Fill(120, 0, 120, 60), "fetter.empty", 22, Palette.InkSoft);
+        _empty = Pieces.Nothing(_collection, "Empty", Place.Fill(120, 0, 120, 60), "fetter.empty");
 
         _bonds = Ui.Box(View, "Tgjb", Place.Fill(Side, 100, Side, 42));
         SceneObject view = Ui.Box(_bonds, "Pages", Place.TopStrip(FetterBuilding.Height + 40, 16, 60, 60));
@@ -124,7 +124,7 @@ public sealed class FetterPopup : FeaturePopup
         };
         _recyclerGrid.PushInstances();
         _recyclerGrid.Init(_shown.Count, InitializeFetterBuilding);
-        _empty.Owner.Active = _shown.Count == 0;
+        _empty.Active = _shown.Count == 0;
     }
 
     bool InitializeFetterBuilding(SceneObject cell, int index)

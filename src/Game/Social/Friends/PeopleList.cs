@@ -19,7 +19,7 @@ public sealed class PeopleList
         SceneObject bar = Ui.Box(view, "Bar", Place.RightStrip(8));
         Scrollbar scrollbar = bar.Add(new Scrollbar { Direction = BarDirection.BottomToTop, Handle = Ui.Image(bar, "Handle", Place.Fill(), "ui/scroll").Rect });
         view.Add(new ScrollView { Content = _content.Rect, VerticalBar = scrollbar });
-        _empty = GameText.Create(parent, name + "Empty", Place.Center(640, 80), emptyWords, 21, Palette.InkSoft).Owner;
+        _empty = Pieces.Nothing(parent, name + "Empty", Place.Center(640, 240), emptyWords);
         _empty.Active = false;
     }
 

@@ -28,7 +28,7 @@ public sealed class EmailPopup : FeaturePopup
         ScrollView[] lists = [.. Tabs.Select((_, i) => Ui.List(View, "Letters" + i, Place.LeftStrip(ListWidth, Side, 104, Foot), 6))];
         _lists = [.. lists.Select(list => list.Owner)];
         _parents = [.. lists.Select(list => list.Content.Owner)];
-        _noEmail = [.. Tabs.Select((_, i) => GameText.Create(View, "None" + i, Place.LeftStrip(ListWidth - 60, Side + 30, 104, Foot), "mail.none", 20, Palette.InkSoft).Owner)];
+        _noEmail = [.. Tabs.Select((_, i) => Pieces.Nothing(View, "None" + i, Place.LeftStrip(ListWidth - 60, Side + 30, 104, Foot), "mail.none"))];
         _receiveAll = Panel.Button(View, "ReceiveAll", Place.BottomLeft(238, 54, Side, 48), "mail.take_all", Receive_email, "ui/button gold", 19);
         _deleteAll = Panel.Button(View, "DeleteAll", Place.BottomLeft(238, 54, Side + 248, 48), "mail.clean", Delete, "ui/button paper", 18);
         _openMail = new EmailOpenBuilding(Ui.Box(View, "Letter", Place.Fill(Side + ListWidth + 14, 104, Side, 48)), DeleteMail);

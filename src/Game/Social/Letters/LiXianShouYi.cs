@@ -13,7 +13,7 @@ public sealed class LiXianShouYi : Popup
     {
         new PopupFrame(View, OnCloseClicked).Title = Localization.Key("news.title");
         _lixianParent = Ui.List(View, "News", Place.Fill(Side, 62, Side - 12, 50)).Content.Owner;
-        _empty = GameText.Create(View, "Empty", Place.Center(Width - 200, 80), "news.none", 21, Palette.InkSoft).Owner;
+        _empty = Pieces.Nothing(View, "Empty", Place.Center(Width - 200, 240), "news.none");
     }
 
     public override string AnalyticsScreenName => "news";

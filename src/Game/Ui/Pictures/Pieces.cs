@@ -6,6 +6,9 @@ namespace Lanting;
 /// </summary>
 public static class Pieces
 {
+    /// <summary>Among the faces.</summary>
+    const int Crane = 9;
+
     static readonly Color Grain = new(255, 255, 255, 107);
 
     /// <summary>The big framed sheet. Content begins 36 from its sides, 44 below its upper edge.</summary>
@@ -83,6 +86,15 @@ public static class Pieces
     /// <summary>A number below its red bead; hide the bead when there is nothing new.</summary>
     public static LocalizedText Badge(SceneObject parent, string name, in Place place) =>
         GameText.Create(Passive(Ui.Image(parent, name, place, "ui/badge wide")).Owner, "Number", Place.Fill(0, 0, 0, 3), 13, Color.White);
+
+    /// <summary>Stands in for a list without rows: one of the cranes says why.</summary>
+    public static SceneObject Nothing(SceneObject parent, string name, in Place place, string words)
+    {
+        SceneObject box = Ui.Box(parent, name, place);
+        Passive(Ui.Image(box, "Face", Place.Center(104, 104, 0, 58))).Sprite = PeoplePictures.Avatar(Crane);
+        GameText.Create(box, "Words", new Place(new Vector2(0, 0.5f), new Vector2(1, 0.5f), new Vector2(0.5f, 1), new Vector2(0, -8), new Vector2(0, 90)), words, 21, Palette.InkSoft);
+        return box;
+    }
 
     /// <summary>Only to look at: what lies behind it gets the pointer.</summary>
     public static Image Passive(Image image)

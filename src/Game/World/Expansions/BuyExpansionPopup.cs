@@ -32,8 +32,8 @@ public sealed class BuyExpansionPopup : Popup
         GameText.Create(words, "Offer", Place.Fill(top: 46), "land.offer", 19, Palette.InkSoft, Align.TopLeft);
         SceneObject buttons = Ui.Box(View, "Buttons", Place.BottomStrip(72, 46, 42, 42));
         buttons.Add(new Row { Spacing = 20, ChildAlign = Align.Center });
-        _cash = new CostButton(buttons, "BuyWithCash", Place.Center(264, 66), "ui/button", "currency/XP Smallest", OnBuyWithCashClicked);
-        _gold = new CostButton(buttons, "BuyWithGold", Place.Center(264, 66), "ui/button gold", "currency/XP Smallest", OnBuyWithGoldClicked);
+        _cash = new CostButton(buttons, "BuyWithCash", Place.Center(264, 66), "ui/button gold", "currency/XP Smallest", OnBuyWithCashClicked);
+        _gold = new CostButton(buttons, "BuyWithGold", Place.Center(264, 66), "ui/button", "currency/XP Smallest", OnBuyWithGoldClicked);
     }
 
     public override string AnalyticsScreenName => "buy_expansion";

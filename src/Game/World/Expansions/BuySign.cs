@@ -3,7 +3,8 @@ namespace Lanting;
 /// <summary>Stands on land that can be bought, and sells it.</summary>
 public sealed class BuySign : GridTile, IPointerClickHandler
 {
-    static readonly Vector2[] Outline = [new(-34, 4), new(34, 4), new(34, 84), new(-34, 84)];
+    /// <summary>With a margin: the sign is small, and the fingers that guides lead to it are not.</summary>
+    static readonly Vector2[] Outline = [new(-50, -8), new(50, -8), new(50, 96), new(-50, 96)];
 
     ExpansionBlock? _expansionBlock;
 
@@ -11,7 +12,7 @@ public sealed class BuySign : GridTile, IPointerClickHandler
     {
         SceneObject owner = new(key) { HitLayer = HitLayer.GridObjects };
         SpriteRenderer renderer = owner.Add(new SpriteRenderer { Sprite = TownPictures.BuySign(false) });
-        owner.Add(new PolygonCollider { HitsLike = renderer }).SetPaths(Outline);
+        owner.Add(new PolygonCollider()).SetPaths(Outline);
         owner.Add(new BuySign { GridTileSpriteRenderer = owner.Add(new GridTileSpriteRenderer(renderer)), CanShowOnReadOnlyGrid = false });
         return owner;
     }
