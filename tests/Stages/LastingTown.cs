@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using Lanting.TownServer;
 
@@ -9,7 +10,7 @@ namespace Lanting;
 /// </summary>
 public sealed class LastingTown : IDisposable
 {
-    const string ServerVariable = "LANTING_SERVER";
+    const string ServerVariable = "LANTING_SERVER", Age = "passed.txt";
 
     readonly string _folder = Directory.CreateTempSubdirectory("lanting-town").FullName;
     readonly string? _server = Environment.GetEnvironmentVariable(ServerVariable);
@@ -18,8 +19,14 @@ public sealed class LastingTown : IDisposable
     TownServerHost? _host;
     bool _isPlayed;
 
-    public LastingTown()
+    /// <param name="from">A town that was kept; none founds a new one.</param>
+    public LastingTown(string? from = null)
     {
+        if (from != null)
+        {
+            Copy(from, _folder);
+            Passed = double.Parse(File.ReadAllText(Path.Combine(_folder, Age)), CultureInfo.InvariantCulture);
+        }
         HasServer = true;
         _address = IPEndPoint.Parse(_host!.Address["http://".Length..]);
         Environment.SetEnvironmentVariable(ServerVariable, _host.Address);
@@ -75,6 +82,17 @@ public sealed class LastingTown : IDisposable
         else game.Dispose();
         (Passed, _isPlayed) = (Passed + played, false);
         if (game.Errors.Count > 0) throw new InvalidOperationException(string.Join('\n', game.Errors.Distinct()));
+    }
+
+    /// <summary>A copy to go on from, while no game runs.</summary>
+    public void Keep(string folder)
+    {
+        _host?.Dispose();
+        _host = null;
+        File.WriteAllText(Path.Combine(_folder, Age), Passed.ToString(CultureInfo.InvariantCulture));
+        if (Directory.Exists(folder)) Directory.Delete(folder, true);
+        Copy(_folder, folder);
+        HasServer = true;
     }
 
     /// <summary>Nobody plays.</summary>

@@ -6,14 +6,16 @@ namespace Lanting;
 /// Weeks of a town in fast steps: two long evenings, then half an hour in the morning and one at night, and now and then a day off.
 /// The game starts anew in the middle of each. The town must then be what it was before, whatever the server did meanwhile.
 /// </summary>
-public sealed class LongPlay(int seed, Action<string> note) : IDisposable
+/// <param name="folder">Here a copy of the town is left on each day off; the next run goes on from the last one.</param>
+public sealed class LongPlay(int seed, Action<string> note, string? folder = null) : IDisposable
 {
     const double Hour = 3600, Day = 24 * Hour;
     const int FirstEvenings = 2, DayOff = 10, Starts = 4, IdleStarts = 3;
+    const string DayName = "day";
 
     readonly Random _random = new(seed);
-    readonly LastingTown _town = new();
-    readonly Dictionary<string, decimal> _earned = [];
+    readonly LastingTown _town = new(folder != null && Directory.Exists(folder) ? Directory.EnumerateDirectories(folder, DayName + "*").Max() : null);
+    readonly Income _income = new();
     List<string> _last = [];
     int _starts;
 
@@ -31,11 +33,12 @@ public sealed class LongPlay(int seed, Action<string> note) : IDisposable
     public void Run(int days, double share = 1)
     {
         note("day  level islands build. people workers   happy   cash          jade  silver gold  tale ladders rank wait deeds  heap process");
-        for (int day = 0; day < days; day++)
+        for (int day = (int)Math.Round(_town.Passed / Day); day < days; day++)
         {
             if (day % DayOff == DayOff - 1)
             {
                 _town.Sleep(Day);
+                if (folder != null) _town.Keep(Path.Combine(folder, $"{DayName}{day + 1:000}"));
                 continue;
             }
             bool isEvening = day < FirstEvenings;
@@ -64,7 +67,7 @@ public sealed class LongPlay(int seed, Action<string> note) : IDisposable
             Leave(game);
         }
         note($"{_starts - 1} restarts, {_town.Outages} outages of the server. {IdleStarts} starts without playing: heap {Memory[last].Heap:0.0} → {Memory[^1].Heap:0.0} MB, process {Memory[last].Process:0} → {Memory[^1].Process:0} MB");
-        foreach ((string source, decimal amount) in _earned.OrderByDescending(earned => earned.Value)) note($"{amount,15:#,0} {source}");
+        _income.Tell(note);
     }
 
     public void Dispose() => _town.Dispose();
@@ -73,12 +76,10 @@ public sealed class LongPlay(int seed, Action<string> note) : IDisposable
     {
         game.EnterTown();
         Resident resident = new(game, _random);
-        if (_starts++ > 0) LastingTown.Compare(_last, Remember(game));
-        else game.Game.TutorialManager.QuitTutorial();
-        game.Game.GameState.CurrenciesEarnedEvent += (earned, reason) =>
-        {
-            foreach (Currency money in earned) _earned[$"{money.Name} {reason}"] = _earned.GetValueOrDefault($"{money.Name} {reason}") + money.Value;
-        };
+        if (_last.Count > 0) LastingTown.Compare(_last, Remember(game));
+        else if (game.Game.GameState.Level == 1) game.Game.TutorialManager.QuitTutorial();
+        _starts++;
+        _income.Watch(game.Game.GameState);
         Memory.Add(new Station(LastingTown.MeasureMemory(), Environment.WorkingSet / 1e6));
         return resident;
     }
@@ -147,6 +148,6 @@ public sealed class LongPlay(int seed, Action<string> note) : IDisposable
             .GetStorageDict("OngoingQuests").GetStorageDict(quest.Identifier).GetStorageDict("Target").Get("TargetIndex", 0));
         int newest = GameInfo.landUnlockNum - 1;
         decimal Has(string currency) => purse.Balance.GetValue(currency);
-        return string.Create(CultureInfo.InvariantCulture, $"{purse.Level,5} {GameInfo.landUnlockNum,7} {town.GameStats.NumberOfBuildings,6} {Const.curRKnums[newest],6} {Const.curYGnums[newest],7} {Const.curHappyNums[newest],7} {Has("Cash"),13:#,0} {Has("Gold"),5:0} {Has("SilverKey"),6:0} {Has("GoldKey"),5:0} {StoryQuests.Number,5} {ladders,7} {UserInfo.Level_xl,4}");
+        return string.Create(CultureInfo.InvariantCulture, $"{purse.Level + purse.LevelProgress,5:0.0} {GameInfo.landUnlockNum,7} {town.GameStats.NumberOfBuildings,6} {Const.curRKnums[newest],6} {Const.curYGnums[newest],7} {Const.curHappyNums[newest],7} {Has("Cash"),13:#,0} {Has("Gold"),5:0} {Has("SilverKey"),6:0} {Has("GoldKey"),5:0} {StoryQuests.Number,5} {ladders,7} {UserInfo.Level_xl,4}");
     }
 }

@@ -94,7 +94,8 @@ public sealed class Resident(TestGame game, Random random)
     {
         for (int i = 0; i < 600; i++)
         {
-            if (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
+            if (Const.isVisting) GoHome();
+            else if (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
             else if (PopupManagerView.Instance.TopPopup == null && Game.TutorialManager.ActiveTutorial is FishingEventTutorial { FishingLocation: { } spot }) spot.OnClicked();
             else if (Player.PointedAt() is { } place) DoAsTold(place);
             else if (Scenes.FindObject("TutorialDialog") is { Active: true } advisor) advisor.Need<TutorialDialog>().OnContinueClicked();
@@ -105,6 +106,15 @@ public sealed class Resident(TestGame game, Random random)
             Pass(SecondsToRead);
         }
         throw new InvalidOperationException($"{PopupManagerView.Instance.TopPopup?.AnalyticsScreenName ?? Game.TutorialManager.ActiveTutorial?.TutorialType.ToString() ?? "Somebody"} has no end.");
+    }
+
+    /// <summary>A guide led him to a neighbour.</summary>
+    void GoHome()
+    {
+        game.WaitFor("FriendGame");
+        Pass(5);
+        game.Host.Click("Visiting/Home");
+        game.WaitForTown();
     }
 
     /// <summary>Taps what the hand points at. One house is to be held until it can be carried.</summary>
@@ -324,11 +334,10 @@ public sealed class Resident(TestGame game, Random random)
     {
         if (SailOn() || BuyCranes()) return true;
         if (Game.StoryQuests.Current is { } quest && Island.IslandId == StoryQuests.Island && GoOnWithTale(quest)) return true;
-        if (IsSaving) return false;
-        if (PlaceGift() || _isFull && BuyLand()) return true;
-        decimal share = _isFull && Island.Expansions.HaveExpansionsLeft ? 0.25m : 0.8m;
+        if (PlaceGift() || _isFull && !IsSaving && BuyLand()) return true;
+        decimal share = IsSaving ? Thrift : _isFull && Island.Expansions.HaveExpansionsLeft ? 0.25m : 0.8m;
         string need = Lack();
-        if (Build(need, share) || Upgrade(_isFull ? 0.2m : 0.4m, need) || Upgrade(_isFull ? 0.1m : 0.3m, "commercial")) return true;
+        if (Build(need, share) || Upgrade(share * 0.5m, need) || Upgrade(share * 0.4m, "commercial")) return true;
         if (_isFull && !Island.Expansions.HaveExpansionsLeft && Clear(need)) return true;
         if (need != "commercial" && Town.Jobs < Town.Population * 1.1 && Build("commercial", share * 0.6m)) return true;
         return need == "community" && Cash > 2000 && Build("decoration", 0.05m) || LookAfterOtherIslands();
@@ -552,6 +561,9 @@ public sealed class Resident(TestGame game, Random random)
     }
 
     // ---------------------------------------------------------------- islands
+
+    /// <summary>What of his cash still goes into the town while he saves.</summary>
+    const decimal Thrift = 0.25m;
 
     /// <summary>Only the next island's price is missing.</summary>
     bool IsSaving => Newest + 1 <= IslandId.Island08 && IslandConditions.AreMet(Newest + 1);
