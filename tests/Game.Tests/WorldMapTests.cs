@@ -37,7 +37,8 @@ public sealed class WorldMapTests
         using TemporaryFolder folder = new();
         using (TestGame game = new TestGame(folder.Path).EnterTown())
         {
-            game.Game.GameState.GiveCurrencies(new Currencies([Currency.GoldCurrency(60)]), CurrenciesEarnedReason.CheatMenu);
+            Currency price = game.Game.Properties.Islands.First(island => island.IslandId == IslandId.Island02).GoldCost;
+            game.Game.GameState.GiveCurrencies(new Currencies([price]), CurrenciesEarnedReason.CheatMenu);
             game.Game.IslandsManager.CloseCurrentIsland();
             game.Host.RunFor(4);
             (UserInfo.level, Const.Islandstste[0], Const.Islandstste[1], Const.Islandstste[2], Const.Islandstste[3]) = (20, 1400, 1600, 5000, 40);
