@@ -18,9 +18,9 @@ public sealed class PrizeCard : Component
         float top = 44;
         if (picture != null)
         {
-            Pieces.Passive(Ui.Image(box, "Glow", Place.Top(220, 200, 38), "ui/glow"));
-            Pieces.Passive(Ui.Image(box, "Picture", Place.Top(146, 146, 62), picture));
-            top = 236;
+            Pieces.Passive(Ui.Image(box, "Glow", Place.Top(240, 240, 42), "ui/glow"));
+            Pieces.Passive(Ui.Image(box, "Picture", Place.Top(182, 182, 68), picture));
+            top = 280;
         }
         ShowContents(box, prize, top);
 

@@ -40,7 +40,7 @@ public sealed class SuiPianBeiBao : Component
             _inputs[i] = place.Find("Slot/Picture")!.Need<Image>();
             _inputNames[i] = GameText.Create(place, "Name", Place.BottomStrip(38, -6, -2, -2), 14, Palette.Ink, Align.Top);
         }
-        Pieces.Passive(Ui.Image(_blending, "Arrow", Place.TopLeft(40, 40, 302, 22), "icon/arrow")).Transform.LocalAngles = new Vector3(0, 0, -90);
+        Pieces.Passive(Ui.Image(Ui.Box(_blending, "Arrow", Place.TopLeft(40, 40, 300, 18)), "Picture", Place.Center(40, 40), "icon/arrow")).Transform.LocalAngles = new Vector3(0, 0, -90);
         SceneObject result = Ui.Image(_blending, "Result", Place.TopLeft(84, 84, 356, -2), "ui/slot gold").Owner;
         _resultIcon = Ui.Image(result, "Picture", Place.Fill(8, 6, 8, 12));
         _resultIcon.KeepAspect = true;

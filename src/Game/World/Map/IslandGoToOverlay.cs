@@ -14,9 +14,9 @@ public sealed class IslandGoToOverlay : IslandDrawer
 
     IslandGoToOverlay(SceneObject box) : base(box)
     {
-        _send = Ui.IconButton(Drawer, "Send", Place.Left(ButtonWidth, ButtonHeight, Margin, 4), "ui/button", OnSendClicked);
+        _send = Ui.IconButton(Drawer, "Send", Place.Left(ButtonWidth, ButtonHeight, Margin, 4), "ui/button gold", OnSendClicked);
         GameText.Caption(_send, "map.send");
-        _goldAmountText = PriceButton("SendWithGold", Place.Right(ButtonWidth, ButtonHeight, Margin, 4), "ui/button gold", "currency/Gold Medium", OnSendWithGoldClicked);
+        _goldAmountText = PriceButton("SendWithGold", Place.Right(ButtonWidth, ButtonHeight, Margin, 4), "ui/button", "currency/Gold Medium", OnSendWithGoldClicked);
         _sendWithGold = Drawer.Find("SendWithGold")!;
         Ui.IconButton(Drawer, "Cancel", Place.TopRight(46, 46, -13, -13), "ui/close", OnCancelClicked);
     }

@@ -13,8 +13,8 @@ public sealed class IslandUnlockOverlay : IslandDrawer
 
     IslandUnlockOverlay(SceneObject box) : base(box)
     {
-        _cashAmountText = PriceButton("UnlockWithCash", Place.Left(ButtonWidth, ButtonHeight, Margin, 4), "ui/button", "currency/Cash Medium", OnUnlockWithCashClicked);
-        _goldAmountText = PriceButton("UnlockWithGold", Place.Right(ButtonWidth, ButtonHeight, Margin, 4), "ui/button gold", "currency/Gold Medium", OnUnlockWithGoldClicked);
+        _cashAmountText = PriceButton("UnlockWithCash", Place.Left(ButtonWidth, ButtonHeight, Margin, 4), "ui/button gold", "currency/Cash Medium", OnUnlockWithCashClicked);
+        _goldAmountText = PriceButton("UnlockWithGold", Place.Right(ButtonWidth, ButtonHeight, Margin, 4), "ui/button", "currency/Gold Medium", OnUnlockWithGoldClicked);
     }
 
     public void Initialize(Camera camera, Game game, IslandId islandId, Currency cashCost, Currency goldCost, int duration)

@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>Level and name of a building, and what it can yield besides money.</summary>
+/// <summary>Level and name of a building, and what it can yield besides money. In one line, so that neighbours can be read, too.</summary>
 public sealed class LevelGridTileIcon : GridTileIcon
 {
     static readonly string[] KindPlates = ["ui/ribbon gold", "ui/ribbon jade", "ui/ribbon purple"];
@@ -12,13 +12,13 @@ public sealed class LevelGridTileIcon : GridTileIcon
 
     public LevelGridTileIcon(SceneObject box)
     {
-        _type = [.. KindPlates.Select((plate, i) => Ui.Image(box, $"Kind{i}", Place.Bottom(170, 40), plate).Owner)];
-        _name = [.. _type.Select(kind => GameText.Create(kind, "Name", Place.Fill(23, 2, 23, 10), 17, Color.White))];
+        _type = [.. KindPlates.Select((plate, i) => Ui.Image(box, $"Kind{i}", Place.Bottom(182, 40), plate).Owner)];
+        _name = [.. _type.Select(kind => GameText.Create(kind, "Name", Place.Fill(52, 2, 20, 10), 17, Color.White))];
         foreach (LocalizedText name in _name) name.TextField.Fit = TextFit.Shrink;
-        SceneObject shield = Ui.Image(box, "Level", Place.Top(48, 44, 12), "ui/shield").Owner;
+        SceneObject shield = Ui.Image(box, "Level", Place.BottomLeft(46, 44, -12, 0), "ui/shield").Owner;
         _levelLabel = GameText.Create(shield, "Label", Place.Fill(0, 0, 0, 4), 22, Palette.Ink);
-        _material = Ui.Image(box, "Material", Place.TopLeft(34, 34, 8, 8));
-        _equipment = Ui.Image(box, "Equipment", Place.TopRight(34, 34, 8, 8));
+        _material = Ui.Image(box, "Material", Place.BottomRight(30, 30, 16, 28));
+        _equipment = Ui.Image(box, "Equipment", Place.BottomRight(30, 30, -10, 28));
         List<Image> images = [];
         box.Collect(images);
         foreach (Image image in images) image.TakesPointer = false;
