@@ -84,7 +84,21 @@ public class DrawingWindowTests
             camera.Add(new Camera { Background = Water });
             for (int i = 0; i < 40; i++)
                 Put(root, i == 39 ? "Last" : "House", i * 53 % 500 - 250, i * 31 % 360 - 200).Add(new SpriteRenderer { Sprite = Pictures.Get(i % 3 == 0 ? "leaf" : "house"), SortingOrder = i, Sway = i % 7 == 0 ? 3 : 0 });
+            Put(root, "Shower", 0, 0).Add(new Shower { SortingOrder = 35 });
             root.Add(new Restless(camera.Transform));
+        }
+    }
+
+    /// <summary>Falls between the houses, and some of them stand before it.</summary>
+    sealed class Shower : Renderer
+    {
+        public override RectF Bounds => new(-300, -220, 600, 440);
+
+        public override void Draw(Batch batch)
+        {
+            batch.KeepBelow();
+            for (int i = 0; i < 60; i++)
+                batch.Draw(Sprite.White, Transform, new RectF(i * 97 % 560 - 280, 200 - (i * 61 + Time.Frame * 7) % 400, 2, 30), new Color(255, 255, 255, 120));
         }
     }
 

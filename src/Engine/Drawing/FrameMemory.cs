@@ -9,7 +9,7 @@ namespace Lanting.Engine;
 
 /// <summary>Without a graphics card each painted pixel costs work, and most of a resting town looks as it did a moment ago. Here the
 /// last picture is kept, and only what differs from it is painted again: small tiles, each known by a mark of all quads in it. A stencil
-/// keeps the others as they are.</summary>
+/// keeps the others as they are. What changes everywhere in each frame, such as rain, is painted over the kept picture.</summary>
 sealed class FrameMemory(GraphicsDevice device)
 {
     const int TileBits = 3, Tile = 1 << TileBits;
@@ -29,15 +29,17 @@ sealed class FrameMemory(GraphicsDevice device)
     bool[] _stale = [];
     RenderTarget2D? _picture;
     Color _background;
-    int _quads, _columns, _lines;
+    int _quads, _columns, _lines, _kept;
     bool _isLost;
     int _seenRepaints;
 
     /// Counts how often a page in use got other pixels, which its quads don't tell.
     public static int Repaints { get; set; }
 
-    /// The share of the screen that the last frame painted anew.
+    /// The share of the kept picture that the last frame painted anew.
     public double Share { get; private set; }
+
+    ReadOnlySpan<Stretch> Below => CollectionsMarshal.AsSpan(_stretches)[..Math.Min(_kept, _stretches.Count)];
 
     public void Forget() => _isLost = true;
 
@@ -58,10 +60,13 @@ sealed class FrameMemory(GraphicsDevice device)
     {
         _stretches.Clear();
         _runs.Clear();
-        _quads = 0;
+        (_quads, _kept) = (0, int.MaxValue);
         _background = background;
         _marks.AsSpan().Fill(background.PackedValue);
     }
+
+    /// What has come so far is the picture to keep.
+    public void KeepBelow() => _kept = Math.Min(_kept, _stretches.Count);
 
     /// <param name="corners">Four for each quad, in the order in which they were drawn.</param>
     /// <param name="runOf">The run that each quad goes with.</param>
@@ -84,7 +89,7 @@ sealed class FrameMemory(GraphicsDevice device)
             Rectangle area = stretch.Cover(four);
             four.CopyTo(_corners.AsSpan(run.Next * 4));
             _areas[run.Next++] = area;
-            if (area is { Width: > 0, Height: > 0 }) MarkTiles(area, Mark(MemoryMarshal.AsBytes(four), mark + (ulong)RuntimeHelpers.GetHashCode(run.Page)));
+            if (_kept == int.MaxValue && area is { Width: > 0, Height: > 0 }) MarkTiles(area, Mark(MemoryMarshal.AsBytes(four), mark + (ulong)RuntimeHelpers.GetHashCode(run.Page)));
         }
         _quads += count;
         _stretches.Add(stretch with { End = _runs.Count });
@@ -115,6 +120,7 @@ sealed class FrameMemory(GraphicsDevice device)
         device.BlendState = BlendState.Opaque;
         Write(0, all, Color.White);
         queue.Send(_picture, _chosen, 0, 1);
+        PaintAbove(queue);
         (_marks, _lastMarks) = (_lastMarks, _marks);
     }
 
@@ -127,14 +133,30 @@ sealed class FrameMemory(GraphicsDevice device)
             Open(queue);
         }
         int run = 0, quad = 0;
-        foreach (Stretch stretch in _stretches)
+        foreach (ref readonly Stretch stretch in Below)
         {
-            device.Viewport = stretch.Viewport;
-            device.ScissorRectangle = stretch.Clip;
-            queue.See(stretch.View, stretch.Sun, isWhole ? DepthStencilState.None : _stay);
+            See(queue, stretch, isWhole ? DepthStencilState.None : _stay);
             for (; run < stretch.End; quad = _runs[run++].End) Send(queue, _runs[run], quad);
         }
-        if (!_rehearsal.IsOver) _rehearsal.Continue(queue, _stay);
+        _rehearsal.Continue(queue, _stay);
+    }
+
+    void PaintAbove(QuadQueue queue)
+    {
+        int run = Below.Length > 0 ? (int)Below[^1].End : 0, quad = run > 0 ? _runs[run - 1].End : 0;
+        foreach (ref readonly Stretch stretch in CollectionsMarshal.AsSpan(_stretches)[Below.Length..])
+        {
+            See(queue, stretch, DepthStencilState.None);
+            for (; run < stretch.End; quad = _runs[run++].End) queue.Send(_runs[run].Page, _corners, quad, _runs[run].End - quad, _runs[run].HasLooks);
+        }
+        _rehearsal.Continue(queue);
+    }
+
+    void See(QuadQueue queue, in Stretch stretch, DepthStencilState stencil)
+    {
+        device.Viewport = stretch.Viewport;
+        device.ScissorRectangle = stretch.Clip;
+        queue.See(stretch.View, stretch.Sun, stencil);
     }
 
     void FindStale()

@@ -2,8 +2,9 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Lanting.Engine;
 
-/// <summary>A driver that paints on the processor compiles a program for each kind of page, with and without looks and stencil: 10 to 50 ms
-/// in the frame that needs it first, often the one in which a window opens. Here each is used once, unseen, one a frame, soon after the start.</summary>
+/// <summary>A driver that paints on the processor compiles a program for each kind of page, with and without looks, for the screen and for the
+/// picture that is kept, with and without stencil: 10 to 50 ms in the frame that needs it first, often the one in which a window opens.
+/// Here each is used once, unseen, one a frame, soon after the start.</summary>
 sealed class Rehearsal(GraphicsDevice device)
 {
     /// How a page is read matters, and whether its sides are powers of two.
@@ -15,13 +16,13 @@ sealed class Rehearsal(GraphicsDevice device)
     readonly Corner[] _nothing = new Corner[4];
     int _step;
 
-    public bool IsOver => _step == _pages.Length * 4;
-
-    /// <param name="stencil">Of the parts of the screen that stay.</param>
-    public void Continue(QuadQueue queue, DepthStencilState stencil)
+    /// <param name="stencil">Of the parts of the kept picture that stay; none: this is the screen.</param>
+    public void Continue(QuadQueue queue, DepthStencilState? stencil = null)
     {
-        queue.See(Matrix.Identity, default, _step % 2 == 0 ? DepthStencilState.None : stencil);
-        queue.Send(_pages[_step / 4], _nothing, 0, 1, _step / 2 % 2 == 1);
+        (int way, int target) = (_step / 3, _step % 3);
+        if (way == _pages.Length * 2 || target == 0 != (stencil == null)) return;
+        queue.See(Matrix.Identity, default, target == 2 ? stencil! : DepthStencilState.None);
+        queue.Send(_pages[way / 2], _nothing, 0, 1, way % 2 == 1);
         _step++;
     }
 }

@@ -16,6 +16,9 @@ public sealed record DriftLook(params string[] Pictures)
     /// <summary>Degrees by which the pictures are turned, where they don't spin.</summary>
     public float Turn { get; init; }
     public Color Color { get; init; } = Color.White;
+
+    /// <summary>So much that nothing in the view stays as it is.</summary>
+    public bool IsEverywhere => Count >= 100;
 }
 
 /// <summary>
@@ -67,6 +70,7 @@ public sealed class Drift(DriftLook look) : Renderer
         Vector3 origin = Transform.ToWorld(new Vector3(area.Min, 0));
         Vector3 right = Transform.ToWorld(new Vector3(area.X + 1, area.Y, 0)) - origin, up = Transform.ToWorld(new Vector3(area.X, area.Y + 1, 0)) - origin;
         int shown = (int)MathF.Ceiling(_motes.Length * Math.Clamp(Strength, 0, 1));
+        if (look.IsEverywhere && shown > 0) batch.KeepBelow();
         for (int i = 0; i < shown; i++)
         {
             ref Mote mote = ref _motes[i];
