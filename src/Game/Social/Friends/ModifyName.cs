@@ -8,13 +8,14 @@ public sealed partial class ModifyName : Panel
     const int LongestName = 5;
 
     readonly InputField _wantName;
-    readonly SceneObject _emptyHint;
+    readonly SceneObject _rule, _emptyHint;
     readonly Button _confirm;
 
     public ModifyName(SceneObject box) : base(box, Place.Center(440, 232), "card.rename", isSmall: true)
     {
         _wantName = Ui.Input(View, "WantName", Place.TopStrip(56, 58, 40, 40), "");
         _wantName.Confirmed += Modifyname;
+        _rule = GameText.Create(View, "Rule", Place.TopStrip(24, 116, 40, 40), "profile.name_rule", 16, Palette.InkSoft).Owner;
         _emptyHint = GameText.Create(View, "EmptyHint", Place.TopStrip(24, 116, 40, 40), "profile.name_empty", 16, Palette.Lacquer).Owner;
         _confirm = Button(View, "Confirm", Place.Bottom(200, 64, 22), "ok", Modifyname);
     }
@@ -25,7 +26,8 @@ public sealed partial class ModifyName : Panel
     {
         _wantName.Value = UserInfo.niCheng;
         _wantName.Focus();
-        (_emptyHint.Active, _confirm.Interactable) = (false, true);
+        _confirm.Interactable = true;
+        ShowHint(isEmpty: false);
     }
 
     [GeneratedRegex("^[\u4E00-\u9FA5A-Za-z0-9]+$")]
@@ -35,7 +37,7 @@ public sealed partial class ModifyName : Panel
     {
         if (!_confirm.Interactable) return;
         string name = _wantName.Value.Trim();
-        _emptyHint.Active = name == "";
+        ShowHint(name == "");
         if (name == "") return;
         string? fault = name == UserInfo.niCheng ? "profile.name_same" : !Pattern().IsMatch(name) ? "profile.name_signs" : name.Length > LongestName ? "profile.name_long" : null;
         if (fault != null)
@@ -59,6 +61,8 @@ public sealed partial class ModifyName : Panel
             if (patience.End()) Settle(outcome switch { 1 => "profile.name_changed", 2 => MyGameServer.errorMsg, _ => "network.retry_name" });
         });
     }
+
+    void ShowHint(bool isEmpty) => (_rule.Active, _emptyHint.Active) = (!isEmpty, isEmpty);
 
     void Settle(string message)
     {
