@@ -26,7 +26,7 @@ public sealed class TreasureChestContentsPopup : Popup
 
     readonly PopupFrame _frame;
     readonly Image _chestImage, _rays;
-    readonly SceneObject _list, _platinum;
+    readonly SceneObject _list, _platinum, _words;
     readonly LocalizedText _cost, _price;
     readonly Image _costIcon;
     readonly Button _costButton;
@@ -56,6 +56,9 @@ public sealed class TreasureChestContentsPopup : Popup
         (worth.TextField.Typeface, worth.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
         worth.LocalizedString = Localization.Format(Localization.Key("content_x_golden_chests"), Localization.FontSize(Localization.Integer(PlatinumIsWorthGoldChests), 50));
 
+        _words = Ui.Image(page, "Words", Place.BottomStrip(84), "ui/band").Owner;
+        GameText.Create(_words, "Text", Place.Fill(24, 0, 24, 0), "chest.words", 18, Palette.InkSoft);
+
         _costButton = Ui.IconButton(View, "Keys", Place.Bottom(220, 66, 44, -130), "ui/button", OnKeysButtonClicked);
         _cost = Pieces.Price(_costButton, "currency/GoldKey Medium", 130);
         _costIcon = _cost.Owner.Parent!.Find("Icon")!.Need<Image>();
@@ -81,6 +84,7 @@ public sealed class TreasureChestContentsPopup : Popup
         _chestImage.Sprite = UISpriteAssetCollection.GetChestSprite(type);
         _rays.Color = type switch { TreasureChestType.Silver => new Color(190, 215, 240, 150), TreasureChestType.Gold => new Color(255, 214, 110, 170), _ => new Color(214, 150, 255, 170) };
         _platinum.Active = type == TreasureChestType.Platinum;
+        _words.Active = !_platinum.Active;
         ShowItems(chest.Properties);
         if (_flutter.TryGetValue(type, out FlutteringImageSystem? flutter)) flutter.Play();
         else Log.Error($"Treasure chest type '{type}' is not supported!");

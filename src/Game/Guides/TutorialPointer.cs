@@ -143,9 +143,9 @@ public sealed class TutorialPointer : Component
             RectF screen = Rect.Area;
             Vector2 from = new(center.X > screen.Center.X + screen.Width / 4 ? -1 : 1, center.Y < screen.Y + Floor + HandSize * 1.4f ? -1 : 1);
             _hand.Transform.LocalScale = new Vector3(from, 1);
-            Vector2 aside = _picture == null ? Vector2.Max(Vector2.Zero, size / 2 - new Vector2(Reach)) : Vector2.Zero;
-            // The name of an island stands below it.
-            if (_camera != null && _camera != Camera.Interface && _lit == null) aside.Y = 0;
+            // Houses and islands are shown from the side: the hand is as large as they are.
+            bool isPart = _camera == Camera.Interface || _lit != null;
+            Vector2 aside = isPart ? Vector2.Max(Vector2.Zero, size / 2 - new Vector2(Reach)) : new Vector2(size.X / 2 - Margin, 0);
             _hand.Transform.LocalPosition = new Vector3(aside.X * from.X, -aside.Y * from.Y, 0);
         }
         else

@@ -7,11 +7,11 @@ namespace Lanting;
 public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionUpdater hudRegionUpdater, IReadOnlyList<Popup> popups)
     : SingletonBehaviour<PopupManagerView>
 {
-    const double SecondsToBreathe = 8;
+    const double SecondsToBreathe = 8, SecondsOfRest = 1.5;
 
     readonly Dictionary<Type, Popup> _popupsDict = [];
     readonly List<PopupRequest> _openedPopupRequests = [];
-    double _lastBusy = double.NegativeInfinity;
+    double _lastBusy = double.NegativeInfinity, _lastTouch = double.NegativeInfinity;
 
     /// <summary>A popup was opened for a request and stands in front.</summary>
     public event Action<Popup>? PopupShownEvent;
@@ -22,8 +22,8 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
     public PopupManager PopupManager { get; private set; } = null!;
     public bool IsShowingPopup => _openedPopupRequests.Count > 0;
 
-    /// <summary>Nobody has wanted the player's attention for a moment: whatever comes uninvited may come now.</summary>
-    public bool IsPeaceful => Time.UnscaledNow - _lastBusy > SecondsToBreathe && !Const.suijishijian;
+    /// <summary>Nobody has wanted the player's attention for a moment, and his hands rest: whatever comes uninvited may come now.</summary>
+    public bool IsPeaceful => Time.UnscaledNow - _lastBusy > SecondsToBreathe && Time.UnscaledNow - _lastTouch > SecondsOfRest && !Const.suijishijian;
 
     public Popup? TopPopup => IsShowingPopup ? GetPopup(_openedPopupRequests[^1].PopupType) : null;
 
@@ -56,6 +56,7 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
     protected override void OnUpdate()
     {
         if (Const.suijishijian || !Const.yindaofinish) Disturb();
+        if (Input.Touches.Count > 0) _lastTouch = Time.UnscaledNow;
     }
 
     protected override void OnDestroy()
