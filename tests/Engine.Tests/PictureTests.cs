@@ -120,6 +120,45 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(2, _painted.Values.Sum());
     }
 
+    /// <summary>Of a picture that is usually seen small only some pixels are kept. Shown large it is sharp all the same, also the next time.</summary>
+    [WindowFact]
+    public void WhatIsShownLargeHasAllItsPixels()
+    {
+        Studio.OwnThread();
+        using (Darkroom darkroom = new(_data))
+        using (HeadlessHost host = new(new HostOptions { Darkroom = darkroom }))
+        {
+            Pictures.Add(new Picture("stripes", 64, 64, Stripes) { Closest = 0.9f });
+            Image image = Ui.Image(Ui.Canvas(Scenes.Always.Root, "Wall", CanvasOrder.Popups), "Picture", Place.TopLeft(64, 64));
+            image.Sprite = Pictures.Get("stripes");
+            int small = Contrast();
+            image.Rect.Size *= 2;
+            Assert.Equal((true, 255), (small < 100, Contrast()));
+            image.Owner.Active = false;
+            Contrast();
+            host.RunFor(20);
+            Contrast();
+            Assert.Null(Pictures.Get("stripes closely").Page);
+            image.Owner.Active = true;
+            Assert.Equal(255, Contrast());
+
+            int Contrast()
+            {
+                string file = Path.Combine(_data, "wall.png");
+                host.Photograph(file);
+                using SKBitmap wall = SKBitmap.Decode(file);
+                return Math.Abs(wall.GetPixel(30, 30).Red - wall.GetPixel(31, 30).Red);
+            }
+        }
+        Studio.ForgetClosedWindow();
+
+        static void Stripes(SKCanvas canvas)
+        {
+            canvas.Clear(SKColors.Black);
+            for (float x = 0; x < 64; x++) canvas.DrawRect(x, 0, 0.5f, 64, new SKPaint { Color = SKColors.White });
+        }
+    }
+
     void Register(params string[] names)
     {
         foreach (string name in names) Pictures.Add(Plain(name));

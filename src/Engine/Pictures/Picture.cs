@@ -19,6 +19,10 @@ public sealed record Picture(string Name, float Width, float Height, Action<SKCa
     /// Painted pixels per unit; soft things take less.
     public float Scale { get; init; } = 2;
 
+    /// How many pixels a unit has on the screen when the picture is seen closest, in a window 720 pixels high. Pages keep no more of it
+    /// than that needs; unless told, everything. What is shown larger for once is loaded for that.
+    public float Closest { get; init; } = float.PositiveInfinity;
+
     /// Pictures of one group are loaded and released together.
     public string Group { get; init; } = "common";
 
@@ -32,6 +36,9 @@ public sealed record Picture(string Name, float Width, float Height, Action<SKCa
     public Assembly? Painter { get; init; }
 
     internal Func<Painting>? Finish { get; }
+
+    /// The name under which it is kept on disk.
+    internal string StoredName { get; init; } = Name;
 }
 
 /// <summary>A finished picture from a painter that finds its own bounds. Pivot: the pixel, from the upper left, that stands on the

@@ -7,7 +7,8 @@ namespace Lanting;
 public sealed class IslandCameraOperator(Camera camera) : CameraOperator
 {
     public const float DefaultZoomSize = 650, FarthestZoom = 1000;
-    const float HighDPIScreenMaxZoom = 250, LowDPIScreenMinZoom = 400, ZoomElasticity = 0.6f, ZoomStiffness = 1.5f;
+    internal const float LowDPIScreenMinZoom = 400;
+    const float HighDPIScreenMaxZoom = 250, ZoomElasticity = 0.6f, ZoomStiffness = 1.5f;
     const float OpeningSeconds = 1.2f, ScreenInchesOfDefaultZoom = 15.297966f;
 
     readonly List<object> _disableInputRequests = [];

@@ -39,6 +39,6 @@ public static partial class TownPictures
             Painted painted = paint();
             SKPoint up = new(0, above * Painted.Density), upForShadow = new(0, above * Painted.ShadowDensity);
             return Convert(painted with { Pivot = painted.Pivot - up, ShadowPivot = painted.ShadowPivot - upForShadow });
-        }) { Pivot = new(0.5f, (30 + above) / 160), Group = Common, Painter = Painters });
+        }) { Pivot = new(0.5f, (30 + above) / 160), Group = Common, Painter = Painters, Closest = ClosestView });
     }
 }

@@ -37,7 +37,7 @@ public static partial class TownPictures
     public static Sprite[] TreasureChest(ChestKind kind) => Frames(8, i =>
     {
         string name = $"treasure chest {kind} {i}";
-        return Ask(name, Footprint(name, 5, 120, () => TownPainter.TreasureChest(kind, i / 7f)) with { Group = ChestGroup(kind) });
+        return Ask(name, Footprint(name, 5, 120, () => TownPainter.TreasureChest(kind, i / 7f)) with { Group = ChestGroup(kind), Closest = float.PositiveInfinity });
     });
 
     public static string ChestGroup(ChestKind kind) => $"treasure chest {kind}";

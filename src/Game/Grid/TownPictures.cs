@@ -103,7 +103,7 @@ public static partial class TownPictures
         if (fineness < 2) return null;
         Recipe recipe = BuildingLook.Of(key).At(0, false);
         string name = $"{NameOf(key, recipe)} {fineness} times as fine";
-        return Ask(name, Footprint(name, recipe.Size, TownPainter.Headroom(recipe.Size), () => TownPainter.Building(recipe, fineness)) with { Group = name });
+        return Ask(name, Footprint(name, recipe.Size, TownPainter.Headroom(recipe.Size), () => TownPainter.Building(recipe, fineness)) with { Group = name, Closest = float.PositiveInfinity });
     }
 
     /// <summary>All that the picture depends on, because finished pictures are kept by name.</summary>
@@ -137,13 +137,16 @@ public static partial class TownPictures
 
     static Sprite Street(string name, Func<Painted> paint) => Ask(name, Footprint(name, 1, 30, paint, false, 2));
 
+    /// <summary>Pixels a unit in a window 720 high.</summary>
+    const float ClosestView = 720 / (2 * IslandCameraOperator.LowDPIScreenMinZoom);
+
     /// <summary>The whole area a thing may fill; what it leaves empty costs nothing.</summary>
     static Picture Footprint(string name, int cells, float headroom, Func<Painted> paint, bool mirrored = false, float enlarged = 1)
     {
         float side = cells * 50 + 45, height = cells * 50 + headroom + 30;
         return new Picture(name, side * 2 * enlarged, height * enlarged, () => Convert(mirrored ? paint().Mirrored() : paint(), enlarged))
         {
-            Pivot = new(0.5f, 30 / height), Group = Common, Painter = Painters,
+            Pivot = new(0.5f, 30 / height), Group = Common, Painter = Painters, Closest = ClosestView / enlarged,
         };
     }
 
