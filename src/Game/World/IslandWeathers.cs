@@ -7,12 +7,13 @@ public static class IslandWeathers
     const float Change = 14;
 
     const int Fair = 0;
-    static readonly Color Overcast = new(190, 207, 232);
+    static readonly Color Overcast = new(168, 188, 218);
     const double FirstFairSeconds = 600;
 
-    static readonly DriftLook Rain = new("rain") { Count = 420, Speed = new Vector2(-210, -945), Size = (1, 1.7f) };
+    static readonly DriftLook Rain = new("rain") { Count = 320, Speed = new Vector2(-210, -945), Size = (1, 1.7f), Turn = -12.5f };
+    static readonly DriftLook FarRain = Rain with { Count = 800, Speed = new Vector2(-150, -675), Size = (0.6f, 0.9f), Color = new Color(255, 255, 255, 190) };
     static readonly DriftLook Snow = new("snowflake") { Count = 320, Speed = new Vector2(-26, -74), Size = (0.7f, 2.8f), Sway = 16 };
-    static readonly DriftLook Sand = new("rain") { Count = 380, Speed = new Vector2(1150, -90), Size = (0.9f, 2.4f), Turn = 98, Color = new Color(255, 232, 176) };
+    static readonly DriftLook Sand = new("rain") { Count = 380, Speed = new Vector2(1150, -90), Size = (0.9f, 2.4f), Turn = 85.5f, Color = new Color(255, 232, 176) };
     static readonly DriftLook Dust = new("dust streak") { Count = 130, Speed = new Vector2(640, -50), Size = (0.6f, 3.2f), Turn = 4, Color = new Color(255, 232, 190, 150) };
 
     /// <summary>Where drops hit the ground. Houses stand over it.</summary>
@@ -29,12 +30,12 @@ public static class IslandWeathers
         int snow = setup.Tiles.Count(ground => ground == SurfaceType.Snow), sand = setup.Tiles.Count(ground => ground == SurfaceType.Sand), grown = setup.Tiles.Count(ground => ground.IsLand()) / 2;
         return new WeatherManager(
             State(sky, "Fair", 8, 240, 480),
-            State(sky, "Clouds", 1, 120, 200, root => [Clouds(sky, 0.6f)]),
+            State(sky, "Clouds", 1, 120, 200, root => [Clouds(sky, 0.45f)]),
             State(sky, "Mist", 1, 90, 150, root => [Light(sky, root, "mist", 1)]),
             State(sky, "Evening", 3, 120, 200, root => [Evening(sky, root, grid)]),
-            snow > grown ? State(sky, "Snow", 3, 120, 240, root => [Clouds(sky, 1), Fall(root, Snow)])
+            snow > grown ? State(sky, "Snow", 3, 120, 240, root => [Clouds(sky, 0.75f), Fall(root, Snow)])
             : sand > grown ? State(sky, "Sandstorm", 1.5f, 60, 110, root => [Light(sky, root, "mist", 1, new Color(232, 168, 84)), Fall(root, Dust), Fall(root, Sand)])
-            : State(sky, "Rain", 2, 100, 200, root => [Clouds(sky, 1), Fall(root, Rain), Splash(root)]));
+            : State(sky, "Rain", 2, 100, 200, root => [Clouds(sky, 1), Fall(root, FarRain), Fall(root, Rain), Splash(root)]));
     }
 
     /// <summary>Nobody gets to know an island in the rain.</summary>

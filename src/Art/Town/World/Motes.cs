@@ -33,7 +33,7 @@ public static class Motes
         ("chip", 10, 10, canvas => Stone(canvas)),
         ("drop", 10, 10, canvas => Drop(canvas)),
         ("ring", 60, 60, Ring),
-        ("rain", 14, 40, Rain),
+        ("rain", 4, 40, Rain),
         ("surf", 48, 16, Surf),
         ("glint", 24, 8, canvas =>
         {
@@ -140,11 +140,12 @@ public static class Motes
         canvas.DrawPath(wave, paint);
     }
 
+    /// <summary>A streak that falls straight down.</summary>
     static void Rain(SKCanvas canvas)
     {
-        using var fade = SKShader.CreateLinearGradient(new(4, -18), new(-4, 18), [new SKColor(0xE4, 0xF4, 0xFF, 0), new SKColor(0xE4, 0xF4, 0xFF, 190)], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.1f, StrokeCap = SKStrokeCap.Round, Shader = fade };
-        canvas.DrawLine(4, -18, -4, 18, paint);
+        using var fade = SKShader.CreateLinearGradient(new(0, -18), new(0, 18), [new SKColor(0xF2, 0xFA, 0xFF, 0), new SKColor(0xF2, 0xFA, 0xFF)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.8f, StrokeCap = SKStrokeCap.Round, Shader = fade };
+        canvas.DrawLine(0, -18, 0, 18, paint);
     }
 
     static void Firecracker(SKCanvas canvas)
