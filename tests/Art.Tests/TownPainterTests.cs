@@ -51,6 +51,29 @@ public sealed class TownPainterTests
         for (int left = -400; left < 400; left += 8) ground.Paint(SKRect.Create(left, 120, 8, 24), 1);
     }
 
+    /// <summary>People are put together from parts: one that is cut off, or empty, would spoil everybody who wears it.</summary>
+    [Fact]
+    public void Each_part_of_the_people_fits_its_room()
+    {
+        SKRect room = TownPainter.RoomForPart;
+        foreach ((VillagerPart part, int count) in ((VillagerPart, int)[])[(VillagerPart.Head, Villager.Heads), (VillagerPart.Garment, Villager.Garments), (VillagerPart.Sleeve, Villager.Garments), (VillagerPart.Legs, Villager.Garments * Villager.Strides), (VillagerPart.Burden, Enum.GetValues<Burden>().Length)])
+            for (int i = 0; i < count * 2; i++)
+            {
+                if (part == VillagerPart.Burden && i % count == (int)Burden.None) continue;
+                Painted painted = TownPainter.Part(part, i % count, back: i >= count);
+                SKRect filled = SKRect.Create(-painted.Pivot.X / Painted.Density, -painted.Pivot.Y / Painted.Density, painted.Body.Width / Painted.Density, painted.Body.Height / Painted.Density);
+                Assert.True(filled.Width > 2 && filled.Left > room.Left && filled.Top > room.Top && filled.Right < room.Right && filled.Bottom < room.Bottom, $"{part} {i % count} fills {filled} of {room}");
+            }
+    }
+
+    [Fact]
+    public void A_crowd_has_no_twins()
+    {
+        Villager[] crowd = [.. Enumerable.Range(0, 60).Select(number => Villager.Of((Wear)(number % 10), number))];
+        int alike = crowd.Length - crowd.Select(who => (who.Head, who.Garment, who.Burden)).Distinct().Count();
+        Assert.True(alike < 10, $"{alike} of {crowd.Length} look like somebody else");
+    }
+
     static byte[] Pixels(SKImage image)
     {
         byte[] pixels = new byte[image.Info.BytesSize];

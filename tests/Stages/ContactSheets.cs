@@ -88,7 +88,7 @@ static class ContactSheets
             }
         foreach (Wear wear in Enum.GetValues<Wear>())
             foreach (Heading heading in (Heading[])[Heading.LowerLeft, Heading.UpperLeft, Heading.UpperRight, Heading.LowerRight])
-                lives.Add(($"{wear}", () => TownPainter.Walker(wear, heading, 0, (int)wear)));
+                lives.Add(($"{wear}", () => TownPainter.Walker(Villager.Of(wear, (int)heading.Degrees), heading, 0)));
         for (int i = 0; i < 4; i++)
         {
             int beat = i;

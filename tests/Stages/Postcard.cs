@@ -110,12 +110,22 @@ sealed class Postcard(SceneObject owner, Land?[,] land, int seed)
                 continue;
             }
             for (int i = 0; i < 3; i++)
-                if (_luck.NextSingle() < density) Stand(TownPictures.Walker(_luck.Next(TownPictures.Walkers))[_luck.Next(4)][0], u + _luck.NextSingle() * 0.6f - 0.3f, v + _luck.NextSingle() * 0.6f - 0.3f, 20);
+                if (_luck.NextSingle() < density) Send(u + _luck.NextSingle() * 0.6f - 0.3f, v + _luck.NextSingle() * 0.6f - 0.3f);
             if (_luck.NextSingle() < density * 0.2f) Stand(TownPictures.Cart(_luck.Next(TownPictures.Carts))[Street(u, v + 1)], u, v, 20);
         }
 
         // Headings of 45 and 225, or of 135 and 315 degrees.
         int Street(int u, int v) => (_ways.ContainsKey((u, v)) ? 1 : 4) + _luck.Next(2) * 6;
+    }
+
+    void Send(float u, float v)
+    {
+        Walker walker = Walker.Next();
+        walker.Heading = _luck.Next(4);
+        walker.SortingOrder = (int)((u + v + 1) * 100);
+        SceneObject place = new("Walker", new Vector2((u - v) * 50, -(u + v + 2) * 25 + 45));
+        place.Add(walker);
+        place.SetParent(owner);
     }
 
     public SpriteRenderer Stand(Sprite sprite, float u, float v, float above = 0, float order = 0)

@@ -100,16 +100,25 @@ public static class TownPainter
             prop.Height > 0 ? stage => CastShadow.Round(stage, Stage.Cell / 2, Stage.Cell / 2, Math.Max(8, prop.Height * 0.4f)) : null);
     }
 
-    public static Painted Walker(Wear wear, Heading heading, int step, int seed) => Easel.Paint(1, 10, seed, false,
-        stage =>
-        {
-            SKPoint foot = stage.At(Stage.Cell / 2, Stage.Cell / 2);
-            // Some never go out alone.
-            bool inPairs = seed % 3 == 0 && wear is not (Wear.Porter or Wear.Keeper);
-            if (inPairs) People.Paint(stage, new SKPoint(foot.X - 6, foot.Y - 3), wear == Wear.Child ? Wear.Child : wear == Wear.Bun ? Wear.Scholar : Wear.Bun, heading, 1 - step);
-            People.Paint(stage, inPairs ? new SKPoint(foot.X + 5, foot.Y + 2) : foot, wear, heading, step);
-        },
+    /// <summary>Somebody as he stands there; in the game people are put together from their parts.</summary>
+    public static Painted Walker(Villager who, Heading heading, int step) => Easel.Paint(1, 10, 1, false,
+        stage => People.Paint(stage, stage.At(Stage.Cell / 2, Stage.Cell / 2), who, heading, new Pose(step, step == 0 ? 14 : 38, step == 0 ? -10 : -26)),
         stage => CastShadow.Round(stage, Stage.Cell / 2, Stage.Cell / 2, 5));
+
+    /// <summary>What any part of a person may fill, in units round the joint that holds it, y down.</summary>
+    public static SKRect RoomForPart { get; } = new(-17, -20, 17, 14);
+
+    /// <param name="which">For legs, the garment times <see cref="Villager.Strides"/> and how far the stride is.</param>
+    public static Painted Part(VillagerPart part, int which, bool back = false) => part switch
+    {
+        VillagerPart.Head => Easel.PaintPiece(RoomForPart, which, stage => Heads.Paint(stage, which, back)),
+        VillagerPart.Garment => Easel.PaintPiece(RoomForPart, which, stage => Garments.Paint(stage, which, back)),
+        // An arm lies before the body: a dark rim would cut it off.
+        VillagerPart.Sleeve => Easel.PaintPiece(RoomForPart, which, stage => Garments.Sleeve(stage, which), rim: 0.5f),
+        VillagerPart.Legs => Easel.PaintPiece(RoomForPart, which, stage => Garments.Legs(stage, which / Villager.Strides, Villager.StrideOf(which % Villager.Strides)),
+            stage => CastShadow.Round(stage, -1.5f, 1.5f, 5.6f, 0.42f)),
+        _ => Easel.PaintPiece(RoomForPart, which, stage => Burdens.Paint(stage, (Burden)which)),
+    };
 
     public static Painted Cart(CartKind cart, Heading heading, int seed) => Carts.Paint(cart, heading, seed);
 

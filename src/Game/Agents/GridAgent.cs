@@ -26,7 +26,7 @@ public abstract class GridAgent(MovingAgentLooks looks, MovingAgentSprite[] spri
     protected void UpdatePosition()
     {
         CurrentPosition = IsometricGrid.GetPositionForGridPoint(GridPosition) + new Vector2(0, Lift);
-        SpriteRenderer.SortingOrder = GetSortingOrder();
+        Renderer.SortingOrder = GetSortingOrder();
     }
 
     /// <summary>On the scale of the grid's tiles, and between them while the agent moves on: so it passes a corner without a jump.</summary>

@@ -3,12 +3,12 @@ namespace Lanting;
 /// <summary>An agent drawn in the world, perhaps animated and with further parts.</summary>
 public abstract class MovingSpriteAgent(MovingAgentLooks looks, MovingAgentSprite[] sprites) : MovingAgent(sprites)
 {
-    protected SpriteRenderer SpriteRenderer => looks.Renderer;
+    protected Renderer Renderer => looks.Renderer;
 
     protected override void SetSprites(MovingAgentSprite set)
     {
         if (looks.Animation != null) looks.Animation.ReplaceSprites(set.Sprites);
-        else looks.Renderer.Sprite = set.Sprites[0];
+        else if (looks.Renderer is SpriteRenderer picture) picture.Sprite = set.Sprites[0];
         Transform shown = looks.Renderer.Transform;
         float width = MathF.Abs(shown.LocalScale.X);
         shown.UpdateLocalScaleX(set.IsFlipped ? -width : width);
@@ -19,4 +19,4 @@ public abstract class MovingSpriteAgent(MovingAgentLooks looks, MovingAgentSprit
 }
 
 /// <summary>What an agent is drawn with.</summary>
-public sealed record MovingAgentLooks(SpriteRenderer Renderer, AnimatedSprite? Animation = null, params ChildSpriteRenderer[] Parts);
+public sealed record MovingAgentLooks(Renderer Renderer, AnimatedSprite? Animation = null, params ChildSpriteRenderer[] Parts);

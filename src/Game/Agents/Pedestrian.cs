@@ -1,4 +1,19 @@
 namespace Lanting;
 
 /// <summary>Somebody on foot.</summary>
-public sealed class Pedestrian(RoadAgentParts parts) : RoadAgent(parts, RoadAgentPaths.Narrow);
+public sealed class Pedestrian(RoadAgentParts parts, Walker walker) : RoadAgent(parts, RoadAgentPaths.Narrow)
+{
+    protected override void SetInitialPosition()
+    {
+        base.SetInitialPosition();
+        Face();
+    }
+
+    protected override void UpdateGridPositionAndAngle(double deltaTime)
+    {
+        base.UpdateGridPositionAndAngle(deltaTime);
+        Face();
+    }
+
+    void Face() => walker.Heading = (int)(CurrentAngle / 90) % 4;
+}

@@ -3,15 +3,15 @@ namespace Lanting;
 /// <summary>The templates of all who travel on streets and canals.</summary>
 public static class RoadAgentsAssetCollection
 {
-    const int WalkerKinds = 12;
-    const float StepsPerSecond = 3;
-
     static readonly Dictionary<RoadType, Template[]> RoadAgentPrefabs = new()
     {
-        [RoadType.Road] = Kinds("Cart", TownPictures.Carts, (owner, kind) => new Car(RoadAgentParts.Create(owner, Still(TownPictures.Cart(kind)))) { Pace = (0.45f, 0.8f) }),
-        [RoadType.Path] = Kinds("Walker", WalkerKinds, (owner, kind) =>
-            new Pedestrian(RoadAgentParts.Create(owner, [.. TownPictures.Walker(kind).Select(steps => new MovingAgentSprite(steps))], StepsPerSecond)) { Pace = (0.12f, 0.22f) }),
-        [RoadType.River] = Kinds("Boat", TownPictures.Boats, (owner, kind) => new Boat(RoadAgentParts.Create(owner, Still(TownPictures.Boat(kind)))) { Pace = (0.2f, 0.35f) })
+        [RoadType.Road] = Kinds("Cart", TownPictures.Carts, (owner, kind) => new Car(RoadAgentParts.Create(owner, new SpriteRenderer(), Still(TownPictures.Cart(kind)))) { Pace = (0.45f, 0.8f) }),
+        [RoadType.Path] = Kinds("Walker", 1, (owner, _) =>
+        {
+            Walker walker = Walker.Next();
+            return new Pedestrian(RoadAgentParts.Create(owner, walker, new MovingAgentSprite()), walker) { Pace = (0.12f, 0.22f) };
+        }),
+        [RoadType.River] = Kinds("Boat", TownPictures.Boats, (owner, kind) => new Boat(RoadAgentParts.Create(owner, new SpriteRenderer(), Still(TownPictures.Boat(kind)))) { Pace = (0.2f, 0.35f) })
     };
 
     public static IReadOnlyList<Template> GetAsset(RoadType type) => RoadAgentPrefabs[type];

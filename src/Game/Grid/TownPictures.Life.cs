@@ -8,18 +8,21 @@ public static partial class TownPictures
     /// <summary>Headings of what drives or sails; sprite i is for headings from 30 i degrees on.</summary>
     const int Headings = 12;
 
-    static readonly Heading[] Walking = [Heading.LowerLeft, Heading.UpperLeft, Heading.UpperRight, Heading.LowerRight];
+    /// <summary>How many kinds of carts and boats there are.</summary>
+    public const int Carts = 10, Boats = 6;
 
-    /// <summary>How many kinds of walkers, carts and boats there are.</summary>
-    public const int Walkers = 28, Carts = 10, Boats = 6;
+    /// <summary>All people of the town; their parts are declared when the first of them is.</summary>
+    public static Townsfolk Folk => _folk ??= new Townsfolk();
 
-    /// <summary>A walker's steps for each of the four headings, the first from 0 degrees on.</summary>
-    public static Sprite[][] Walker(int kind) => [.. Walking.Select((heading, i) => Frames(2, step =>
-        Moving($"walker {kind} {i} {step}", () => TownPainter.Walker((Wear)(kind % 7), heading, step, kind))))];
+    static Townsfolk? _folk;
 
-    /// <summary>Somebody behind a counter, as <see cref="Walker"/>; in every second picture he waves his cloth.</summary>
-    public static Sprite[][] Keeper(int kind) => [.. Walking.Select((heading, i) => Frames(2, step =>
-        Moving($"keeper {kind} {i} {step}", () => TownPainter.Walker(Wear.Keeper, heading, step, kind))))];
+    /// <summary>A head, a garment and so on, by its place in the wardrobe.</summary>
+    public static Sprite Part(VillagerPart part, int which, bool back = false)
+    {
+        string name = $"villager {part} {which}{(back ? " back" : "")}";
+        SKRect room = TownPainter.RoomForPart;
+        return Ask(name, new Picture(name, room.Width, room.Height, () => Convert(TownPainter.Part(part, which, back))) { Pivot = new(-room.Left / room.Width, room.Bottom / room.Height), Group = Common, Painter = Painters });
+    }
 
     public static Sprite[] Cart(int kind) => Frames(Headings, i => Moving($"cart {kind} {i}", () => TownPainter.Cart((CartKind)(kind % 5), new Heading(i * 30 + 15), kind)));
 

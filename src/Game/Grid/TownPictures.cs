@@ -45,6 +45,7 @@ public static partial class TownPictures
         Houses.Clear();
         Recipes.Clear();
         Others.Clear();
+        _folk = null;
     });
 
     /// <param name="key">The building's base key.</param>

@@ -108,7 +108,7 @@ static class Easel
         using SKBitmap small = new(bounds.Width, bounds.Height, SKColorType.Rgba8888, SKAlphaType.Premul), body = new(bounds.Width, bounds.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         small.Erase(SKColors.Transparent);
         using (SKPixmap pixels = raw.PeekPixels()) pixels.ReadPixels(body.PeekPixels(), bounds.Left, bounds.Top);
-        Rim.Lay(small, body, rimmed);
+        Rim.Lay(small, body, rimmed ? 1 : 0);
         using var canvas = new SKCanvas(small);
         canvas.Translate(-bounds.Left, -bounds.Top);
         canvas.Scale(Painted.Density);
@@ -123,6 +123,24 @@ static class Easel
         {
             using var stage = new Stage(canvas, cells, new Luck(seed), turned);
             paint(stage);
+        }
+    }
+
+    /// <summary>Something small that is not tied to a plot, round its own origin.</summary>
+    /// <param name="area">In units, y down. It must hold everything.</param>
+    /// <param name="rim">How dark its edge is.</param>
+    public static Painted PaintPiece(SKRect area, int seed, Action<Stage> body, Action<Stage>? shade = null, float rim = 0.9f)
+    {
+        using SKBitmap whole = Render(area, Painted.Density, canvas => On(canvas, shade));
+        using SKBitmap raw = Render(area, Painted.Density, canvas => On(canvas, body));
+        Rim.Lay(whole, raw, rim);
+        var (image, corner) = Trim(whole);
+        return new Painted(image, new SKPoint(-area.Left * Painted.Density - corner.X, -area.Top * Painted.Density - corner.Y));
+
+        void On(SKCanvas canvas, Action<Stage>? paint)
+        {
+            using var stage = new Stage(canvas, 0, new Luck(seed));
+            paint?.Invoke(stage);
         }
     }
 

@@ -12,10 +12,11 @@ static class Rim
     const int Strength = 218;
 
     /// <summary>Lays the body and its rim over what the target already shows. Both must have the same size.</summary>
-    public static void Lay(SKBitmap target, SKBitmap body, bool rimmed = true, int thickness = 1)
+    /// <param name="depth">How dark the rim is: 0 for none.</param>
+    public static void Lay(SKBitmap target, SKBitmap body, float depth = 1, int thickness = 1)
     {
         int width = body.Width, height = body.Height;
-        int strength = rimmed ? Strength : 0;
+        int strength = (int)(Strength * depth);
         Span<uint> under = MemoryMarshal.Cast<byte, uint>(target.GetPixelSpan()), over = MemoryMarshal.Cast<byte, uint>(body.GetPixelSpan());
         byte[] near = new byte[width * height];
         for (int i = 0; i < near.Length; i++) near[i] = (byte)(over[i] >> 24);

@@ -40,12 +40,23 @@ public static class Motes
             canvas.Scale(1, 0.16f);
             Soft(canvas, 11, SKColors.White, 1);
         }),
+        ("coin", 6, 6, Coin),
         ("snowflake", 12, 12, canvas => Soft(canvas, 5, SKColors.White, 1)),
         ("firecracker", 12, 12, Firecracker),
         ("balloon red", 40, 40, canvas => Balloon(canvas, Palette.Lantern)),
         ("balloon gold", 40, 40, canvas => Balloon(canvas, Palette.Gold)),
         ("balloon jade", 40, 40, canvas => Balloon(canvas, Palette.Jade)),
     ];
+
+    static void Coin(SKCanvas canvas)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = Palette.Outline };
+        canvas.DrawCircle(0, 0, 2.8f, paint);
+        paint.Color = Palette.Gold;
+        canvas.DrawCircle(0, 0, 2.2f, paint);
+        paint.Color = Palette.TimberDark;
+        canvas.DrawRect(-0.6f, -0.6f, 1.2f, 1.2f, paint);
+    }
 
     static void Soft(SKCanvas canvas, float radius, SKColor colour, float alpha)
     {
