@@ -29,10 +29,10 @@ public static class Cast
 
     static readonly Person Shen = Speakers[2];
 
-    /// <summary>Faces a player can choose, on their grounds. The last two are not people, and proud of it.</summary>
+    /// <summary>Faces a player can choose, on their grounds; the first is who he is before he chooses, and nobody he will meet. The last two are not people, and proud of it.</summary>
     public static readonly (SKColor Ground, Motif Paint)[] Avatars =
     [
-        (C("#BFE6D2"), Face(Shen, Mood.Happy)),
+        (C("#BFE6D2"), Face(new(Fair, Black, Hair.Long, Headgear.None, Beard.None, C("#7FA6BC"), C("#FFFFFF"), C("#4C7288"), HeldThing.None, 1, 1.8f, true), Mood.Happy)),
         (C("#FFD9C4"), Face(Shen with { Cloth = C("#D95A48"), Trim = C("#F0B63E"), Brow = 1.8f, Width = .96f }, Mood.Calm)),
         (C("#E8F0B8"), Face(Speakers[5], Mood.Laughing)),
         (C("#CFE0F5"), Face(new(Fair, Black, Hair.Topknot, Headgear.None, Beard.None, C("#5F88BE"), C("#FFFFFF"), C("#2F4E83"), HeldThing.None), Mood.Calm)),

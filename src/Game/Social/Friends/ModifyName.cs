@@ -42,7 +42,7 @@ public sealed partial class ModifyName : Panel
         string? fault = name == UserInfo.niCheng ? "profile.name_same" : !Pattern().IsMatch(name) ? "profile.name_signs" : name.Length > LongestName ? "profile.name_long" : null;
         if (fault != null)
         {
-            Const.ShowDescPanel("", fault, null);
+            Const.ShowDescPanel("", fault, _wantName.Focus);
             return;
         }
         _confirm.Interactable = false;

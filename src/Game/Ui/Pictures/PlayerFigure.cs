@@ -10,8 +10,8 @@ public static class PlayerFigure
 {
     const float UnitsPerStep = 2.2f, Breath = 3.2f;
 
-    /// <summary>The chosen face decides who wears the clothes.</summary>
-    static readonly int[] MenAmongAvatars = [3, 4, 6, 7, 9];
+    /// <summary>The chosen face decides who wears the clothes. Behind an animal it is whoever begins.</summary>
+    static readonly int[] MenAmongAvatars = [3, 4, 6, 7];
 
     static readonly PuppetRig Woman = Rig("woman"), Man = Rig("man");
 
