@@ -9,36 +9,28 @@ static class Closeups
 
     static readonly Dictionary<Sprite, Sprite> Made = [];
     static double _lastLook;
-    static bool _hasSome;
 
-    static Closeups() => Statics.OnReset(static () =>
-    {
-        Made.Clear();
-        _hasSome = false;
-    });
+    static Closeups() => Statics.OnReset(Made.Clear);
 
     /// The picture itself until the finer one has come.
     public static Sprite Of(Sprite sprite)
     {
-        if (!Made.TryGetValue(sprite, out Sprite? whole)) Made[sprite] = whole = Declare(sprite.Picture!);
         _lastLook = Time.UnscaledNow;
-        _hasSome = true;
-        if (whole.Page != null) return whole;
-        if (!whole.IsWanted) Pictures.Miss(whole);
-        return sprite;
+        if (!Made.TryGetValue(sprite, out Sprite? whole)) Pictures.Miss(Made[sprite] = whole = Declare(sprite.Picture!));
+        return whole.Page == null ? sprite : whole;
     }
 
     public static void Tidy()
     {
-        if (!_hasSome || Time.UnscaledNow < _lastLook + Patience) return;
+        if (Made.Count == 0 || Time.UnscaledNow < _lastLook + Patience) return;
         Pictures.Free(Group);
-        _hasSome = false;
+        Made.Clear();
     }
 
     static Sprite Declare(Picture picture)
     {
         string name = picture.Name + " closely";
-        Pictures.Add(picture with { Name = name, Group = Group, Closest = float.PositiveInfinity });
+        if (!Pictures.Has(name)) Pictures.Add(picture with { Name = name, Group = Group, Closest = float.PositiveInfinity });
         return Pictures.Get(name);
     }
 }
