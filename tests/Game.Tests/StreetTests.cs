@@ -182,7 +182,14 @@ public sealed class StreetTests
         Island.Enabled = false;
         Scenes.FindAll<Car>()[0].Show_talk(1);
         game.Host.RunFor(2);
-        Assert.NotEqual("", Scenes.FindAll<TalkBuilding>()[0].Owner.Find("Speech/Bubble/Text")!.Need<Text>().Value);
+        TalkBuilding first = Scenes.FindAll<TalkBuilding>()[0];
+        Assert.NotEqual("", first.Owner.Find("Speech/Bubble/Text")!.Need<Text>().Value);
+
+        // The cart is gone in the very frame in which somebody else begins.
+        GridTileIconManager house = InTown.Place(game, InTown.Kind(game, "residential"), 13, 20).GridTileIconManager;
+        house.SetIcon<TalkBuilding>(GridTileIconType.talk).Show(3, house);
+        first.Owner.Destroy();
+        game.Host.Step();
     });
 
     [Fact]

@@ -48,7 +48,7 @@ public sealed class TalkBuilding : GridTileIcon, IPointerClickHandler
     {
         RectF area = _bubble.Area;
         foreach (TalkBuilding other in Speaking)
-            if (other._bubble.Area.Overlaps(area) || other._bubble.Words == _bubble.Words)
+            if (other.Exists() && (other._bubble.Area.Overlaps(area) || other._bubble.Words == _bubble.Words))
             {
                 _bubble.Owner.Active = false;
                 _time = 0;
