@@ -12,7 +12,7 @@ public sealed class ContentTests
     [Theory]
     [InlineData("balance/buildings.csv", "grassHouse01,residential,Grass", "grassHouse01,residential,Gras", "buildings.csv, line 2 (grassHouse01): there is no ground \"Gras\"")]
     [InlineData("balance/buildings.csv", "\"Cash,100\"", "100", "buildings.csv, line 2 (grassHouse01): the cost \"100\" is not like \"Cash,100\"")]
-    [InlineData("balance/levels.csv", "level003,3,76", "level003,3,5", "levels.csv, line 4 (level003): the level needs no more than the one before")]
+    [InlineData("balance/levels.csv", "level003,3,102", "level003,3,5", "levels.csv, line 4 (level003): the level needs no more than the one before")]
     [InlineData("balance/rewards.csv", "keyDeals,amount,", "keyDeals,amont,", "(keyDeals.amont): nothing reads keyDeals.amont")]
     [InlineData("texts/texts.tsv", "{0}%\t{0}%", "{0}%\t%", "texts.tsv, line 15 (percentage): percentage: the languages have different {n}")]
     [InlineData("texts/story.tsv", "right\t沈小满\thappy", "right\t沈小猫\thappy", "story.tsv, line 2 (0): nobody in speakers.tsv is called \"沈小猫\"")]

@@ -334,7 +334,7 @@ public sealed class Resident(TestGame game, Random random)
     {
         if (SailOn() || BuyCranes()) return true;
         if (Game.StoryQuests.Current is { } quest && Island.IslandId == StoryQuests.Island && GoOnWithTale(quest)) return true;
-        if (PlaceGift() || _isFull && !IsSaving && BuyLand()) return true;
+        if (PlaceGift() || _isFull && BuyLand()) return true;
         decimal share = IsSaving ? Thrift : _isFull && Island.Expansions.HaveExpansionsLeft ? 0.25m : 0.8m;
         string need = Lack();
         if (Build(need, share) || Upgrade(share * 0.5m, need) || Upgrade(share * 0.4m, "commercial")) return true;
@@ -454,7 +454,7 @@ public sealed class Resident(TestGame game, Random random)
         if (Island.Expansions.AllBlocks.Where(block => block.CanUnlock).MaxBy(block => block.Cells().Count(cell => cell.Type is not (SurfaceType.None or SurfaceType.Water))) is not { } block) return false;
         decimal cash = block.Price.GetValue(GameState.CashCurrency), gold = block.Price.GetValue(GameState.GoldCurrency);
         bool withGold = Gold >= gold && (gold <= 15 || Gold >= gold + 30);
-        if (!withGold && Cash < cash) return false;
+        if (!withGold && Cash * (IsSaving ? Thrift : 1) < cash) return false;
         Game.PopupManager.RequestPopup(new BuyExpansionPopupRequest(block));
         BuyExpansionPopup window = PopupManagerView.Instance.GetPopup<BuyExpansionPopup>()!;
         if (withGold) window.OnBuyWithGoldClicked();
