@@ -1,3 +1,4 @@
+using Microsoft.Xna.Framework.Graphics;
 using SkiaSharp;
 
 namespace Lanting.Engine.Tests;
@@ -141,6 +142,15 @@ public sealed class PictureTests : IDisposable
             Assert.Null(Pictures.Get("stripes closely").Page);
             image.Owner.Active = true;
             Assert.Equal(255, Contrast());
+
+            // A window that has grown gets finer pictures, and the others go.
+            image.Rect.Size /= 2;
+            Contrast();
+            Texture2D page = image.Sprite.Page!;
+            host.Resize(2560, 1440);
+            Contrast();
+            Contrast();
+            Assert.Equal((false, true), (image.Sprite.IsReduced, page.IsDisposed));
 
             int Contrast()
             {

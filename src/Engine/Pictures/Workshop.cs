@@ -41,8 +41,7 @@ static class Workshop
         Parallel.ForEach(Partitioner.Create(0, orders.Length, 1), crew, range =>
         {
             if (load.IsDropped) return;
-            Picture picture = orders[range.Item1].Picture;
-            painted[range.Item1] = Make(picture).Reduce(picture.Closest * Pictures.Fineness);
+            painted[range.Item1] = Make(orders[range.Item1].Picture).Reduce(Pictures.Window);
             load.Painted(Interlocked.Increment(ref done) / (float)orders.Length);
         });
 

@@ -52,7 +52,6 @@ public sealed class IslandsManagerView : Component
         SpinnerManager.PushSpinnerRequest(this);
 
         yield return DestroyIslandRoutine();
-        Pictures.Refine();
         Template template = IslandsAssetCollection.GetAsset(id);
         IslandBootstrapper island = template.Create<IslandBootstrapper>(Owner);
         _currentIslandObject = island.Owner;

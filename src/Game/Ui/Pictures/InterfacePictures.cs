@@ -38,7 +38,7 @@ public static class InterfacePictures
     }
 
     internal static void Add(string name, float width, float height, Motif paint, Border border = default, string group = Group, float scale = 2) =>
-        Pictures.Add(new Picture(name, width, height, canvas => paint(new Brush(canvas))) { Border = border, Group = group, Scale = scale });
+        Pictures.Add(new Picture(name, width, height, canvas => paint(new Brush(canvas))) { Border = border, Group = group, Scale = scale, Closest = 1, IsStill = true });
 
     /// <summary>An icon is painted in a box of 100 by 100, whatever its size; a little air lets its ink line stand over the box.</summary>
     internal static void AddIcon(string name, float size, Motif icon, string group = Icons) =>
