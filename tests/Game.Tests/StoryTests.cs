@@ -123,12 +123,14 @@ public sealed class StoryTests
             decimal before = InTown.Balance(game, "Cash");
             GameEvents.Invoke(new CitizenStoryEvent(0));
             while (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
-            game.Host.RunFor(0.5f);
+            game.Host.RunFor(0.3f);
+            game.Host.Click("Answers/Ignore"); // before anybody can have read the question
+            game.Host.RunFor(0.4f);
             game.Host.Click(i % 2 == 0 ? "Answers/Help" : "Answers/Ignore");
             Assert.Equal(before, InTown.Balance(game, "Cash"));
             if (Panel.IsAnyShown && Scenes.FindObject("Outcome") is { Active: true }) game.Host.Click("Outcome/Take");
             outcomes.Add(InTown.Balance(game, "Cash") - before);
-            game.Host.RunFor(0.2f);
+            game.Host.RunFor(2);
             Assert.False(Const.suijishijian);
         }
         Assert.Equal([-120, -60, 0, 190], outcomes.Order());

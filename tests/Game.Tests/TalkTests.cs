@@ -12,9 +12,12 @@ public sealed class TalkTests
         TalkView talk = TalkView.Instance;
         talk.Show([Say(true, "A first line that takes its time."), Say(false, "Short.")], () => ended++);
         Text words = Scenes.FindObject("Talk")!.Find("Scene/Sheet/Line")!.Need<Text>();
-        game.Host.Step(10, 1 / 30f);
+        game.Host.Step(6, 1 / 30f);
         Assert.True(Const.suijishijian);
-        Assert.InRange(words.VisibleLetters, 1, 12);
+        // That tap was meant for what stood here before.
+        game.Host.Click("Talk/Scene/Sheet");
+        game.Host.Step(8, 1 / 30f);
+        Assert.InRange(words.VisibleLetters, 1, 16);
 
         game.Host.Click("Talk/Scene/Sheet");
         Assert.Equal((int.MaxValue, 0), (words.VisibleLetters, ended));

@@ -16,6 +16,7 @@ public sealed class RandomEvents : Panel
     readonly CurrencyAnimationSource _source;
     Game? _game;
     int _story;
+    bool _isWaiting;
     Currencies _reward = new(), _price = new();
 
     public RandomEvents(SceneObject box) : base(box, Place.Center(600, 380), "event.title")
@@ -74,7 +75,22 @@ public sealed class RandomEvents : Panel
 
     void OnCitizenStory(CitizenStoryEvent story)
     {
-        if (!TalkView.Instance.IsTalking && !Const.isVisting) Tell(story.Story);
+        if (PopupManagerView.Instance.AreHandsAtRest) Speak(story.Story);
+        else if (!_isWaiting) _game!.GameRoutineRunner.StartRoutine(SpeakAtRest(story.Story));
+    }
+
+    /// <summary>Nobody jumps into a row of taps.</summary>
+    IEnumerator SpeakAtRest(int story)
+    {
+        _isWaiting = true;
+        yield return Wait.Until(() => !this.Exists() || PopupManagerView.Instance.AreHandsAtRest);
+        _isWaiting = false;
+        if (this.Exists() && PopupManagerView.Instance.TopPopup == null && !IsAnyShown) Speak(story);
+    }
+
+    void Speak(int story)
+    {
+        if (!TalkView.Instance.IsTalking && !Const.isVisting) Tell(story);
     }
 
     /// <summary>Only who can pay the stake is asked.</summary>
@@ -94,6 +110,7 @@ public sealed class RandomEvents : Panel
 
     void Help()
     {
+        if (!IsNoticed) return;
         CitizenStory story = CitizenStory.All[_story];
         if (Dice.Range(0, 10) < LuckyTenths) End("good", story.Reward);
         else End("bad", -story.Stake);
@@ -101,6 +118,7 @@ public sealed class RandomEvents : Panel
 
     void LookAway()
     {
+        if (!IsNoticed) return;
         if (Dice.Range(0, 10) < FinedTenths) End("ignored", -CitizenStory.All[_story].Fine);
         else Hide();
     }

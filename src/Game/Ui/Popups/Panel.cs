@@ -9,9 +9,13 @@ public abstract class Panel : Component
     static readonly Color Shade = new(30, 16, 20, 140);
     static readonly List<Panel> Shown = [];
 
+    /// <summary>Nobody reads faster: a tap that comes sooner was meant for something else.</summary>
+    const double SecondsToNotice = 0.6;
+
     static long _hiddenInFrame;
 
     readonly Tweener _opening;
+    double _shownAt;
 
     static Panel() => Statics.OnReset(() =>
     {
@@ -45,6 +49,9 @@ public abstract class Panel : Component
         }
     }
 
+    /// <summary>For panels that come uninvited and ask for something.</summary>
+    protected bool IsNoticed => Time.UnscaledNow - _shownAt >= SecondsToNotice;
+
     protected SceneObject View { get; }
     protected PopupFrame Frame { get; }
 
@@ -61,6 +68,7 @@ public abstract class Panel : Component
     {
         if (Shown.Contains(this)) return;
         Shown.Add(this);
+        _shownAt = Time.UnscaledNow;
         AudioManager.Play(Clip.PopupOpen);
         Owner.MoveToFront();
         Owner.Active = true;

@@ -22,8 +22,11 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
     public PopupManager PopupManager { get; private set; } = null!;
     public bool IsShowingPopup => _openedPopupRequests.Count > 0;
 
+    /// <summary>The player isn't in the middle of something.</summary>
+    public bool AreHandsAtRest => Time.UnscaledNow - _lastTouch > SecondsOfRest;
+
     /// <summary>Nobody has wanted the player's attention for a moment, and his hands rest: whatever comes uninvited may come now.</summary>
-    public bool IsPeaceful => Time.UnscaledNow - _lastBusy > SecondsToBreathe && Time.UnscaledNow - _lastTouch > SecondsOfRest && !Const.suijishijian;
+    public bool IsPeaceful => AreHandsAtRest && Time.UnscaledNow - _lastBusy > SecondsToBreathe && !Const.suijishijian;
 
     public Popup? TopPopup => IsShowingPopup ? GetPopup(_openedPopupRequests[^1].PopupType) : null;
 

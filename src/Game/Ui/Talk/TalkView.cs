@@ -8,6 +8,9 @@ public sealed class TalkView : SingletonBehaviour<TalkView>
 {
     const float LettersASecond = 30, FadeSeconds = 0.2f;
 
+    /// <summary>Who was tapping something else when the talk began hasn't read it.</summary>
+    const double SecondsToNotice = 0.4;
+
     static readonly Color Shade = new(34, 30, 60, 120);
 
     readonly SceneObject _talk, _ribbon, _next;
@@ -19,6 +22,7 @@ public sealed class TalkView : SingletonBehaviour<TalkView>
     Action? _ended;
     int _line;
     float _letters;
+    double _shownAt;
 
     public TalkView(SceneObject box)
     {
@@ -26,14 +30,14 @@ public sealed class TalkView : SingletonBehaviour<TalkView>
         _group = _talk.Add(new CanvasGroup { Alpha = 0 });
         Image shade = Ui.Image(_talk, "Shade", Place.Fill(-200, -200, -200, -200));
         shade.Color = Shade;
-        shade.Owner.Add(new ClickArea(Tap));
+        shade.Owner.Add(new ClickArea(OnClicked));
         SceneObject scene = Ui.Box(_talk, "Scene", Place.Bottom(1280, 720));
         SceneObject left = Ui.Box(scene, "Left", Place.BottomLeft(480, 540, 70, 150)), right = Ui.Box(scene, "Right", Place.BottomRight(480, 540, 70, 150));
         _left = left.Add(new TalkFigure(left, onRight: false));
         _right = right.Add(new TalkFigure(right, onRight: true));
 
         SceneObject sheet = Ui.Image(scene, "Sheet", Place.BottomStrip(196, 14, 78, 78), "ui/dialogue").Owner;
-        sheet.Add(new ClickArea(Tap));
+        sheet.Add(new ClickArea(OnClicked));
         _ribbon = Pieces.Passive(Ui.Image(sheet, "Ribbon", Place.TopRight(260, 46, 60, -16), "ui/ribbon")).Owner;
         _name = GameText.Create(_ribbon, "Name", Place.Fill(44, 0, 44, 10), 22, Palette.PaperLight);
         _name.TextField.Fit = TextFit.Shrink;
@@ -59,7 +63,7 @@ public sealed class TalkView : SingletonBehaviour<TalkView>
         Close();
         foreach (TalkLine line in lines)
             if (!_speakers.ContainsKey(line.Speaker)) _speakers.Add(line.Speaker, SpeakerPictures.Take(line.Speaker));
-        (_lines, _ended, _line) = (lines, ended, 0);
+        (_lines, _ended, _line, _shownAt) = (lines, ended, 0, Time.UnscaledNow);
         _talk.Active = true;
         _group.Alpha = 0;
         ShowLine();
@@ -84,6 +88,11 @@ public sealed class TalkView : SingletonBehaviour<TalkView>
         Action? ended = _ended;
         Close();
         ended?.Invoke();
+    }
+
+    void OnClicked()
+    {
+        if (Time.UnscaledNow - _shownAt >= SecondsToNotice) Tap();
     }
 
     protected override void OnUpdate()
