@@ -19,6 +19,9 @@ public sealed class FirstHourTests(ITestOutputHelper output)
             Assert.InRange(game.Game.GameState.Level, 3, 6);
             Assert.InRange(founder.LongestWait, 0, 40);
             founder.RunErrands();
+            // The day's present comes a little later, else it would come with the restart.
+            player.Rest(130);
+            player.Celebrate();
             before = founder.State();
             Assert.Empty(game.Errors);
         }

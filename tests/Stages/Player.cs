@@ -100,7 +100,7 @@ public sealed class Player(TestGame game)
             quiet++;
             if (TalkView.Instance.IsTalking) Host.Click("Talk/Scene/Sheet");
             else if (PointedAt() is { } place) Host.Click(place);
-            else if (Scenes.FindObject("TutorialDialog") is { Active: true }) Host.Click(new Vector2(Screen.Width / 2f, Screen.Height * 0.7f));
+            else if (Scenes.FindObject("TutorialDialog") is { Active: true }) Host.Click(new Vector2(Screen.Width / 2f, Screen.Height * 0.6f));
             else if (PopupManagerView.Instance.TopPopup != null) GetOnWithWindow();
             else if (!Const.yindaofinish || quiet < 4)
             {

@@ -121,7 +121,15 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
     /// <summary>A house for which the money is missing can be had for a little gold.</summary>
     bool HasLostPatience => _idleSince >= 0 && Now - _idleSince > Patience && Purse.Balance.GetValue("Gold") > GoldForHaste;
 
-    bool Act() => CutRibbon() || Collect() || GoOnWithTale() || ClaimQuests() || (improvesFirst && Purse.Level > 1 ? Improve() || Build() : Build() || Improve());
+    bool Act() => Listen() || CutRibbon() || Collect() || GoOnWithTale() || ClaimQuests() || (improvesFirst && Purse.Level > 1 ? Improve() || Build() : Build() || Improve());
+
+    /// <summary>A guide has come meanwhile.</summary>
+    bool Listen()
+    {
+        if (Scenes.FindObject("TutorialDialog") is not { Active: true }) return false;
+        player.Listen();
+        return true;
+    }
 
     bool CutRibbon()
     {

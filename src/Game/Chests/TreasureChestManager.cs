@@ -177,9 +177,10 @@ public sealed class TreasureChestManager : IProductConsumer, IHasNotification, I
     void ShowPopup(TreasureChestRewards rewards)
     {
         if (Const.isVisting) return;
-        bool closeOthers = _popupManager.TopPopup is { } top and not TreasureChestPopupRequest;
+        bool closeOthers = _popupManager.TopPopup is { } top and not TreasureChestPopupRequest, cameFromShop = _popupManager.OpenedPopupRequests.Any(open => open is ShopPopupRequest);
         _popupManager.RequestPopup(new TreasureChestPopupRequest(rewards));
         if (closeOthers) _popupManager.CloseAllOpenPopups(false);
+        if (cameFromShop) _popupManager.RequestPopup(ShopPopupRequest.ForMoney(ShopMenuTabs.Chests));
     }
 
     void UpdateOpenablePaidChests()

@@ -80,7 +80,7 @@ public sealed class TutorialManagerView : Component
     protected override void OnUpdate()
     {
         bool canQuit = _tutorialManager?.ActiveTutorial is { CanQuit: true } && !_tutorialManager.InitialTutorialFinished && !_tools.WorldMap.IsVisible && !Panel.IsAnyShown
-            && _tools.PopupManagerView.TopPopup is null or ShopPopup;
+            && _tools.PopupManagerView.TopPopup is null or ShopPopup or BuildingPopup1;
         if (_quitButton.Active != canQuit) _quitButton.Active = canQuit;
     }
 
@@ -140,8 +140,19 @@ public sealed class TutorialManagerView : Component
         {
             Builder.TilesHidden = false;
             _tutorialManager!.ForceTutorial(TutorialType.CurrencyConversion);
+            Run(TeachTrade());
         }
         else if (number == TreasureChestTutorial.Quest) _tutorialManager!.ForceTutorial(TutorialType.TreasureChest);
+    }
+
+    /// <summary>The only shop may still wait for its ribbon.</summary>
+    IEnumerator TeachTrade()
+    {
+        while (StoryQuests.Number == CurrencyConversionTutorial.Quest && !_tutorialManager!.IsTutorialFinished(TutorialType.CurrencyConversion))
+        {
+            yield return Wait.Seconds(1);
+            if (_tutorialManager.ActiveTutorial == null) _tutorialManager.TryStartTutorial(TutorialType.CurrencyConversion);
+        }
     }
 
     void OnLevelledUp(int level)

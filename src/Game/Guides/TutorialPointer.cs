@@ -17,7 +17,7 @@ public sealed class TutorialPointer : Component
     /// <summary>The tip of the finger in its picture.</summary>
     static readonly Vector2 Fingertip = new(0.29f, 0.95f);
 
-    readonly SceneObject _pointer, _hand, _highlightFrame;
+    readonly SceneObject _pointer, _hand, _highlightFrame, _cover;
     readonly MaskView _maskView, _highlightBackground;
     readonly List<object> _blockers = [];
     object? _owner;
@@ -31,6 +31,10 @@ public sealed class TutorialPointer : Component
         _pointer = Ui.Box(box, "Pointer", Place.Center(0, 0));
         SceneObject hole = Ui.Box(_pointer, "Mask", Place.Center(0, 0));
         _maskView = hole.Add(new MaskView(hole));
+        Image cover = Ui.Image(hole, "Cover", Place.Fill());
+        cover.Color = Color.Transparent;
+        _cover = cover.Owner;
+        _cover.Add(new ClickArea(() => _target?.GetInParents<IPointerClickHandler>()?.OnPointerClick(null!)));
         Pieces.Passive(Ui.Image(hole, "Rim", Place.Fill(-6, -6, -6, -6), "ui/window"));
         _hand = Ui.Box(_pointer, "Hand", Place.Center(0, 0));
         Image hand = Pieces.Passive(Ui.Image(_hand, "Picture", new Place(new(0.5f, 0.5f), new(0.5f, 0.5f), Fingertip, Vector2.Zero, new(HandSize, HandSize)), "icon/hand"));
@@ -61,9 +65,13 @@ public sealed class TutorialPointer : Component
         _lit = lit?.Owner;
     }
 
-    /// <summary>At something on the island, as large as its picture.</summary>
-    public void ShowOnIsland(object owner, SceneObject? target, Sprite? sprite, float rotation, bool clickableMask) =>
+    /// <summary>At something on the island, as large as its picture. A tap in its frame is for it, whoever else looks in there.</summary>
+    /// <param name="isHeld">It is to be taken in the hand: the finger must reach it.</param>
+    public void ShowOnIsland(object owner, SceneObject? target, Sprite? sprite, float rotation, bool clickableMask, bool isHeld = false)
+    {
         Show(owner, target, sprite, null, rotation, clickableMask);
+        _cover.Active = !isHeld;
+    }
 
     /// <summary>The frame in place of the hand.</summary>
     public void ShowOnIsland_gaoguang(object owner, RectTransform? target, float rotation, bool clickableMask)
@@ -123,6 +131,7 @@ public sealed class TutorialPointer : Component
         _highlightBackground.Hide();
         _highlightFrame.Active = false;
         (_owner, _target, _picture, _lit, _camera, _clickableMask, _showing) = (owner, target, picture, null, camera, clickableMask, true);
+        _cover.Active = false;
         _pointer.Active = _blockers.Count == 0;
         _pointer.Transform.LocalAngles = new Vector3(0, 0, rotation);
         Follow();

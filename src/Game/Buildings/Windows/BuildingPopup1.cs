@@ -68,9 +68,10 @@ public sealed class BuildingPopup1 : Popup
         else _greenButton.Show("building.exchange", open.GreenPrice, Game.GameState, Currency.Invalid);
         _buyButton.Hide();
         _instantButton.Hide();
-        _priceNote.Owner.Active = isSold && !kind.IsGoldBuilding && Price(false).IsMatchingName(GameState.GoldCurrency);
+        _priceNote.Owner.Active = isSold && (kind is LandmarkBuildingProperties || !kind.IsGoldBuilding && Price(false).IsMatchingName(GameState.GoldCurrency));
         if (!isSold) return;
-        if (_priceNote.Owner.Active) ExplainGoldPrice(kind);
+        if (kind is LandmarkBuildingProperties) _priceNote.LocalizedString = Localization.Key("building.landmark_note");
+        else if (_priceNote.Owner.Active) ExplainGoldPrice(kind);
         _buyButton.Show("building.action.build", Price(false), Game.GameState, Currency.Invalid);
         _instantButton.Show("building.action.instant", Price(true), Game.GameState, Currency.Invalid);
         _buyButton.Button.Interactable = _instantButton.Button.Interactable = !Game.WorldMap.IsVisible;

@@ -36,11 +36,13 @@ public sealed class MoveTutorialView : StepTutorialView
         base.Deinitialize();
     }
 
+    protected override bool IsHeld => Tutorial!.State == MoveTutorial.Carry;
+
     /// <summary>A tap would open its window; here it is to be carried.</summary>
     protected override void PointAt(KVOBuilding building)
     {
         base.PointAt(building);
-        if (Tutorial!.State != MoveTutorial.Carry) return;
+        if (!IsHeld) return;
         _deaf = building;
         building.move = true;
     }

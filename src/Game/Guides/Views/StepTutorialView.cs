@@ -60,9 +60,12 @@ public abstract class StepTutorialView : TutorialView
         if (Tutorial != null && Step?.IsDone is { } isDone && CanShow && isDone()) Tutorial.GoTo(Tutorial.State + 1);
     }
 
+    /// <summary>The building is to be held, not tapped.</summary>
+    protected virtual bool IsHeld => false;
+
     protected virtual void PointAt(KVOBuilding building)
     {
-        Tools.Pointer.ShowOnIsland(this, building.Owner, building.SpriteRenderer.Sprite, 0, true);
+        Tools.Pointer.ShowOnIsland(this, building.Owner, building.SpriteRenderer.Sprite, 0, true, IsHeld);
         _heldCamera = SubscribedIsland!.CameraOperator;
         _heldCamera.PushDisableInputRequest(this);
         _heldCamera.ScrollTo(building.Owner, ScrollSeconds);

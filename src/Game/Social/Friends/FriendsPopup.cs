@@ -18,11 +18,12 @@ public sealed class FriendsPopup : FeaturePopup
     readonly LocalizedText _friendCount, _pointNumber;
     readonly InputField _searchField;
     readonly SceneObject _point;
+    readonly PopupFrame _frame;
     readonly TanChuang _card;
 
     FriendsPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -38))
     {
-        new PopupFrame(View, OnCloseClicked).Title = Localization.Key("friends.title");
+        _frame = new PopupFrame(View, OnCloseClicked);
         _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), 150, [.. Tabs.Select(Localization.Key)]);
         _tabs[AddFriend].Owner.Name = "Nearby";
         _pointNumber = Pieces.Badge(_tabs[FriendApplication].Owner, "Point", Place.TopRight(30, 25, -4, -6));
@@ -52,11 +53,14 @@ public sealed class FriendsPopup : FeaturePopup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        for (int tab = FriendList; tab < Tabs.Length; tab++) _tabs.SetTabVisible(tab, UserInfo.level >= Level);
-        int page = UserInfo.level >= Level ? Const.friendType : Info;
+        // Before anybody else comes into it, the window is the player's own card.
+        bool hasNeighbours = UserInfo.level >= Level;
+        _frame.Title = Localization.Key(hasNeighbours ? "friends.title" : "friends.tab.me");
+        for (int tab = 0; tab < Tabs.Length; tab++) _tabs.SetTabVisible(tab, hasNeighbours);
+        int page = hasNeighbours ? Const.friendType : Info;
         if (_tabs.ActiveTabIndex == page) Show(page);
         else _tabs.SetActiveTab(page);
-        if (UserInfo.level >= Level) Run(Watch());
+        if (hasNeighbours) Run(Watch());
     }
 
     protected override void Closed()

@@ -21,6 +21,7 @@ public sealed class HUDLevelView : HUDCurrencyTweenHelper
     public HUDLevelView(SceneObject box, Action clicked)
     {
         SceneObject plate = Ui.Image(box, "Plate", Place.TopLeft(226, 38, 50, 6), "ui/plate").Owner;
+        plate.Add<Button>().Clicked += clicked;
         _name = Ui.Text(plate, "Name", Place.Fill(50, 0, 16, 3), "", 18, Align.Left);
         (_name.Color, _name.Rich, _name.Fit) = (Palette.PaperLight, false, TextFit.Shrink);
         SceneObject bar = Ui.Image(box, "Bar", Place.TopLeft(186, 22, 74, 44), "ui/bar").Owner;
