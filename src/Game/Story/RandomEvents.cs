@@ -103,7 +103,9 @@ public sealed class RandomEvents : Panel
 
     void Ask()
     {
-        _question.LocalizedString = Localization.Key("event.ask");
+        (int reward, int stake, int fine) = CitizenStory.All[_story];
+        _question.LocalizedString = Localization.Concat(Localization.Key("event.ask"), Localization.Literal("\n"),
+            Localization.Format(Localization.Key("event.stakes"), Localization.Integer(reward), Localization.Integer(stake), Localization.Integer(fine)));
         (_answers.Active, _outcome.Active) = (true, false);
         Show();
     }
