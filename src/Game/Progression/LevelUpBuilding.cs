@@ -16,7 +16,7 @@ public sealed class LevelUpBuilding : RewardScrollRectItem
         Image backdrop = Ui.Image(card, "Backdrop", Place.TopStrip(180, 11, 12, 12));
         backdrop.Sprite = BuildingImage.BackdropOf(building);
         backdrop.TakesPointer = false;
-        BuildingImage image = Ui.Box(card, "Building", Place.TopStrip(176, 12, 16, 16)).Add(new BuildingImage());
+        BuildingImage image = Ui.Box(card, "Building", Place.TopStrip(176, 12, 16, 16)).Add(new BuildingImage { AllowUpscale = true });
         image.Initialize(building, 176);
         LocalizedText name = GameText.Create(card, "Name", Place.BottomStrip(44, 12, 12, 12), 18, Palette.Ink);
         (name.TextField.Typeface, name.TextField.Fit, name.LocalizedString) = (Typeface.Title, TextFit.Shrink, building.LocalizedName);
