@@ -89,6 +89,12 @@ static class ContactSheets
         foreach (Wear wear in Enum.GetValues<Wear>())
             foreach (Heading heading in (Heading[])[Heading.LowerLeft, Heading.UpperLeft, Heading.UpperRight, Heading.LowerRight])
                 lives.Add(($"{wear}", () => TownPainter.Walker(Villager.Of(wear, (int)heading.Degrees), heading, 0)));
+        foreach (Pet pet in Enum.GetValues<Pet>())
+            for (int coat = 0; coat < TownPainter.PetCoats; coat++)
+            {
+                int own = coat;
+                lives.Add(($"{pet}", () => TownPainter.Pet(pet, own)));
+            }
         for (int i = 0; i < 4; i++)
         {
             int beat = i;

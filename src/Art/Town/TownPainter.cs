@@ -35,6 +35,14 @@ public static class TownPainter
     /// <summary>Where smoke rises, in units from the lower corner of the plot.</summary>
     public static SKPoint? Chimney(Recipe recipe) => Layout(recipe) is { Plot.Vent: { } vent } site ? Stage.Project(vent, site.Size, recipe.Turned) : null;
 
+    /// <summary>Tables with guests and places with hens, in units from the lower corner of the plot.</summary>
+    public static (Company Who, SKPoint At)[] Companies(Recipe recipe)
+    {
+        Site site = Layout(recipe);
+        float floor = site.Dress.Stilts && !site.Trade.Afloat ? Deck.Height : 0;
+        return [.. site.Plot.Companies.Select(company => (company.Who, Stage.Project(new(company.At, floor), site.Size, recipe.Turned)))];
+    }
+
     /// <summary>How many things move on a building: banners, wheels, sails.</summary>
     public static int CountMoving(Recipe recipe) => Layout(recipe).Plot.Moving;
 
@@ -119,6 +127,11 @@ public static class TownPainter
             stage => CastShadow.Round(stage, -1.5f, 1.5f, 5.6f, 0.42f)),
         _ => Easel.PaintPiece(RoomForPart, which, stage => Burdens.Paint(stage, (Burden)which)),
     };
+
+    /// <summary>How many colours each animal comes in. The last hen is a chick.</summary>
+    public const int PetCoats = Pets.Coats;
+
+    public static Painted Pet(Pet pet, int coat) => Easel.PaintPiece(RoomForPart, 1, stage => Pets.Paint(stage, pet, coat), stage => CastShadow.Round(stage, -1.2f, 1.2f, 4, 0.4f));
 
     public static Painted Cart(CartKind cart, Heading heading, int seed) => Carts.Paint(cart, heading, seed);
 

@@ -3,10 +3,10 @@ using Lanting.Art;
 namespace Lanting;
 
 /// <summary>
-/// The people before one house. At a shop they choose, pay and carry home what they bought; before a home neighbours meet and talk, or
-/// somebody sweeps. Who is where follows from the time alone, so out of sight nobody costs anything.
+/// The people before one house. At a shop they choose, pay and carry home what they bought; before a home neighbours meet and talk,
+/// children play or somebody sweeps, and now and then a cat comes by.
 /// </summary>
-public sealed class Doorstep(GridTile house) : Renderer
+public sealed class Doorstep(GridTile house) : HouseLife(house)
 {
     /// <summary>In cells: how far beyond the corners people come into sight, their pace, and where they stand before the front's edge.</summary>
     const float Beyond = 0.3f, Pace = 0.19f, OnTheStreet = 0.12f, AmongGoods = -0.06f, Farther = 0.24f, Apart = 0.22f;
@@ -17,13 +17,10 @@ public sealed class Doorstep(GridTile house) : Renderer
 
     const int Coins = 3;
 
-    static readonly Wear[] Passing = [Wear.Bun, Wear.Scholar, Wear.Worker, Wear.Bun, Wear.Elder, Wear.StrawHat, Wear.Child, Wear.Scholar, Wear.Bun, Wear.Monk];
-    static readonly Villager[] Passers = [.. Enumerable.Range(0, 120).Select(static number => Villager.Of(Passing[number % Passing.Length], number))];
     static readonly Villager[] Keepers = [.. Enumerable.Range(0, 16).Select(static number => Villager.Of(Wear.Keeper, number))];
+    static readonly Villager[] Children = [.. Enumerable.Range(0, 16).Select(static number => Villager.Of(Wear.Child, number) with { Burden = Burden.None })];
 
-    readonly Townsfolk _folk = TownPictures.Folk;
     readonly Sprite _coin = Pictures.Get("coin");
-    readonly int _seed = house.UniqueIdentifier.Aggregate(7, static (sum, letter) => (sum * 31 + letter) & 0xFFFF);
     readonly Burden _ware = Villager.SoldBy(BuildingLook.Of(house.Properties.BaseKey).Look);
     readonly bool _isShop = house is KVOCommercialBuilding or ReadOnlyWrapper { Type: ReadOnlyWrapper.BuildingType.Commercial };
     readonly Actor[] _cast = new Actor[3];
@@ -41,11 +38,10 @@ public sealed class Doorstep(GridTile house) : Renderer
     int ToTheStreet => _turned ? Townsfolk.TowardsLowerRight : Townsfolk.TowardsLowerLeft;
     int ToTheHouse => _turned ? Townsfolk.TowardsUpperLeft : Townsfolk.TowardsUpperRight;
 
-    /// <summary>Houses can be carried elsewhere and turned.</summary>
-    public void Settle()
+    public override void Settle()
     {
-        if (_index == house.Index && _turned == house.Mirrored) return;
-        (_index, _turned, _length) = (house.Index, house.Mirrored, house.Properties.Size.u);
+        if (_index == House.Index && _turned == House.Mirrored) return;
+        (_index, _turned, _length) = (House.Index, House.Mirrored, House.Properties.Size.u);
         Vector2 u = IsometricGrid.GetPositionForGridPoint(new GridPoint(1, 0)), v = IsometricGrid.GetPositionForGridPoint(new GridPoint(0, 1));
         (_along, _away) = _turned ? (v, u) : (u, v);
         _corner = IsometricGrid.GetPositionForGridPoint(new GridPoint(_index.u + 1, _index.v + 1)) - _along * _length;
@@ -57,12 +53,17 @@ public sealed class Doorstep(GridTile house) : Renderer
 
     public override void Draw(Batch batch)
     {
-        if (!house.SpriteRenderer.Enabled) return;
-        // Where the processor paints, ten steps a second are enough.
-        double now = batch.PrefersSteps ? Math.Floor(Time.Now * 10) / 10 : Time.Now;
+        if (!House.SpriteRenderer.Enabled) return;
+        double now = Now(batch);
         _present = 0;
-        if (_isShop) KeepShop(batch, now);
-        else if (_seed % 4 == 0) Sweep(batch, now);
+        if (_isShop)
+        {
+            KeepShop(batch, now);
+            return;
+        }
+        if (Seed % 3 == 0) Prowl(batch, now);
+        if (Seed % 4 == 0) Sweep(batch, now);
+        else if (Seed % 4 == 1) Play(batch, now);
         else Meet(batch, now);
     }
 
@@ -71,7 +72,7 @@ public sealed class Doorstep(GridTile house) : Renderer
     {
         (int number, float time) = Round(now, Stay + 3 + (_length + 2 * Beyond) / Pace, 0);
         float stop = Spot(number), visit = time - (stop + Beyond) / Pace;
-        bool buys = (_seed + number) % 5 != 0;
+        bool buys = (Seed + number) % 5 != 0;
         Villager customer = Passer(number);
         Serve(Spot(number - 1) + Apart, stop + Apart, visit, buys);
         bool isLoaded = buys && visit > Given && !Villager.IsOnBack(customer.Burden);
@@ -93,7 +94,7 @@ public sealed class Doorstep(GridTile house) : Renderer
     void Serve(float from, float to, float visit, bool buys)
     {
         const float ahead = 5, walk = 2.6f;
-        Villager keeper = Keepers[_seed % Keepers.Length];
+        Villager keeper = Keepers[Seed % Keepers.Length];
         float passed = Math.Clamp((visit + ahead) / walk, 0, 1), at = from + (to - from) * passed;
         if (passed is > 0 and < 1)
         {
@@ -116,7 +117,7 @@ public sealed class Doorstep(GridTile house) : Renderer
         if (visit < Given)
         {
             float passed = Math.Clamp((visit - Fetched - 0.4f) / (Given - Fetched - 0.5f), 0, 1);
-            _folk.Draw(batch, _ware, Vector2.Lerp(keeper, customer, 0.38f + passed * 0.3f) + hands + new Vector2(0, 3 * MathF.Sin(passed * MathF.PI)), 1);
+            Folk.Draw(batch, _ware, Vector2.Lerp(keeper, customer, 0.38f + passed * 0.3f) + hands + new Vector2(0, 3 * MathF.Sin(passed * MathF.PI)), 1);
         }
         Vector2 size = _coin.Size / 2;
         for (int i = 0; i < Coins; i++)
@@ -145,12 +146,52 @@ public sealed class Doorstep(GridTile house) : Renderer
         };
     }
 
+    /// <summary>Two children and a shuttlecock that must not touch the ground.</summary>
+    void Play(Batch batch, double now)
+    {
+        const float game = 34, flight = 0.85f, apart = 0.62f;
+        (int number, float time) = Round(now, game + 6 + (_length + 2 * Beyond) / Pace, 0);
+        float middle = _length * 0.5f, visit = time - (middle + apart / 2 + Beyond) / Pace;
+        Villager left = Children[(Seed + number) % Children.Length], right = Children[(Seed + number + 5) % Children.Length];
+        (bool comesBack, float passed) = ((int)MathF.Floor(visit / flight) % 2 != 0, visit / flight - MathF.Floor(visit / flight));
+        Visit(left, middle - apart / 2, 1, visit, game, Kick(comesBack ? passed : 1 - passed), Along(1), OnTheStreet);
+        Visit(right, middle + apart / 2, -1, visit, game, Kick(comesBack ? 1 - passed : passed), Along(-1), OnTheStreet);
+        DrawCast(batch);
+        if (visit is < 0 or > game) return;
+        Vector2 from = Foot(middle + (comesBack ? 0.4f : -0.4f) * apart, OnTheStreet), to = Foot(middle + (comesBack ? -0.4f : 0.4f) * apart, OnTheStreet);
+        Folk.Draw(batch, Burden.Shuttlecock, Vector2.Lerp(from, to, passed) + new Vector2(0, 4 + 26 * MathF.Sin(passed * MathF.PI)), 1.2f);
+
+        // Nearly there: the foot goes up, and the arms with it.
+        static Stance Kick(float near) => near < 0.75f ? new Stance(30, 24) : new Stance(70, 60) { Stride = 1, Rise = (near - 0.75f) * 9, Lean = -1 };
+    }
+
+    /// <summary>A cat comes by, washes, sleeps for a while and stretches before it goes on.</summary>
+    void Prowl(Batch batch, double now)
+    {
+        const float washed = 8, asleep = 11, awake = 27, gone = 29.5f, pace = Pace * 1.3f;
+        (int number, float time) = Round(now, gone + 9 + (_length + 2 * Beyond) / pace, 3);
+        float spot = _length * (0.2f + 0.6f * Chance(number + 2)), visit = time - (spot + Beyond) / pace;
+        float at = spot + pace * (visit < 0 ? visit : Math.Max(0, visit - gone)), inside = MathF.Min(at, _length - at) + Beyond;
+        if (inside <= 0) return;
+        Pet pose = visit switch
+        {
+            < 0 or > gone => (int)(time * 5) % 2 == 0 ? Pet.CatWalks : Pet.CatSteps,
+            < 2.5f => Pet.CatSits,
+            < washed => time % 1.1f < 0.7f ? Pet.CatLicks : Pet.CatSits,
+            < asleep or > awake => Pet.CatStretches,
+            _ => Pet.CatSleeps,
+        };
+        // It breathes.
+        float size = pose == Pet.CatSleeps ? 1.25f + 0.04f * MathF.Sin(time * 2) : 1.25f;
+        Folk.Draw(batch, pose, Seed / 3 % TownPainter.PetCoats, Foot(at, 0.02f), _turned ? -1 : 1, size, MathF.Min(1, inside / FadeCells));
+    }
+
     /// <summary>There is always a leaf before the door.</summary>
     void Sweep(Batch batch, double now)
     {
         const float stretch = 5, pause = 2;
         (int number, float time) = Round(now, stretch + pause, 0);
-        Villager who = Passers[(_seed * 7 + 4) % Passers.Length] with { Burden = Burden.Broom };
+        Villager who = Passer(0) with { Burden = Burden.Broom };
         // To the one end and back again.
         float step = 0.16f, last = MathF.Floor((_length - 0.4f) / step), turn = number % (2 * last);
         float reached = turn < last ? turn : 2 * last - turn, passed = MathF.Min(1, time / stretch);
@@ -182,7 +223,7 @@ public sealed class Doorstep(GridTile house) : Renderer
         for (int i = 0; i < _present; i++)
         {
             ref readonly Actor actor = ref _cast[i];
-            _folk.Draw(batch, actor.Foot, actor.Who, actor.Heading, actor.Stance, actor.Alpha);
+            Folk.Draw(batch, actor.Foot, actor.Who, actor.Heading, actor.Stance, actor.Alpha);
         }
     }
 
@@ -193,20 +234,6 @@ public sealed class Doorstep(GridTile house) : Renderer
 
     /// <summary>The front of a turned house runs from its right end to the lower left.</summary>
     int Along(int way) => _turned ? way > 0 ? Townsfolk.TowardsLowerLeft : Townsfolk.TowardsUpperRight : way > 0 ? Townsfolk.TowardsLowerRight : Townsfolk.TowardsUpperLeft;
-
-    Villager Passer(int number) => Passers[(int)(Chance(number + 11) * Passers.Length)];
-
-    /// <summary>Which round it is, and for how long; no two houses are in step.</summary>
-    (int Number, float Time) Round(double now, float seconds, int which)
-    {
-        double rounds = now / seconds + Chance(which);
-        return ((int)rounds, (float)(rounds % 1) * seconds);
-    }
-
-    float Chance(int which) => Ripple.Scatter(_seed * 0.013f, which * 0.7f, which);
-
-    /// <summary>1 between two moments, with a short way there and back.</summary>
-    static float Held(float time, float from, float to) => Math.Clamp(MathF.Min(time - from, to - time) / 0.3f + 0.5f, 0, 1);
 
     /// <summary>Degrees by which the arm goes along with the words: a few sentences, then it is the other's turn.</summary>
     static float Talk(float time, float from, float to) => time < from || time > to ? 0 : Held(time % 4.8f, 0.2f, 2.3f) * (46 + 20 * MathF.Sin(time * 5));

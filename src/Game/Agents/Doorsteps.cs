@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>
-/// Sends people to the houses of an island, so that even a town with its first few steps of street is lived in: walkers of the roads
+/// Sends people and animals to the houses of an island, so that even a town with its first few steps of street is lived in: walkers of the roads
 /// need longer ones.
 /// </summary>
 public sealed class Doorsteps(IsometricGrid grid) : Component
@@ -26,15 +26,21 @@ public sealed class Doorsteps(IsometricGrid grid) : Component
             KVODecoration or ReadOnlyWrapper { Type: ReadOnlyWrapper.BuildingType.Decoration } => false,
             Building own => own is { State: BuildingState.Normal, Status: GridTileStatus.Created, HasRoad: true },
             _ => true
-        } && CanBeVisited(house);
-        Doorstep? doorstep = house.Owner.Get<Doorstep>();
-        if (doorstep == null)
+        };
+        Wake(house, isOpen && CanBeVisited(house), static house => new Doorstep(house));
+        Wake(house, isOpen && house.SpriteRenderer.Sprite is { } picture && TownPictures.CompaniesIn(picture).Length > 0, static house => new YardLife(house));
+    }
+
+    static void Wake<T>(GridTile house, bool isAwake, Func<GridTile, T> create) where T : HouseLife
+    {
+        T? life = house.Owner.Get<T>();
+        if (life == null)
         {
-            if (!isOpen) return;
-            doorstep = house.Owner.Add(new Doorstep(house));
+            if (!isAwake) return;
+            life = house.Owner.Add(create(house));
         }
-        doorstep.Enabled = isOpen;
-        if (isOpen) doorstep.Settle();
+        life.Enabled = isAwake;
+        if (isAwake) life.Settle();
     }
 
     /// <summary>Nobody stands in water or in the neighbour's garden.</summary>

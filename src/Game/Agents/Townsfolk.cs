@@ -43,11 +43,15 @@ public sealed class Townsfolk
     public const float Size = 1.15f;
 
     /// <summary>From afar arms and legs are less than a pixel.</summary>
-    const float PlainPixelsPerUnit = 0.6f, HeldAngle = 68;
+    const float PlainPixelsPerUnit = 0.6f;
+
+    /// <summary>How far the arm is up that holds something before the chest, and by how much smaller one is on a stool.</summary>
+    const float HeldAngle = 68, Slump = 2.4f;
 
     readonly Sprite[][] _heads = Both(VillagerPart.Head, Villager.Heads), _garments = Both(VillagerPart.Garment, Villager.Garments);
     readonly Sprite[] _sleeves = Each(VillagerPart.Sleeve, Villager.Garments), _burdens = Each(VillagerPart.Burden, Enum.GetValues<Burden>().Length);
     readonly Sprite[][] _legs = [.. Enumerable.Range(0, Villager.Garments).Select(static garment => Enumerable.Range(Villager.LegsOf(garment) * Villager.Strides, Villager.Strides).Select(place => TownPictures.Part(VillagerPart.Legs, place)).ToArray())];
+    readonly Sprite[][] _pets = [.. Enum.GetValues<Pet>().Select(static pet => Enumerable.Range(0, TownPainter.PetCoats).Select(coat => TownPictures.Pet(pet, coat)).ToArray())];
     long _frame;
     bool _isPlain;
 
@@ -65,7 +69,7 @@ public sealed class Townsfolk
             return;
         }
         if (!stance.Sits) batch.Draw(_legs[who.Garment][(int)MathF.Round((stance.Stride + 1) * (Villager.Strides - 1) / 2)], new Vector3(foot, 0), right, new Vector2(0, height), color);
-        foot.Y += stance.Rise;
+        foot.Y += stance.Sits ? stance.Rise - Slump : stance.Rise;
         bool isOnBack = Villager.IsOnBack(burden);
         if (isOnBack && back == 0) Put(_burdens[(int)burden], -1.6f, Villager.Shoulder - 3, 0);
         Put(_garments[back][who.Garment], 0, 0, 0);
@@ -82,7 +86,8 @@ public sealed class Townsfolk
         else
         {
             Vector2 hand = Hand(reach);
-            Put(_burdens[(int)burden], hand.X, hand.Y, 0);
+            // Who drinks tilts his cup.
+            Put(_burdens[(int)burden], hand.X, hand.Y, Math.Max(0, reach - 105));
         }
 
         void Put(Sprite sprite, float x, float y, float angle)
@@ -96,12 +101,12 @@ public sealed class Townsfolk
             var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
             batch.Draw(sprite, joint, right * cos + up * sin, up * cos - right * sin, color);
         }
+    }
 
-        bool IsPlain()
-        {
-            if (_frame != Time.Frame) (_frame, _isPlain) = (Time.Frame, Camera.Main is { } camera && Screen.Height / camera.View.Height < PlainPixelsPerUnit);
-            return _isPlain;
-        }
+    /// <param name="side">1 looks to the right, −1 to the left.</param>
+    public void Draw(Batch batch, Pet pet, int coat, Vector2 foot, int side, float size, float alpha = 1)
+    {
+        if (!IsPlain()) batch.Draw(_pets[(int)pet][coat], new Vector3(foot, 0), new Vector2(side * size, 0), new Vector2(0, size), Color.White with { A = (byte)(alpha * 255) });
     }
 
     /// <summary>A thing by itself: on its way from hand to hand.</summary>
@@ -113,6 +118,12 @@ public sealed class Townsfolk
     {
         var (sin, cos) = MathF.SinCos(frontArm * MathF.PI / 180);
         return new Vector2(Villager.Across + sin * Villager.ArmLength, Villager.Shoulder - cos * Villager.ArmLength);
+    }
+
+    bool IsPlain()
+    {
+        if (_frame != Time.Frame) (_frame, _isPlain) = (Time.Frame, Camera.Main is { } camera && Screen.Height / camera.View.Height < PlainPixelsPerUnit);
+        return _isPlain;
     }
 
     static Sprite[][] Both(VillagerPart part, int count) => [Each(part, count), [.. Enumerable.Range(0, count).Select(which => TownPictures.Part(part, which, true))]];

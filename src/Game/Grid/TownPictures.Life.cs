@@ -17,11 +17,14 @@ public static partial class TownPictures
     static Townsfolk? _folk;
 
     /// <summary>A head, a garment and so on, by its place in the wardrobe.</summary>
-    public static Sprite Part(VillagerPart part, int which, bool back = false)
+    public static Sprite Part(VillagerPart part, int which, bool back = false) => Piece($"villager {part} {which}{(back ? " back" : "")}", () => TownPainter.Part(part, which, back));
+
+    public static Sprite Pet(Pet pet, int coat) => Piece($"pet {pet} {coat}", () => TownPainter.Pet(pet, coat));
+
+    static Sprite Piece(string name, Func<Painted> paint)
     {
-        string name = $"villager {part} {which}{(back ? " back" : "")}";
         SKRect room = TownPainter.RoomForPart;
-        return Ask(name, new Picture(name, room.Width, room.Height, () => Convert(TownPainter.Part(part, which, back))) { Pivot = new(-room.Left / room.Width, room.Bottom / room.Height), Group = Common, Painter = Painters });
+        return Ask(name, new Picture(name, room.Width, room.Height, () => Convert(paint())) { Pivot = new(-room.Left / room.Width, room.Bottom / room.Height), Group = Common, Painter = Painters });
     }
 
     public static Sprite[] Cart(int kind) => Frames(Headings, i => Moving($"cart {kind} {i}", () => TownPainter.Cart((CartKind)(kind % 5), new Heading(i * 30 + 15), kind)));

@@ -40,11 +40,14 @@ public static partial class TownPictures
     /// <summary>Its lights and its simple picture.</summary>
     static readonly Dictionary<(Sprite Building, string Group), Sprite> Others = [];
 
+    static readonly Dictionary<Sprite, (Company, Vector2)[]> Gathered = [];
+
     static TownPictures() => Statics.OnReset(() =>
     {
         Houses.Clear();
         Recipes.Clear();
         Others.Clear();
+        Gathered.Clear();
         _folk = null;
     });
 
@@ -66,6 +69,13 @@ public static partial class TownPictures
 
     /// <summary>The same building in few strokes; none for other pictures.</summary>
     public static Sprite? FromAfar(Sprite building) => Other(building, Far, TownPainter.FromAfar);
+
+    /// <summary>Tables and hens in the given picture of a building, from its corner, y up; none in other pictures.</summary>
+    public static (Company Who, Vector2 At)[] CompaniesIn(Sprite building)
+    {
+        if (Gathered.TryGetValue(building, out var companies)) return companies;
+        return Recipes.TryGetValue(building, out var house) ? Gathered[building] = [.. TownPainter.Companies(house.Recipe).Select(one => (one.Who, new Vector2(one.At.X, -one.At.Y)))] : [];
+    }
 
     static Sprite? Other(Sprite building, string group, Func<Recipe, Painted> paint)
     {

@@ -17,17 +17,22 @@ static class Animals
     static Prop Standing(float length, params Coat[] coats) => new(length, 14, 9, (stage, x, y) =>
         Beasts.Paint(stage, stage.At(x, y), stage.Luck.Pick(coats), stage.Luck.Pick(Heading.LowerLeft, Heading.LowerRight)));
 
+    /// <summary>Who broods stays where she is; the others come and go.</summary>
     static Prop Flock(SKColor feather, SKColor wing) => new(24, 16, 3, (stage, x, y) =>
     {
-        for (int i = 0; i < 4; i++)
+        foreach (float off in (ReadOnlySpan<float>)[-8, 8])
         {
-            SKPoint at = stage.At(x - 9 + i * 6, y + (i % 2 == 0 ? -4 : 4));
-            Solid.Ball(stage, feather, new SKPoint(at.X, at.Y - 3), 3.1f, 0.8f);
-            stage.Canvas.DrawOval(at.X + 0.8f, at.Y - 3, 1.8f, 1.2f, stage.Fill(wing));
-            Solid.Ball(stage, feather, new SKPoint(at.X - 2.6f, at.Y - 6), 1.8f);
-            stage.Line(Palette.Lantern, 1, new(at.X - 2.8f, at.Y - 8), new(at.X - 2.2f, at.Y - 7.4f));
-            stage.Line(new SKColor(0xF2, 0x8C, 0x22), 1, new(at.X - 4.2f, at.Y - 5.8f), new(at.X - 5.2f, at.Y - 5.5f));
-            stage.Line(new SKColor(0xF2, 0x8C, 0x22), 0.7f, new(at.X, at.Y - 1), new(at.X, at.Y));
+            SKPoint at = stage.At(x + off, y - 3);
+            stage.Canvas.DrawOval(at.X, at.Y - 0.6f, 5, 2.5f, stage.Fill(Palette.Straw.Lit(0.7f)));
+            Solid.Ball(stage, feather, new SKPoint(at.X, at.Y - 3), 3.4f, 0.8f);
+            stage.Canvas.DrawOval(at.X + 0.8f, at.Y - 3, 2, 1.3f, stage.Fill(wing));
+            Solid.Ball(stage, feather, new SKPoint(at.X - 2.8f, at.Y - 6), 1.8f);
+            stage.Line(Palette.Lantern, 1, new(at.X - 3, at.Y - 8), new(at.X - 2.4f, at.Y - 7.4f));
+            stage.Line(new SKColor(0xF2, 0x8C, 0x22), 1, new(at.X - 4.4f, at.Y - 5.8f), new(at.X - 5.4f, at.Y - 5.5f));
+            stage.Line(Palette.Straw, 1.6f, new SKPoint(at.X - 4.4f, at.Y - 0.4f), new SKPoint(at.X, at.Y + 0.9f), new SKPoint(at.X + 4.4f, at.Y - 0.4f));
         }
-    });
+    })
+    {
+        Company = Company.Hens,
+    };
 }

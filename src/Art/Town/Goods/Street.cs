@@ -14,14 +14,20 @@ static class Street
         Solid.Ball(stage, Palette.Porcelain, new SKPoint(top.X - 2.5f, top.Y - 1.4f), 2);
         Solid.Ball(stage, Palette.Jade, new SKPoint(top.X + 2.5f, top.Y - 0.4f), 1.3f);
         foreach (var (dx, dy) in new[] { (9f, 3f), (-3f, 10f) }) Solid.Cylinder(stage, Palette.Clay, x + dx, y + dy, 0, 2.6f, 5);
-    });
+    })
+    {
+        Company = Company.Guests,
+    };
 
     public static readonly Prop Umbrella = new(26, 26, 18, (stage, x, y) =>
     {
         TeaTable.Paint(stage, x, y);
         SKColor paper = stage.Luck.Pick(Palette.Vermilion, Palette.Indigo, Palette.Jade, new SKColor(0xE8, 0x9A, 0x2C));
         Parasol(stage, paper, x, y, 8, 40, 17);
-    });
+    })
+    {
+        Company = Company.Guests,
+    };
 
     public static void Parasol(Stage stage, SKColor paper, float x, float y, float from, float height, float radius)
     {

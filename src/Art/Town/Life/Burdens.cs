@@ -126,6 +126,10 @@ static class Burdens
                 stage.Polygon(Palette.Porcelain, new(-1.3f, -1.6f), new(1.3f, -1.6f), new(0.8f, 0.6f), new(-0.8f, 0.6f));
                 stage.Line(Palette.Jade, 0.5f, new SKPoint(-1.1f, -0.8f), new SKPoint(1.1f, -0.8f));
                 break;
+            case Burden.Shuttlecock:
+                foreach (float lean in (ReadOnlySpan<float>)[-1.7f, 0, 1.7f]) stage.Line(lean == 0 ? Palette.Gold : new SKColor(0xF4, 0x4A, 0x6C), 1.4f, new SKPoint(0, 0.6f), new SKPoint(lean, -3.4f + MathF.Abs(lean) * 0.3f));
+                stage.Canvas.DrawOval(0, 1, 1.3f, 0.8f, stage.Fill(Palette.TimberDark));
+                break;
             case Burden.Broom:
                 stage.Line(Palette.Bamboo, 0.9f, new SKPoint(-1.4f, -6), new SKPoint(1.6f, 4.4f));
                 stage.Polygon(Palette.Straw.Lit(0.8f), new(1.1f, 3.4f), new(2.2f, 3.2f), new(4.2f, 7.4f), new(0.4f, 7.6f));

@@ -8,7 +8,8 @@ public enum Burden
 {
     None, Parasol, BlueParasol, Yoke, Basket, Lantern, Fan, Birdcage, Staff, Book, BackBasket, Sack, HawStick, Pinwheel,
     /// <summary>From here on: what a shop hands over.</summary>
-    Parcel, Bowl, Jar, Fish, Greens, Flowers, Cloth, Buns, Cup, Broom,
+    Parcel, Bowl, Jar, Fish, Greens, Flowers, Cloth, Buns, Cup,
+    Broom, Shuttlecock,
 }
 
 public enum VillagerPart { Head, Garment, Sleeve, Legs, Burden }
