@@ -5,7 +5,7 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
 {
     public const float Width = 207, Height = 206;
 
-    const float SceneHeight = 122, MaxImageWidth = 158;
+    const float SceneHeight = 122, MaxImageWidth = 158, GainWidth = 76, FindWidth = 26;
 
     public static readonly Template Template = Ui.View("BuildingShopItem", Place.TopLeft(Width, Height), box => new BuildingShopItem(box));
 
@@ -14,6 +14,7 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
     readonly SceneObject _scene, _newLabel, _moreLabel, _lock, _unlockLevelContainer, _built;
     readonly BuildingImage _buildingImage;
     readonly Tweener _rattle;
+    readonly RectTransform _gainPlate;
     readonly LocalizedText _buildingNameLabel, _sizeLabel, _level, _gain;
 
     BuildingShopItem(SceneObject box)
@@ -26,9 +27,10 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _backdrop = Pieces.Passive(Ui.Image(_scene, "Backdrop", Place.Fill()));
         _buildingImage = Ui.Box(_scene, "Building", Place.Fill(0, 4, 0, 4)).Add<BuildingImage>();
 
-        SceneObject gain = Pieces.Passive(Ui.Image(_scene, "Gain", Place.BottomLeft(76, 28, 2, 1), "ui/pill")).Owner;
+        SceneObject gain = Pieces.Passive(Ui.Image(_scene, "Gain", Place.BottomLeft(GainWidth, 28, 2, 1), "ui/pill")).Owner;
+        _gainPlate = gain.Rect;
         _gainIcon = Pieces.Passive(Ui.Image(gain, "Icon", Place.Left(28, 28, 0, 1)));
-        _gain = GameText.Create(gain, "Amount", Place.Fill(28, 0, 8, 3), 14, Palette.PaperLight);
+        _gain = GameText.Create(gain, "Amount", Place.Left(GainWidth - 36, 25, 28, 1.5f), 14, Palette.PaperLight);
         _gain.TextField.Fit = TextFit.Shrink;
         _sizeLabel = GameText.Create(_scene, "Size", Place.BottomRight(60, 22, 34, 3), 14, Palette.PaperLight, Align.Right);
         _sizeLabel.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.8f });
@@ -37,8 +39,8 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _moreLabel = Pieces.Passive(Ui.Image(_scene, "More", Place.TopRight(84, 26, 2, 3), "ui/pill")).Owner;
         GameText.Create(_moreLabel, "Text", Place.Fill(8, 0, 8, 3), "shop.more", 13, Palette.PaperLight).TextField.Fit = TextFit.Shrink;
         _built = Pieces.Passive(Ui.Image(_scene, "Built", Place.TopRight(28, 28, 4, 32), "icon/tick")).Owner;
-        _material = Pieces.Passive(Ui.Image(_scene, "Material", Place.TopLeft(28, 28, 4, 36)));
-        _equipment = Pieces.Passive(Ui.Image(_scene, "Equipment", Place.TopLeft(28, 28, 4, 64)));
+        _material = Pieces.Passive(Ui.Image(gain, "Material", Place.Left(FindWidth, FindWidth, GainWidth - 8, 1)));
+        _equipment = Pieces.Passive(Ui.Image(gain, "Equipment", Place.Left(FindWidth, FindWidth, GainWidth - 8, 1)));
 
         _buildingNameLabel = GameText.Create(box, "Name", Place.TopStrip(24, 134, 10, 10), 17, Palette.Ink);
         (_buildingNameLabel.TextField.Typeface, _buildingNameLabel.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
@@ -73,6 +75,8 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _built.Active = isBuilt;
         BuildingImage.ShowYield(_material, "material", kind.SuiPianBuilding);
         BuildingImage.ShowYield(_equipment, "equipment", kind.ZhuangBeiBuilding);
+        bool yields = _material.Owner.Active || _equipment.Owner.Active;
+        _gainPlate.Size = _gainPlate.Size with { X = GainWidth + (yields ? FindWidth : 0) };
         ShowGain(kind);
 
         _buildingNameLabel.LocalizedString = kind.LocalizedName;
