@@ -71,16 +71,35 @@ public sealed class TownPicturesTests : IDisposable
         Assert.True(alike.IsEmpty, string.Join("\n", alike.Order()));
     }
 
+    /// <summary>Only what nobody can see from there is left out.</summary>
+    [Fact]
+    public void From_afar_nothing_is_missed()
+    {
+        const float most = 7.5f;
+        ConcurrentBag<string> poorer = [];
+        Parallel.ForEach(BuildingLook.All, look =>
+        {
+            Recipe recipe = look.At(0, false);
+            if (Distance(FromAfar(recipe), FromAfar(recipe, TownPainter.FromAfar)) is var gap && gap > most) poorer.Add($"{gap:0.0} {look.Key}");
+        });
+        Assert.True(poorer.IsEmpty, string.Join("\n", poorer.Order()));
+    }
+
+    static byte[] FromAfar(Recipe recipe) => FromAfar(recipe, recipe => TownPainter.Building(recipe));
+
     /// <summary>A building on a lawn, a few dozen pixels wide.</summary>
-    static byte[] FromAfar(Recipe recipe)
+    static byte[] FromAfar(Recipe recipe, Func<Recipe, Painted> paint)
     {
         const int side = 56;
         using SKBitmap bitmap = new(side, side, SKColorType.Rgba8888, SKAlphaType.Premul);
         using SKCanvas canvas = new(bitmap);
         canvas.Clear(new SKColor(0x9A, 0xC8, 0x5C));
-        float scale = side / (recipe.Size * 100f + 30) / Painted.Density;
-        foreach (Painted part in Enumerable.Range(-1, TownPainter.CountMoving(recipe) + 1).Select(i => i < 0 ? TownPainter.Building(recipe) : TownPainter.Moving(recipe, i, 0)))
-            canvas.DrawImage(part.Body, SKRect.Create(side / 2f - part.Pivot.X * scale, side - 2 - part.Pivot.Y * scale, part.Body.Width * scale, part.Body.Height * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        float width = side / (recipe.Size * 100f + 30);
+        foreach (Painted part in Enumerable.Range(-1, TownPainter.CountMoving(recipe) + 1).Select(i => i < 0 ? paint(recipe) : TownPainter.Moving(recipe, i, 0)))
+        {
+            float scale = width / Painted.Density / part.Fineness;
+                canvas.DrawImage(part.Body, SKRect.Create(side / 2f - part.Pivot.X * scale, side - 2 - part.Pivot.Y * scale, part.Body.Width * scale, part.Body.Height * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
         return bitmap.Bytes;
     }
 

@@ -75,7 +75,7 @@ sealed class Plot(int cells, Luck luck)
     {
         foreach (Thing thing in order)
         {
-            if (stage.Far && thing is { Flat: false, Height: < 16 } && thing.X1 - thing.X0 < 40 && thing.Y1 - thing.Y0 < 40) continue;
+            if (stage.Far && thing.IsSmall) continue;
             stage.Luck.Restart(luck.Seed * 31 + things.IndexOf(thing));
             thing.Paint(stage);
         }
@@ -109,6 +109,9 @@ sealed class Plot(int cells, Luck luck)
 
         /// <summary>Water, fields and the like: whatever stands on them comes later.</summary>
         public bool Flat { get; init; }
+
+        /// <summary>Nobody misses it from afar.</summary>
+        public bool IsSmall => Height is > 0 and < 11 && X1 - X0 < 26 && Y1 - Y0 < 26;
 
         /// <summary>Tall things have eaves and steps that need room as well.</summary>
         public bool Touches(float x0, float x1, float y0, float y1)

@@ -61,7 +61,7 @@ static class Civic
         site.Plot.Add(site.Tree(), size * 0.94f, size * 0.5f);
     }
 
-    static readonly Prop Desk = new(22, 16, 6, (stage, x, y) =>
+    static readonly Prop Desk = new(22, 16, 11, (stage, x, y) =>
     {
         People.Paint(stage, stage.At(x, y - 5, 1), Wear.Scholar, Heading.LowerLeft);
         Block.Plain(stage, Palette.Timber, x - 9, x + 9, y, y + 7, 0, 7);

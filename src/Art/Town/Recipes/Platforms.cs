@@ -33,7 +33,7 @@ static class Platforms
             for (float x = 18; x < size - 14; x += 17)
             {
                 float at = x, row = y;
-                site.Plot.Add(at - 6, at + 6, row - 4, row + 4, 3, stage => Guest(stage, at, row));
+                site.Plot.Add(at - 6, at + 6, row - 4, row + 4, 0, stage => Guest(stage, at, row), shades: false); // an audience can be seen from afar
             }
         site.Banner(6, y1 + 9, 66);
     }
