@@ -122,6 +122,19 @@ public static partial class TownPictures
 
     public static Sprite Road(string key, int joins) => Street($"{key} {joins}", () => TownPainter.Road(Enum.Parse<RoadKind>(key), (Arms)joins));
 
+    /// <summary>Asks for what stands all over a town, so that it is loaded together and lies on one page: changing pages costs.</summary>
+    public static void AskForPictures()
+    {
+        foreach (string key in (string[])["Road", "Path", "River"])
+            for (int joins = 0; joins < 16; joins++) Road(key, joins);
+        foreach (string bridge in (string[])["RoadOverWater", "PathOverWater"])
+            foreach (int joins in (int[])[5, 10])
+                _ = (Road(bridge, joins), Railing(bridge, joins));
+        for (int side = 1; side < 16; side *= 2) RiverMouth(side);
+        _ = (LevelBoard(true), LevelBoard(false));
+        for (int digit = 0; digit < 10; digit++) WorldNumber.Digit(digit);
+    }
+
     /// <summary>Drawn over whoever walks on a bridge; none for other roads.</summary>
     public static Sprite? Railing(string key, int joins) =>
         key is "RoadOverWater" or "PathOverWater" ? Street($"{key} {joins} railing", () => TownPainter.Railing(Enum.Parse<RoadKind>(key), (Arms)joins)) : null;

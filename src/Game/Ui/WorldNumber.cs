@@ -32,7 +32,7 @@ public sealed class WorldNumber : Renderer
         }
     }
 
-    static Sprite Digit(int digit)
+    internal static Sprite Digit(int digit)
     {
         if (Digits[digit] is { } known) return known;
         string name = $"digit {digit}";

@@ -53,6 +53,7 @@ static class TownForesight
         else
             foreach (string plant in setup.Plants) Declare(properties.GetProperties<GridTileProperties>(plant)!, 0, false);
         RoadAgentsAssetCollection.AskForPictures();
+        TownPictures.AskForPictures();
         PictureLoad houses = Pictures.Load(TownPictures.Buildings);
         yield return Pictures.Load(TownPictures.Common);
         yield return painting;
