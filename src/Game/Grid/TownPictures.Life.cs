@@ -29,7 +29,7 @@ public static partial class TownPictures
 
     public static Sprite[] Cart(int kind) => Frames(Headings, i => Moving($"cart {kind} {i}", () => TownPainter.Cart((CartKind)(kind % 5), new Heading(i * 30 + 15), kind)));
 
-    public static Sprite[] Boat(int kind) => Frames(Headings, i => Moving($"boat {kind} {i}", () => TownPainter.Boat((BoatKind)(kind % 3), new Heading(i * 30 + 15), kind)));
+    public static Sprite[] Boat(int kind) => Frames(Headings, i => Moving($"boat {kind} {i}", () => TownPainter.Boat((BoatKind)kind, new Heading(i * 30 + 15), kind)));
 
     /// <summary>White cranes that cross the island, wings up and down.</summary>
     public static Sprite[] Crane() => Frames(4, i => Moving($"crane {i}", () => TownPainter.Crane(i)));

@@ -2,9 +2,9 @@ using SkiaSharp;
 
 namespace Lanting.Art;
 
-public enum BoatKind { Sampan, Fisher, Trader }
+public enum BoatKind { Sampan, Fisher, Trader, Florist, Singer, Dyer }
 
-/// <summary>Wooden hulls along the x axis, bow to the lower right; a turned stage points them to the lower left.</summary>
+/// <summary>From afar each kind is known by its load and its colour alone. Wooden hulls along the x axis, bow to the lower right; a turned stage points them to the lower left.</summary>
 static class Boats
 {
     /// <summary>Canal water lies this much below the street.</summary>
@@ -21,9 +21,15 @@ static class Boats
             stage.Canvas.Translate(0, Waterline);
             switch (boat)
             {
-                case BoatKind.Sampan: Sampan(stage, middle, middle, way); break;
+                case BoatKind.Sampan:
+                    Sampan(stage, middle, middle, way);
+                    Aboard(stage, Wear.Worker, middle - 19 * way, middle, 6, way);
+                    break;
                 case BoatKind.Fisher: Fisher(stage, middle, middle, way); break;
-                default: Trader(stage, middle, middle, way); break;
+                case BoatKind.Trader: Trader(stage, middle, middle, way); break;
+                case BoatKind.Florist: Florist(stage, middle, middle, way); break;
+                case BoatKind.Singer: Singer(stage, middle, middle, way); break;
+                default: Dyer(stage, middle, middle, way); break;
             }
         }, swing: heading.Swing);
     }
@@ -32,37 +38,83 @@ static class Boats
     public static void Sampan(Stage stage, float x, float y, int way = 1)
     {
         Hull(stage, Palette.Plank, x, y, 26 * way, 7, 6);
-        Hood(stage, x - 8, x + 8, y, 6, 9);
+        Hood(stage, x - 8, x + 8, y, 6, 9, 6, _ => Palette.Straw.Vary(stage.Luck, 0.22f).Lit(0.85f));
         stage.Line(Palette.Timber, 1.3f, stage.At(x - 20 * way, y + 2, 9), stage.At(x - 33 * way, y + 13, -1));
         Signs.Lantern(stage, x + 15 * way, y, 16, 2.6f);
     }
 
-    /// <summary>A bamboo boat with a fisherman and his two cormorants.</summary>
+    static void Aboard(Stage stage, Wear wear, float x, float y, float z, int way) =>
+        People.Paint(stage, stage.At(x, y, z), wear, stage.Turned == way > 0 ? Heading.LowerLeft : Heading.LowerRight);
+
+    /// <summary>A raft of bamboo with a fisherman and his two cormorants.</summary>
     static void Fisher(Stage stage, float x, float y, int way)
     {
-        Hull(stage, Palette.Bamboo, x, y, 23 * way, 6, 4);
-        foreach (float perch in (ReadOnlySpan<float>)[12, 17])
+        for (int i = -3; i <= 3; i++)
         {
-            SKPoint bird = stage.At(x + perch * way, y, 9);
-            Solid.Ball(stage, new SKColor(0x2C, 0x34, 0x4A), bird, 2.5f, 1.3f);
-            stage.Line(new SKColor(0x2C, 0x34, 0x4A), 1.4f, bird, new SKPoint(bird.X + way * 1.4f, bird.Y - 5));
-            stage.Line(Palette.Gold, 1, new SKPoint(bird.X + way * 1.4f, bird.Y - 5), new SKPoint(bird.X + way * 4, bird.Y - 5.4f));
+            float across = y + i * 2.1f;
+            stage.Line(new SKColor(0xE6, 0xD8, 0x6C).Vary(stage.Luck, 0.12f).Lit(i == 3 ? 0.7f : 1), 2.3f, stage.At(x - 25 * way, across, 3), stage.At(x + 14 * way, across, 2), stage.At(x + 26 * way, across, 7));
         }
-        People.Paint(stage, stage.At(x - 5 * way, y, 4), Wear.StrawHat, stage.Turned == way > 0 ? Heading.LowerLeft : Heading.LowerRight);
-        stage.Line(Palette.Bamboo.Lit(0.5f), 1.2f, stage.At(x - 8 * way, y + 3, 34), stage.At(x - 15 * way, y + 8, -3));
+        foreach (float rope in (ReadOnlySpan<float>)[-20, -4, 12]) stage.Line(Palette.Timber, 1.2f, stage.At(x + rope * way, y - 7, 3.6f), stage.At(x + rope * way, y + 7, 3.6f));
+        Solid.Vessel(stage, Palette.Straw, x - 17 * way, y, 3, 4.4f, 7, 1.1f);
+        foreach (float perch in (ReadOnlySpan<float>)[11, 18])
+        {
+            SKPoint bird = stage.At(x + perch * way, y, 8);
+            Solid.Ball(stage, new SKColor(0x2C, 0x34, 0x4A), bird, 3, 1.3f);
+            stage.Line(new SKColor(0x2C, 0x34, 0x4A), 1.7f, bird, new SKPoint(bird.X + way * 1.6f, bird.Y - 6));
+            stage.Line(Palette.Gold, 1.2f, new SKPoint(bird.X + way * 1.6f, bird.Y - 6), new SKPoint(bird.X + way * 4.6f, bird.Y - 6.4f));
+        }
+        Aboard(stage, Wear.StrawHat, x - 4 * way, y, 3, way);
+        stage.Line(Palette.Bamboo.Lit(0.5f), 1.4f, stage.At(x - 7 * way, y + 3, 36), stage.At(x - 15 * way, y + 8, -3));
     }
 
-    /// <summary>Fruit and jars on their way to market.</summary>
+    /// <summary>Fruit on its way to market, under a striped awning.</summary>
     static void Trader(Stage stage, float x, float y, int way)
     {
-        Hull(stage, Palette.Timber, x, y, 25 * way, 8, 6);
-        for (int i = 0; i < 5; i++)
+        Hull(stage, new SKColor(0x3E, 0x74, 0xB4), x, y, 26 * way, 8, 6);
+        for (int i = 0; i < 16; i++)
+            Solid.Ball(stage, i % 8 < 4 ? new SKColor(0xFF, 0x8A, 0x22) : new SKColor(0x9A, 0xCC, 0x3E), x + (7 + i % 8 * 1.7f) * way, y - 3.4f + i / 8 * 5 + i % 2 * 1.6f, 6 + i % 3 * 1.4f, 2.6f);
+        Hood(stage, x - 12, x + 5, y, 7, 10, 9, at => (int)MathF.Floor((at - x + 60) / 3.4f) % 2 == 0 ? Palette.Porcelain : new SKColor(0xE8, 0x44, 0x34));
+        Aboard(stage, Wear.Bun, x - 18 * way, y, 6, way);
+    }
+
+    /// <summary>More flowers than boat.</summary>
+    static void Florist(Stage stage, float x, float y, int way)
+    {
+        Hull(stage, new SKColor(0x3E, 0x9C, 0x72), x, y, 25 * way, 8, 6);
+        ReadOnlySpan<SKColor> petals = [new(0xFF, 0x7C, 0xA4), new(0xFF, 0xF6, 0xF0), new(0xFF, 0xC8, 0x3C), new(0xF0, 0x4C, 0x7C)];
+        for (int i = 0; i < 30; i++)
         {
-            float at = x + (i - 1) * 5.5f * way;
-            if (i % 2 == 0) Solid.Vessel(stage, Palette.Clay, at, y, 5, 3.4f, 8, 0.7f);
-            else for (int fruit = 0; fruit < 6; fruit++) Solid.Ball(stage, i == 1 ? new SKColor(0xF2, 0x84, 0x28) : new SKColor(0x86, 0xB8, 0x3C), at - 2 + fruit % 3 * 2, y - 1.5f + fruit / 3 * 3, 5 + fruit / 3, 1.9f);
+            float along = i % 10, row = i / 10, heap = MathF.Sin((along + 0.5f) / 10 * MathF.PI);
+            Solid.Ball(stage, i % 7 == 3 ? Palette.Leaf : petals[(i * 5 + i / 10) % 4], x + (-8 + along * 2.9f) * way, y - 5 + row * 4.6f, 6 + heap * (row == 1 ? 9 : 5), 3);
         }
-        People.Paint(stage, stage.At(x - 15 * way, y, 6), Wear.Bun, stage.Turned == way > 0 ? Heading.LowerLeft : Heading.LowerRight);
+        Aboard(stage, Wear.Parasol, x - 16 * way, y, 6, way);
+    }
+
+    /// <summary>Songs in the afternoon: a red boat with a golden roof.</summary>
+    static void Singer(Stage stage, float x, float y, int way)
+    {
+        Hull(stage, Palette.Vermilion, x, y, 28 * way, 8, 7);
+        Block.Plain(stage, Palette.Window, x - 9, x + 9, y - 5, y + 5, 7, 17);
+        foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(-9, 5), (-3, 5), (3, 5), (9, 5), (9, -5), (9, 0)]) stage.Line(Palette.Vermilion, 1.6f, stage.At(x + dx, y + dy, 7), stage.At(x + dx, y + dy, 18));
+        new Roof(Palette.GoldRoof) { Hip = 0.6f, Overhang = 4, Lift = 5, Pitch = 0.9f }.Raise(stage, x - 9, x + 9, y - 5, y + 5, 18);
+        foreach (float at in (ReadOnlySpan<float>)[-20, 18]) Signs.Lantern(stage, x + at, y, 19, 3.2f);
+        Aboard(stage, Wear.Bun, x + 17 * way, y, 7, way);
+    }
+
+    /// <summary>Wet cloth dries on the way home.</summary>
+    static void Dyer(Stage stage, float x, float y, int way)
+    {
+        Hull(stage, Palette.Plank, x, y, 26 * way, 7, 6);
+        foreach (float post in (ReadOnlySpan<float>)[-11, 20]) stage.Line(Palette.Timber, 1.7f, stage.At(x + post * way, y, 6), stage.At(x + post * way, y, 31));
+        stage.Line(Palette.Timber, 1.5f, stage.At(x - 12 * way, y, 30), stage.At(x + 21 * way, y, 30));
+        ReadOnlySpan<SKColor> cloths = [new(0x3A, 0x62, 0xC0), new(0xFC, 0xF8, 0xF0), new(0xE0, 0x48, 0x84), new(0xFF, 0xC4, 0x3E)];
+        for (int i = 0; i < 4; i++)
+        {
+            float from = x + (-9.5f + i * 7.4f) * way, to = from + 6.4f * way, low = 11 - i % 2 * 2;
+            stage.Polygon(cloths[i], stage.At(from, y, 30), stage.At(to, y, 30), stage.At(to, y + 2, low), stage.At(from, y + 2, low + 1));
+            stage.Line(cloths[i].Lit(0.6f), 1, stage.At((from + to) / 2, y, 29), stage.At((from + to) / 2, y + 2, low + 1));
+        }
+        Aboard(stage, Wear.Worker, x - 18 * way, y, 6, way);
     }
 
     /// <summary>A painted boat for music and moonlight.</summary>
@@ -151,7 +203,7 @@ static class Boats
         stage.Canvas.DrawPath(edge, stage.Pen(wood.Towards(SKColors.White, 0.4f), 1.5f));
     }
 
-    static void Hood(Stage stage, float from, float to, float y, float half, float height)
+    static void Hood(Stage stage, float from, float to, float y, float half, float height, float foot, Func<float, SKColor> colour)
     {
         for (float x = from; x <= to; x += 1.5f)
         {
@@ -159,9 +211,9 @@ static class Boats
             for (int i = 0; i < 9; i++)
             {
                 float angle = MathF.PI * i / 8;
-                arch[i] = stage.At(x, y - MathF.Cos(angle) * half, 6 + MathF.Sin(angle) * height);
+                arch[i] = stage.At(x, y - MathF.Cos(angle) * half, foot + MathF.Sin(angle) * height);
             }
-            stage.Line(Palette.Straw.Vary(stage.Luck, 0.22f).Lit(0.85f), 1.9f, arch);
+            stage.Line(colour(x), 1.9f, arch);
         }
     }
 }
