@@ -8,8 +8,8 @@ namespace Lanting;
 /// </summary>
 public sealed class Doorstep(GridTile house) : HouseLife(house)
 {
-    /// <summary>In cells: how far beyond the corners people come into sight, their pace, and where they stand before the front's edge.</summary>
-    const float Beyond = 0.3f, Pace = 0.19f, OnTheStreet = 0.12f, AmongGoods = -0.06f, Farther = 0.24f, Apart = 0.22f;
+    /// <summary>In cells: their pace, and where they stand before the front's edge.</summary>
+    const float Pace = 0.19f, OnTheStreet = 0.12f, AmongGoods = -0.06f, Farther = 0.24f, Apart = 0.22f;
     const float FadeCells = 0.14f, StepsPerSecond = 3, Margin = 60, Hands = 10;
 
     /// <summary>Seconds of a visit, after the customer has come: he has chosen, the keeper has fetched it, it is his, it is paid for, he goes.</summary>
@@ -33,7 +33,13 @@ public sealed class Doorstep(GridTile house) : HouseLife(house)
     Vector2 _corner, _along, _away;
     RectF _bounds;
 
+    /// <summary>Whether one can walk on beyond the corners of the house.</summary>
+    public bool IsOpenBeside { get; set; }
+
     public override RectF Bounds => _bounds;
+
+    /// <summary>How many cells from the corners people come into sight.</summary>
+    float Beyond => IsOpenBeside ? 0.3f : 0;
 
     int ToTheStreet => _turned ? Townsfolk.TowardsLowerRight : Townsfolk.TowardsLowerLeft;
     int ToTheHouse => _turned ? Townsfolk.TowardsUpperLeft : Townsfolk.TowardsUpperRight;

@@ -27,32 +27,36 @@ public sealed class Doorsteps(IsometricGrid grid) : Component
             Building own => own is { State: BuildingState.Normal, Status: GridTileStatus.Created, HasRoad: true },
             _ => true
         };
-        Wake(house, isOpen && CanBeVisited(house), static house => new Doorstep(house));
+        if (Wake(house, isOpen && CanBeVisited(house), static house => new Doorstep(house)) is { } doorstep)
+            doorstep.IsOpenBeside = IsFree(Before(house, -1)) && IsFree(Before(house, house.Properties.Size.u));
         Wake(house, isOpen && house.SpriteRenderer.Sprite is { } picture && TownPictures.CompaniesIn(picture).Length > 0, static house => new YardLife(house));
     }
 
-    static void Wake<T>(GridTile house, bool isAwake, Func<GridTile, T> create) where T : HouseLife
+    static T? Wake<T>(GridTile house, bool isAwake, Func<GridTile, T> create) where T : HouseLife
     {
         T? life = house.Owner.Get<T>();
         if (life == null)
         {
-            if (!isAwake) return;
+            if (!isAwake) return null;
             life = house.Owner.Add(create(house));
         }
         life.Enabled = isAwake;
         if (isAwake) life.Settle();
+        return life;
     }
 
-    /// <summary>Nobody stands in water or in the neighbour's garden.</summary>
     bool CanBeVisited(GridTile house)
     {
-        GridIndex corner = house.Index;
         for (int i = 0; i < house.Properties.Size.u; i++)
-        {
-            GridIndex before = house.Mirrored ? new GridIndex(corner.u + 1, corner.v - i) : new GridIndex(corner.u - i, corner.v + 1);
-            if (!grid.IsWithinBounds(before) || !grid[before].Type.IsLand() || !grid.ReadOnlyGrid && !grid[before].Unlocked) return false;
-            if (grid[before].Tile is not (null or Road { RoadType: RoadType.Road or RoadType.Path or RoadType.RoadOverPath })) return false;
-        }
+            if (!IsFree(Before(house, i))) return false;
         return true;
     }
+
+    /// <summary>One of the cells along the front of a house, from its lower corner on.</summary>
+    static GridIndex Before(GridTile house, int place) =>
+        house.Mirrored ? new GridIndex(house.Index.u + 1, house.Index.v - place) : new GridIndex(house.Index.u - place, house.Index.v + 1);
+
+    /// <summary>Nobody stands in water or in the neighbour's garden.</summary>
+    bool IsFree(GridIndex cell) => grid.IsWithinBounds(cell) && grid[cell].Type.IsLand() && (grid.ReadOnlyGrid || grid[cell].Unlocked) &&
+        grid[cell].Tile is (null or Road { RoadType: RoadType.Road or RoadType.Path or RoadType.RoadOverPath });
 }

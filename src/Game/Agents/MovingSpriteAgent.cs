@@ -5,6 +5,9 @@ public abstract class MovingSpriteAgent(MovingAgentLooks looks, MovingAgentSprit
 {
     protected Renderer Renderer => looks.Renderer;
 
+    /// <summary>Lifts the picture alone: signs over an agent must stay readable.</summary>
+    protected void Rock(float units) => looks.Renderer.Transform.LocalPosition = new Vector3(0, units, 0);
+
     protected override void SetSprites(MovingAgentSprite set)
     {
         if (looks.Animation != null) looks.Animation.ReplaceSprites(set.Sprites);

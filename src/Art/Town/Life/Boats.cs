@@ -105,14 +105,14 @@ static class Boats
     static void Dyer(Stage stage, float x, float y, int way)
     {
         Hull(stage, Palette.Plank, x, y, 26 * way, 7, 6);
-        foreach (float post in (ReadOnlySpan<float>)[-11, 20]) stage.Line(Palette.Timber, 1.7f, stage.At(x + post * way, y, 6), stage.At(x + post * way, y, 31));
-        stage.Line(Palette.Timber, 1.5f, stage.At(x - 12 * way, y, 30), stage.At(x + 21 * way, y, 30));
+        foreach (float post in (ReadOnlySpan<float>)[-11, 20]) stage.Line(Palette.Timber, 1.7f, stage.At(x + post * way, y, 6), stage.At(x + post * way, y, 27));
+        stage.Line(Palette.Timber, 1.5f, stage.At(x - 12 * way, y, 26), stage.At(x + 21 * way, y, 26));
         ReadOnlySpan<SKColor> cloths = [new(0x3A, 0x62, 0xC0), new(0xFC, 0xF8, 0xF0), new(0xE0, 0x48, 0x84), new(0xFF, 0xC4, 0x3E)];
         for (int i = 0; i < 4; i++)
         {
-            float from = x + (-9.5f + i * 7.4f) * way, to = from + 6.4f * way, low = 11 - i % 2 * 2;
-            stage.Polygon(cloths[i], stage.At(from, y, 30), stage.At(to, y, 30), stage.At(to, y + 2, low), stage.At(from, y + 2, low + 1));
-            stage.Line(cloths[i].Lit(0.6f), 1, stage.At((from + to) / 2, y, 29), stage.At((from + to) / 2, y + 2, low + 1));
+            float from = x + (-9.5f + i * 7.4f) * way, to = from + 6.4f * way, low = 10 - i % 2 * 2;
+            stage.Polygon(cloths[i], stage.At(from, y, 26), stage.At(to, y, 26), stage.At(to, y + 2, low), stage.At(from, y + 2, low + 1));
+            stage.Line(cloths[i].Lit(0.6f), 1, stage.At((from + to) / 2, y, 25), stage.At((from + to) / 2, y + 2, low + 1));
         }
         Aboard(stage, Wear.Worker, x - 18 * way, y, 6, way);
     }
