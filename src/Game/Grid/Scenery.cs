@@ -3,7 +3,8 @@ namespace Lanting;
 /// <summary>Trees, rocks and reeds that stand on land until somebody buys it.</summary>
 public sealed class Scenery : GridTile
 {
-    const float Sway = 2.2f;
+    public const float MostEnlarged = 1.32f;
+    const float Sway = 2.2f, SizesApart = 0.24f;
 
     /// <summary>What no wind moves.</summary>
     static readonly string[] Still = ["Stone", "Rock", "Drift", "Crystal", "Bones", "Dune", "Ruin", "Shell", "Driftwood", "Boulder", "Crag", "Puddle", "Stump", "Lily", "Cactus"];
@@ -21,7 +22,7 @@ public sealed class Scenery : GridTile
     {
         base.UpdateTransform();
         Transform.LocalPosition += new Vector3(Scatter(1) * 20, Scatter(2) * 8, 0);
-        Transform.LocalScale *= 1.08f + Scatter(3) * 0.24f;
+        Transform.LocalScale *= MostEnlarged + (Scatter(3) - 1) * SizesApart;
     }
 
     /// <summary>From −1 to 1, without a pattern from cell to cell.</summary>

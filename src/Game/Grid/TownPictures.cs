@@ -150,7 +150,7 @@ public static partial class TownPictures
     public static Sprite Scenery(string key, bool mirrored = false)
     {
         string name = mirrored ? key + " mirrored" : key;
-        return Ask(name, Footprint(name, 1, TownPainter.SceneryHeadroom, () => TownPainter.Scenery(key, mirrored ? 2 : 1), mirrored));
+        return Ask(name, Footprint(name, 1, TownPainter.SceneryHeadroom, () => TownPainter.Scenery(key, mirrored ? 2 : 1), mirrored) with { Closest = ClosestView * Lanting.Scenery.MostEnlarged });
     }
 
     static Sprite Ask(string name, Picture picture)

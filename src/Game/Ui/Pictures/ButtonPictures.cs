@@ -38,7 +38,7 @@ static class ButtonPictures
         foreach (var (name, colour) in Colours)
             FramePictures.StretchLooks(name, new(20, 20, 20, 26), new(4, 4, 4, 6), (a, r, look) => Buttons.Wide(a, r, colour, look));
         foreach (var (name, icon, heart) in Menu)
-            FramePictures.AddLooks("menu/" + name, 72, 72, (a, look) => Buttons.Disc(a, 36, 35, 30, icon, look, heart));
+            FramePictures.AddLooks("menu/" + name, 72, 72, (a, look) => Buttons.Disc(a, 36, 35, 30, icon, look, heart), isEnlarged: name == "map");     // the display's second largest
         FramePictures.AddLooks("menu/build large", 112, 112, (a, look) => Buttons.Disc(a, 56, 54, 48, Icons.Build, look, SKColor.Parse("#FFD877")));    // the display's main button
         FramePictures.AddLooks("ui/close", 56, 56, (a, look) => Buttons.Disc(a, 28, 27, 22, Buttons.Cross, look, Inks.Lacquer));
         FramePictures.AddLooks("ui/plus", 32, 32, (a, look) => a.Icon(Icons.Plus, look == Look.Pressed ? 2 : 1, 1, look == Look.Pressed ? 28 : 30, look == Look.Disabled));

@@ -67,8 +67,8 @@ static class FramePictures
 
         // Laid over others
         Pictures.Add(new Picture("ui/fibres", 256, 256, canvas => Fibres.Tile(canvas, 256)) { Tiles = true, Group = InterfacePictures.Group });  // paper's grain, tiled
-        Add("ui/hills", 640, 150, default, a => Vista.Hills(a, new(0, 0, 640, 150)));                   // washed hills at the foot of a sheet
-        Add("ui/glow", 128, 128, default, a => a.Glow(64, 64, 64, SKColor.Parse("#FFF3C4")));           // soft light behind what matters
+        InterfacePictures.Add("ui/hills", 640, 150, a => Vista.Hills(a, new(0, 0, 640, 150)), isEnlarged: true);   // washed hills at the foot of a sheet
+        InterfacePictures.Add("ui/glow", 128, 128, a => a.Glow(64, 64, 64, SKColor.Parse("#FFF3C4")), isEnlarged: true);   // soft light behind what matters
     }
 
     static void Add(string name, float width, float height, Border border, Motif paint) => InterfacePictures.Add(name, width, height, paint, border);
@@ -86,9 +86,9 @@ static class FramePictures
         foreach (var (suffix, look) in Looks) Stretch(name + suffix, corners, margins, (a, r) => paint(a, r, look));
     }
 
-    internal static void AddLooks(string name, float width, float height, Action<Brush, Look> paint)
+    internal static void AddLooks(string name, float width, float height, Action<Brush, Look> paint, bool isEnlarged = false)
     {
-        foreach (var (suffix, look) in Looks) Add(name + suffix, width, height, default, a => paint(a, look));
+        foreach (var (suffix, look) in Looks) InterfacePictures.Add(name + suffix, width, height, a => paint(a, look), isEnlarged: isEnlarged);
     }
 
     static void Ring(Brush brush, SKColor light, SKColor dark)

@@ -37,10 +37,14 @@ public static class InterfacePictures
         ScenePictures.Register();
     }
 
-    internal static void Add(string name, float width, float height, Motif paint, Border border = default, string group = Group, float scale = 2) =>
-        Pictures.Add(new Picture(name, width, height, canvas => paint(new Brush(canvas))) { Border = border, Group = group, Scale = scale, Closest = 1, IsStill = true });
+    /// <param name="isEnlarged">Windows show it larger than this, too.</param>
+    internal static void Add(string name, float width, float height, Motif paint, Border border = default, string group = Group, float scale = 2, bool isEnlarged = false) =>
+        Pictures.Add(new Picture(name, width, height, canvas => paint(new Brush(canvas)))
+        {
+            Border = border, Group = group, Scale = scale, Closest = isEnlarged ? float.PositiveInfinity : 1, IsStill = true
+        });
 
     /// <summary>An icon is painted in a box of 100 by 100, whatever its size; a little air lets its ink line stand over the box.</summary>
     internal static void AddIcon(string name, float size, Motif icon, string group = Icons) =>
-        Add(name, size, size, brush => brush.Icon(icon, size * .05f, size * .05f, size * .9f), default, group);
+        Add(name, size, size, brush => brush.Icon(icon, size * .05f, size * .05f, size * .9f), default, group, isEnlarged: size <= 64 || group != Icons);
 }

@@ -68,8 +68,8 @@ static class SignPictures
         {
             // surface/Grass Icon: a block of land; Background: the scene on a building's card; Floor: the bare land below a building
             InterfacePictures.AddIcon($"surface/{ground.Name} Icon", 48, ground.Block, Group);
-            InterfacePictures.Add($"surface/{ground.Name} Background", 200, 140, a => ground.Backdrop(a, new SKRect(0, 0, 200, 140)), default, Group);
-            InterfacePictures.Add($"surface/{ground.Name} Floor", 200, 108, a => ground.Floor(a, new SKRect(0, 0, 200, 108)), default, Group);
+            InterfacePictures.Add($"surface/{ground.Name} Background", 200, 140, a => ground.Backdrop(a, new SKRect(0, 0, 200, 140)), default, Group, isEnlarged: true);
+            InterfacePictures.Add($"surface/{ground.Name} Floor", 200, 108, a => ground.Floor(a, new SKRect(0, 0, 200, 108)), default, Group, isEnlarged: true);
             if (ground != Ground.Any) InterfacePictures.AddIcon($"quest/Facilities{ground.Name}", 72, Icons.On(ground), Group);
         }
     }
