@@ -10,7 +10,7 @@ public sealed class Doorstep(GridTile house) : HouseLife(house)
 {
     /// <summary>In cells: their pace, and where they stand before the front's edge.</summary>
     const float Pace = 0.19f, OnTheStreet = 0.12f, AmongGoods = -0.06f, Farther = 0.24f, Apart = 0.22f;
-    const float FadeCells = 0.14f, StepsPerSecond = 3, Margin = 60, Hands = 10;
+    const float FadeCells = 0.14f, StepsPerSecond = 3, Margin = 60, Hands = 8.7f;
 
     /// <summary>Seconds of a visit, after the customer has come: he has chosen, the keeper has fetched it, it is his, it is paid for, he goes.</summary>
     const float Chosen = 2.8f, Fetched = 4.4f, Given = 5.6f, Paid = 7.4f, Stay = 9.5f;
@@ -119,11 +119,11 @@ public sealed class Doorstep(GridTile house) : HouseLife(house)
     /// <summary>The goods go one way and the coins the other.</summary>
     void HandOver(Batch batch, float visit, Vector2 customer, Vector2 keeper)
     {
-        Vector2 hands = new(0, Hands);
+        Vector2 hands = new(0, Hands * Folk.Size);
         if (visit < Given)
         {
             float passed = Math.Clamp((visit - Fetched - 0.4f) / (Given - Fetched - 0.5f), 0, 1);
-            Folk.Draw(batch, _ware, Vector2.Lerp(keeper, customer, 0.38f + passed * 0.3f) + hands + new Vector2(0, 3 * MathF.Sin(passed * MathF.PI)), 1);
+            Folk.Draw(batch, _ware, Vector2.Lerp(keeper, customer, 0.38f + passed * 0.3f) + hands + new Vector2(0, 3 * MathF.Sin(passed * MathF.PI)));
         }
         Vector2 size = _coin.Size / 2;
         for (int i = 0; i < Coins; i++)
@@ -165,7 +165,7 @@ public sealed class Doorstep(GridTile house) : HouseLife(house)
         DrawCast(batch);
         if (visit is < 0 or > game) return;
         Vector2 from = Foot(middle + (comesBack ? 0.4f : -0.4f) * apart, OnTheStreet), to = Foot(middle + (comesBack ? -0.4f : 0.4f) * apart, OnTheStreet);
-        Folk.Draw(batch, Burden.Shuttlecock, Vector2.Lerp(from, to, passed) + new Vector2(0, 4 + 26 * MathF.Sin(passed * MathF.PI)), 1.2f);
+        Folk.Draw(batch, Burden.Shuttlecock, Vector2.Lerp(from, to, passed) + new Vector2(0, 4 + 26 * MathF.Sin(passed * MathF.PI)));
 
         // Nearly there: the foot goes up, and the arms with it.
         static Stance Kick(float near) => near < 0.75f ? new Stance(30, 24) : new Stance(70, 60) { Stride = 1, Rise = (near - 0.75f) * 9, Lean = -1 };
@@ -188,7 +188,7 @@ public sealed class Doorstep(GridTile house) : HouseLife(house)
             _ => Pet.CatSleeps,
         };
         // It breathes.
-        float size = pose == Pet.CatSleeps ? 1.25f + 0.04f * MathF.Sin(time * 2) : 1.25f;
+        float size = pose == Pet.CatSleeps ? 1.1f + 0.035f * MathF.Sin(time * 2) : 1.1f;
         Folk.Draw(batch, pose, Seed / 3 % TownPainter.PetCoats, Foot(at, 0.02f), _turned ? -1 : 1, size, MathF.Min(1, inside / FadeCells));
     }
 

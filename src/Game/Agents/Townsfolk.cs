@@ -39,8 +39,11 @@ public sealed class Townsfolk
 {
     public const int TowardsLowerLeft = 0, TowardsUpperLeft = 1, TowardsUpperRight = 2, TowardsLowerRight = 3;
 
-    /// <summary>Times as large as people who are painted into a picture: who moves is what one looks at.</summary>
-    public const float Size = 1.15f;
+    /// <summary>
+    /// Times as large as people who are painted into a picture: who moves is what one looks at. The farther away, the more, or they would
+    /// be dots at the distance from which a town is built.
+    /// </summary>
+    const float SizeFromNear = 1.15f, SizeFromAfar = 1.5f, NearPixelsPerUnit = 1.35f;
 
     /// <summary>From afar arms and legs are less than a pixel.</summary>
     const float PlainPixelsPerUnit = 0.6f;
@@ -53,7 +56,18 @@ public sealed class Townsfolk
     readonly Sprite[][] _legs = [.. Enumerable.Range(0, Villager.Garments).Select(static garment => Enumerable.Range(Villager.LegsOf(garment) * Villager.Strides, Villager.Strides).Select(place => TownPictures.Part(VillagerPart.Legs, place)).ToArray())];
     readonly Sprite[][] _pets = [.. Enum.GetValues<Pet>().Select(static pet => Enumerable.Range(0, TownPainter.PetCoats).Select(coat => TownPictures.Pet(pet, coat)).ToArray())];
     long _frame;
+    float _size = SizeFromNear;
     bool _isPlain;
+
+    /// <summary>At the moment.</summary>
+    public float Size
+    {
+        get
+        {
+            LookOnce();
+            return _size;
+        }
+    }
 
     public void Draw(Batch batch, Vector2 foot, in Villager who, int heading, in Stance stance, float alpha = 1)
     {
@@ -62,7 +76,7 @@ public sealed class Townsfolk
         float height = who.Height * Size;
         Vector2 right = new(side * height * who.Girth, 0), up = new(stance.Lean * side / Villager.Neck, height);
         Burden burden = stance.Burden;
-        if (IsPlain())
+        if (_isPlain)
         {
             Put(_garments[back][who.Garment], 0, 0, 0);
             Put(_heads[back][who.Head], 0, Villager.Neck, 0);
@@ -106,12 +120,13 @@ public sealed class Townsfolk
     /// <param name="side">1 looks to the right, −1 to the left.</param>
     public void Draw(Batch batch, Pet pet, int coat, Vector2 foot, int side, float size, float alpha = 1)
     {
-        if (!IsPlain()) batch.Draw(_pets[(int)pet][coat], new Vector3(foot, 0), new Vector2(side * size, 0), new Vector2(0, size), Color.White with { A = (byte)(alpha * 255) });
+        size *= Size;
+        if (!_isPlain) batch.Draw(_pets[(int)pet][coat], new Vector3(foot, 0), new Vector2(side * size, 0), new Vector2(0, size), Color.White with { A = (byte)(alpha * 255) });
     }
 
     /// <summary>A thing by itself: on its way from hand to hand.</summary>
-    public void Draw(Batch batch, Burden burden, Vector2 at, float size) =>
-        batch.Draw(_burdens[(int)burden], new Vector3(at, 0), new Vector2(size, 0), new Vector2(0, size), Color.White);
+    public void Draw(Batch batch, Burden burden, Vector2 at) =>
+        batch.Draw(_burdens[(int)burden], new Vector3(at, 0), new Vector2(Size, 0), new Vector2(0, Size), Color.White);
 
     /// <summary>Where the front hand is, for a grown-up who looks to the right.</summary>
     public static Vector2 Hand(float frontArm)
@@ -120,10 +135,12 @@ public sealed class Townsfolk
         return new Vector2(Villager.Across + sin * Villager.ArmLength, Villager.Shoulder - cos * Villager.ArmLength);
     }
 
-    bool IsPlain()
+    void LookOnce()
     {
-        if (_frame != Time.Frame) (_frame, _isPlain) = (Time.Frame, Camera.Main is { } camera && Screen.Height / camera.View.Height < PlainPixelsPerUnit);
-        return _isPlain;
+        if (_frame == Time.Frame || Camera.Main is not { } camera) return;
+        float pixels = Screen.Height / camera.View.Height;
+        (_frame, _isPlain) = (Time.Frame, pixels < PlainPixelsPerUnit);
+        _size = MathHelper.Lerp(SizeFromAfar, SizeFromNear, Math.Clamp((pixels - PlainPixelsPerUnit) / (NearPixelsPerUnit - PlainPixelsPerUnit), 0, 1));
     }
 
     static Sprite[][] Both(VillagerPart part, int count) => [Each(part, count), [.. Enumerable.Range(0, count).Select(which => TownPictures.Part(part, which, true))]];

@@ -72,7 +72,7 @@ public sealed class YardLife(GridTile house) : HouseLife(house)
             bool runs = time < run;
             Vector2 at = runs ? Vector2.Lerp(from, to, time / run) + new Vector2(0, MathF.Abs(MathF.Sin(time * 14))) : to;
             bool isChick = i == Hens - 1;
-            Folk.Draw(batch, !runs && (time + i * 0.3f) % 1.1f < 0.6f ? Pet.HenPecks : Pet.HenStands, isChick ? 2 : (Seed + i) % 2, middle + at, to.X > from.X ? 1 : -1, isChick ? 0.7f : 1.05f);
+            Folk.Draw(batch, !runs && (time + i * 0.3f) % 1.1f < 0.6f ? Pet.HenPecks : Pet.HenStands, isChick ? 2 : (Seed + i) % 2, middle + at, to.X > from.X ? 1 : -1, isChick ? 0.6f : 0.92f);
         }
     }
 
