@@ -141,7 +141,7 @@ public sealed class Doorstep(GridTile house) : HouseLife(house)
         const float talk = 13;
         (int number, float time) = Round(now, talk + 8 + (_length + 2 * Beyond) / Pace + 12 * Chance(2), 0);
         float middle = _length * (0.3f + 0.4f * Chance(number + 3)), visit = time - (MathF.Max(middle, _length - middle) + Beyond) / Pace;
-        Villager left = Passer(number * 2), right = Passer(number * 2 + 1);
+        Villager left = Folk.Outdoors(Passer(number * 2)), right = Folk.Outdoors(Passer(number * 2 + 1));
         Visit(left, middle - Apart / 2, 1, visit, talk, Chat(left, visit, 0), Along(1), OnTheStreet);
         Visit(right, middle + Apart / 2, -1, visit, talk, Chat(right, visit, 2.4f), Along(-1), OnTheStreet + 0.1f);
         DrawCast(batch);
@@ -189,7 +189,7 @@ public sealed class Doorstep(GridTile house) : HouseLife(house)
         };
         // It breathes.
         float size = pose == Pet.CatSleeps ? 1.1f + 0.035f * MathF.Sin(time * 2) : 1.1f;
-        Folk.Draw(batch, pose, Seed / 3 % TownPainter.PetCoats, Foot(at, 0.02f), _turned ? -1 : 1, size, MathF.Min(1, inside / FadeCells));
+        Folk.Draw(batch, pose, Seed / 3 % TownPainter.PetCoats, Foot(at, 0.02f), _turned ? -1 : 1, size, MathF.Min(Folk.Dryness, inside / FadeCells));
     }
 
     /// <summary>There is always a leaf before the door.</summary>
@@ -212,7 +212,7 @@ public sealed class Doorstep(GridTile house) : HouseLife(house)
     {
         bool stands = visit >= 0 && visit < stay;
         float at = spot + way * Pace * (stands ? 0 : visit < 0 ? visit : visit - stay), inside = MathF.Min(at, _length - at) + Beyond;
-        if (inside > 0) Add(who, at, lane, stands ? facing : Along(way), stands ? standing : Stance.Walking(who, visit * StepsPerSecond), MathF.Min(1, inside / FadeCells));
+        if (inside > 0) Add(who, at, lane, stands ? facing : Along(way), stands ? standing : Stance.Walking(Folk.Outdoors(who), visit * StepsPerSecond), MathF.Min(1, inside / FadeCells));
     }
 
     void Add(in Villager who, float along, float away, int heading, in Stance stance, float alpha)

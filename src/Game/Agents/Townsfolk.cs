@@ -45,6 +45,8 @@ public sealed class Townsfolk
     /// </summary>
     const float SizeFromNear = 1.15f, SizeFromAfar = 1.5f, NearPixelsPerUnit = 1.35f;
 
+    const float SecondsToNotice = 5;
+
     /// <summary>From afar arms and legs are less than a pixel.</summary>
     const float PlainPixelsPerUnit = 0.6f;
 
@@ -58,6 +60,26 @@ public sealed class Townsfolk
     long _frame;
     float _size = SizeFromNear;
     bool _isPlain;
+
+    double _changed = double.MinValue;
+    bool _isWet;
+
+    /// <summary>In the rain whoever has nothing better in his hands opens a parasol, and guests go in.</summary>
+    public bool IsWet
+    {
+        get => _isWet;
+        set => (_isWet, _changed) = (value, Time.Now);
+    }
+
+    /// <summary>1 on a fair day, 0 when the last one has noticed the rain.</summary>
+    public float Dryness
+    {
+        get
+        {
+            float noticed = (float)Math.Min(1, (Time.Now - _changed) / SecondsToNotice);
+            return _isWet ? 1 - noticed : noticed;
+        }
+    }
 
     /// <summary>At the moment.</summary>
     public float Size
@@ -115,6 +137,13 @@ public sealed class Townsfolk
             var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
             batch.Draw(sprite, joint, right * cos + up * sin, up * cos - right * sin, color);
         }
+    }
+
+    /// <summary>Somebody on his way, as the weather wants it. Hats, sacks and baskets on the back keep dry by themselves.</summary>
+    public Villager Outdoors(in Villager who)
+    {
+        bool isFree = who.Burden is Burden.None or Burden.Basket or Burden.Lantern or Burden.Fan or Burden.Birdcage or Burden.Book;
+        return Dryness < who.Girth - 0.5f && isFree && !who.IsChild ? who with { Burden = who.Garment % 2 == 0 ? Burden.Parasol : Burden.BlueParasol } : who;
     }
 
     /// <param name="side">1 looks to the right, −1 to the left.</param>

@@ -55,7 +55,7 @@ public sealed class Walker(Villager who, Villager? companion = null) : Renderer
         Vector3 at = Transform.Position;
         Vector2 foot = new(at.X, at.Y - Ground);
         float time = (float)(Time.Now % 3600) + _first, alpha = Color.A / 255f;
-        Stance stance = Stance.Walking(who, time * _rhythm);
+        Stance stance = Stance.Walking(_folk.Outdoors(who), time * _rhythm);
         if (companion is not { } other)
         {
             _folk.Draw(batch, foot, who, Heading, stance, alpha);

@@ -58,7 +58,7 @@ public sealed class YardLife(GridTile house) : HouseLife(house)
                 Sits = true, Burden = Burden.Cup, Nod = -12 * sip + 5 * talk * MathF.Sin(turn * 3), Rise = 0.5f * talk * MathF.Abs(MathF.Sin(turn * 6)),
             };
             Villager guest = Guests[(int)(Chance(number * 2 + seat + i) * Guests.Length)];
-            Folk.Draw(batch, table + stool, guest, stool.X > 0 ? Townsfolk.TowardsLowerLeft : Townsfolk.TowardsLowerRight, stance, Math.Min(1, (time - free) / FadeSeconds));
+            Folk.Draw(batch, table + stool, guest, stool.X > 0 ? Townsfolk.TowardsLowerLeft : Townsfolk.TowardsLowerRight, stance, Math.Min(Folk.Dryness, (time - free) / FadeSeconds));
         }
     }
 

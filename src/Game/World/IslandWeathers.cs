@@ -69,12 +69,22 @@ public static class IslandWeathers
         return Light(veil, 0.85f, Color.White);
     }
 
+    /// <summary>People notice.</summary>
+    sealed class Shower : Component
+    {
+        protected override void OnEnable() => TownPictures.Folk.IsWet = true;
+        protected override void OnDisable() => TownPictures.Folk.IsWet = false;
+    }
+
     /// <summary>The first drops come when the light has begun to change.</summary>
     static DriftStrengthTweenerTrack Fall(SceneObject root, DriftLook look) =>
         new(root.Add(new Drift(look) { SortingLayer = SortingLayer.Effects, SortingOrder = short.MaxValue - 1 })) { From = 0, To = 1, Delay = Change / 3, Duration = Change * 2 / 3 };
 
-    static ParticleSystemEmmisionRateOverTimeTweenerTrack Splash(SceneObject root) =>
-        new(root.Add(new ParticleSystem(Splashes) { PlayOnStart = true, SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue })) { From = 0, To = 1, Delay = Change / 2, Duration = Change / 2 };
+    static ParticleSystemEmmisionRateOverTimeTweenerTrack Splash(SceneObject root)
+    {
+        root.Add<Shower>();
+        return new(root.Add(new ParticleSystem(Splashes) { PlayOnStart = true, SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue })) { From = 0, To = 1, Delay = Change / 2, Duration = Change / 2 };
+    }
 }
 
 public sealed class SunColorTweenerTrack(Camera camera) : ColorTweenerTrack<Camera>(camera)
