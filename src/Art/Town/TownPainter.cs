@@ -40,7 +40,7 @@ public static class TownPainter
     {
         Site site = Layout(recipe);
         float floor = site.Dress.Stilts && !site.Trade.Afloat ? Deck.Height : 0;
-        return [.. site.Plot.Companies.Select(company => (company.Who, Stage.Project(new(company.At, floor), site.Size, recipe.Turned)))];
+        return [.. site.Plot.Companies.Select(company => (company.Who, Stage.Project(company.At with { Z = company.At.Z + floor }, site.Size, recipe.Turned)))];
     }
 
     /// <summary>How many things move on a building: banners, wheels, sails.</summary>

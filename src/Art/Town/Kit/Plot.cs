@@ -7,7 +7,7 @@ namespace Lanting.Art;
 sealed class Plot(int cells, Luck luck)
 {
     readonly List<Thing> things = [];
-    readonly List<(Company Who, Vector2 At)> companies = [];
+    readonly List<(Company Who, Vector3 At)> companies = [];
 
     public float Size { get; } = cells * Stage.Cell;
 
@@ -29,11 +29,13 @@ sealed class Plot(int cells, Luck luck)
         Add(x - prop.Width / 2, x + prop.Width / 2, y - prop.Depth / 2, y + prop.Depth / 2, prop.Height, stage => prop.Paint(stage, x, y));
         if (prop.Moves is { } moves) Move(x - prop.Width / 2, x + prop.Width / 2, y - prop.Depth / 2 + 0.2f, y + prop.Depth / 2, (stage, phase) => moves(stage, x, y, phase));
         if (prop.Vent > 0) Vent = new Vector3(x, y, prop.Vent);
-        if (prop.Company is { } company) companies.Add((company, new Vector2(x, y)));
+        if (prop.Company is { } company) Gather(company, x, y);
     }
 
+    public void Gather(Company who, float x, float y, float z = 0) => companies.Add((who, new Vector3(x, y, z)));
+
     /// <summary>Places with company that can be seen whole: it is drawn over everything that is painted here.</summary>
-    public IEnumerable<(Company Who, Vector2 At)> Companies => companies.Where(company => !things.Exists(thing => thing.Hides(company.At, company.Who == Company.Guests ? 9 : 3)));
+    public IEnumerable<(Company Who, Vector3 At)> Companies => companies.Where(company => !things.Exists(thing => thing.Hides(company.At, company.Who == Company.Guests ? 9 : 3)));
 
     /// <summary>The middle of a free place of the given size, as near to the street as there is one.</summary>
     public Vector2? Room(float width, float depth)
@@ -124,12 +126,12 @@ sealed class Plot(int cells, Luck luck)
             (X1 <= other.X0 + Slack || Y1 <= other.Y0 + Slack) && !(other.X1 <= X0 + Slack || other.Y1 <= Y0 + Slack);
 
         /// <summary>Whether more than so many units of whoever is at this place are behind it.</summary>
-        public bool Hides(Vector2 place, float most)
+        public bool Hides(Vector3 place, float most)
         {
             const float half = 16;
             float across = place.X - place.Y, deep = place.X + place.Y;
             bool isItsOwn = X0 <= place.X && X1 >= place.X && Y0 <= place.Y && Y1 >= place.Y;
-            return !isItsOwn && Height > 0 && X0 + X1 + Y0 + Y1 > deep * 2 && X0 - Y1 < across + half && X1 - Y0 > across - half && (X0 + Y0 - deep) * 5 / 12 - Height < -most;
+            return !isItsOwn && Height > 0 && X0 + X1 + Y0 + Y1 > deep * 2 && X0 - Y1 < across + half && X1 - Y0 > across - half && (X0 + Y0 - deep) * 5 / 12 - Height < -place.Z - most;
         }
 
         bool IsFloorOf(Thing other) => Flat && !other.Flat && X0 <= other.X0 && X1 >= other.X1 && Y0 <= other.Y0 && Y1 >= other.Y1;

@@ -74,6 +74,8 @@ static class ShopPlans
             stage.Canvas.Restore();
             Rail(stage, x0 - 4, x1 + 4, y0 - 2, y1 + 5, deck + 3);
         });
+        site.Plot.Gather(Company.Guests, x1 - 17, y0 + 16, deck + 3);
+        if (size > 130) site.Plot.Gather(Company.Guests, x1 - 18, y0 + 54, deck + 3);
         Shops.Dress(site, ground);
         site.Spread(24, size - 8, size - 13, site.Trade.Goods);
     }
