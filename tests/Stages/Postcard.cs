@@ -111,7 +111,7 @@ sealed class Postcard(SceneObject owner, Land?[,] land, int seed)
             }
             for (int i = 0; i < 3; i++)
                 if (_luck.NextSingle() < density) Send(u + _luck.NextSingle() * 0.6f - 0.3f, v + _luck.NextSingle() * 0.6f - 0.3f);
-            if (_luck.NextSingle() < density * 0.2f) Stand(TownPictures.Cart(_luck.Next(TownPictures.Carts))[Street(u, v + 1)], u, v, 20);
+            if (_luck.NextSingle() < density * 0.2f) Stand(TownPictures.Cart(_luck.Next(TownPictures.Carts))[Street(u, v + 1)][0], u, v, 20);
         }
 
         // Headings of 45 and 225, or of 135 and 315 degrees.

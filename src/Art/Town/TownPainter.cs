@@ -133,7 +133,8 @@ public static class TownPainter
 
     public static Painted Pet(Pet pet, int coat) => Easel.PaintPiece(RoomForPart, 1, stage => Pets.Paint(stage, pet, coat), stage => CastShadow.Round(stage, -1.2f, 1.2f, 4, 0.4f));
 
-    public static Painted Cart(CartKind cart, Heading heading, int seed) => Carts.Paint(cart, heading, seed);
+    /// <param name="step">0 or 1: two moments on the way.</param>
+    public static Painted Cart(CartKind cart, Heading heading, int seed, int step = 0) => Carts.Paint(cart, heading, seed, step);
 
     public static Painted Boat(BoatKind boat, Heading heading, int seed) => Boats.Paint(boat, heading, seed);
 

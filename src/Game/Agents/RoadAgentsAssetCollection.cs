@@ -5,11 +5,11 @@ public static class RoadAgentsAssetCollection
 {
     static readonly Dictionary<RoadType, Template[]> RoadAgentPrefabs = new()
     {
-        [RoadType.Road] = Kinds("Cart", TownPictures.Carts, (owner, kind) => new Car(RoadAgentParts.Create(owner, new SpriteRenderer(), Still(TownPictures.Cart(kind)))) { Pace = (0.45f, 0.8f) }),
+        [RoadType.Road] = Kinds("Cart", TownPictures.Carts, (owner, kind) => new Car(RoadAgentParts.Create(owner, new SpriteRenderer(), [.. TownPictures.Cart(kind).Select(steps => new MovingAgentSprite(steps))], Car.StepsPerSecond)) { Pace = (0.45f, 0.8f) }),
         [RoadType.Path] = Kinds("Walker", 1, (owner, _) =>
         {
             Walker walker = Walker.Next();
-            return new Pedestrian(RoadAgentParts.Create(owner, walker, new MovingAgentSprite()), walker) { Pace = (0.12f, 0.22f) };
+            return new Pedestrian(RoadAgentParts.Create(owner, walker, [new MovingAgentSprite()]), walker) { Pace = (0.12f, 0.22f) };
         }),
         [RoadType.River] = Kinds("Boat", TownPictures.Boats, (owner, kind) => new Boat(RoadAgentParts.Create(owner, new SpriteRenderer(), Still(TownPictures.Boat(kind)))) { Pace = (0.2f, 0.35f) })
     };

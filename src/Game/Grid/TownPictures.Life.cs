@@ -9,7 +9,7 @@ public static partial class TownPictures
     const int Headings = 12;
 
     /// <summary>How many kinds of carts and boats there are.</summary>
-    public const int Carts = 10, Boats = 6;
+    public const int Carts = 5, Boats = 6;
 
     /// <summary>All people of the town; their parts are declared when the first of them is.</summary>
     public static Townsfolk Folk => _folk ??= new Townsfolk();
@@ -27,7 +27,8 @@ public static partial class TownPictures
         return Ask(name, new Picture(name, room.Width, room.Height, () => Convert(paint())) { Pivot = new(-room.Left / room.Width, room.Bottom / room.Height), Group = Common, Painter = Painters });
     }
 
-    public static Sprite[] Cart(int kind) => Frames(Headings, i => Moving($"cart {kind} {i}", () => TownPainter.Cart((CartKind)(kind % 5), new Heading(i * 30 + 15), kind)));
+    /// <summary>Two steps for each heading.</summary>
+    public static Sprite[][] Cart(int kind) => [.. Enumerable.Range(0, Headings).Select(i => Frames(2, step => Moving($"cart {kind} {i} {step}", () => TownPainter.Cart((CartKind)kind, new Heading(i * 30 + 15), kind, step))))];
 
     public static Sprite[] Boat(int kind) => Frames(Headings, i => Moving($"boat {kind} {i}", () => TownPainter.Boat((BoatKind)kind, new Heading(i * 30 + 15), kind)));
 

@@ -17,7 +17,8 @@ static class Beasts
     public static readonly Coat Pig = new(new(0xF4, 0xB2, 0xA6), 0.7f);
     public static readonly Coat Sheep = new(new(0x5F, 0x4C, 0x48), 0.74f, Wool: true);
 
-    public static void Paint(Stage stage, SKPoint foot, Coat coat, Heading heading)
+    /// <param name="stride">From −1 to 1, and 0 for one that stands.</param>
+    public static void Paint(Stage stage, SKPoint foot, Coat coat, Heading heading, float stride = 0)
     {
         SKPoint ahead = heading.Ahead;
         float size = coat.Size, side = ahead.X > 0 == ahead.Y > 0 ? 1 : -1;
@@ -28,7 +29,7 @@ static class Beasts
             new(foot.X + (ahead.X * along - 0.7f * side * across) * size, foot.Y + (ahead.Y * along + 0.35f * across - up) * size);
 
         foreach (var (along, across) in new[] { (5f, -2.2f), (-5f, -2.2f), (5f, 2.2f), (-5f, 2.2f) })
-            stage.Line(coat.Colour.Lit(across < 0 ? 0.2f : 0.6f), 2.5f * size, Spot(along, 7, across), Spot(along, 0, across));
+            stage.Line(coat.Colour.Lit(across < 0 ? 0.2f : 0.6f), 2.5f * size, Spot(along, 7, across), Spot(along + (along * across > 0 ? 3 : -3) * stride, 0, across));
         stage.Line(Palette.TimberDark, 1.3f * size, Spot(-8.5f, 11), Spot(-10.5f, 5));
 
         float[] spine = heading.IsTowardsUs ? [-4.5f, 0, 4.5f] : [4.5f, 0, -4.5f];

@@ -9,32 +9,37 @@ static class Carts
 {
     const float Middle = Stage.Cell / 2;
 
-    public static Painted Paint(CartKind cart, Heading heading, int seed)
+    /// <param name="step">0 or 1: two moments on the way.</param>
+    public static Painted Paint(CartKind cart, Heading heading, int seed, int step)
     {
         int way = heading.IsTowardsUs ? 1 : -1;
-        return Easel.Paint(1, 40, seed, heading.IsFalling, stage => Draw(stage, cart, heading, way),
+        return Easel.Paint(1, 40, seed, heading.IsFalling, stage => Draw(stage, cart, heading, way, step),
             stage => CastShadow.Round(stage, Middle, Middle, 15), swing: heading.Swing);
     }
 
-    static void Draw(Stage stage, CartKind cart, Heading heading, int way)
+    static void Draw(Stage stage, CartKind cart, Heading heading, int way, int step)
     {
         void Puller()
         {
             SKPoint at = stage.At(Middle, Middle + way * 19);
-            if (cart == CartKind.Ox) Beasts.Paint(stage, at, Beasts.Ox, heading);
-            else if (cart == CartKind.Horse) Beasts.Paint(stage, at, Beasts.Bay, heading);
-            else People.Paint(stage, at, Wear.StrawHat, heading);
+            if (cart == CartKind.Ox) Beasts.Paint(stage, at, Beasts.Ox, heading, step * 2 - 1);
+            else if (cart == CartKind.Horse) Beasts.Paint(stage, at, Beasts.Bay, heading, step * 2 - 1);
+            else Walk(stage, at, Wear.StrawHat, 3 + (int)cart, heading, step);
         }
-        void Bearer() => People.Paint(stage, stage.At(Middle, Middle - way * 19), Wear.StrawHat, heading, 1);
+        void Bearer() => Walk(stage, stage.At(Middle, Middle - way * 19), Wear.StrawHat, 9, heading, 1 - step);
 
         if (way < 0) Puller();
         else if (cart == CartKind.Sedan) Bearer();
         Shafts(stage, way);
         if (cart == CartKind.Sedan) Sedan(stage);
-        else Wagon(stage, cart, heading, Middle - way * 8);
+        else Wagon(stage, cart, heading, Middle - way * 8, step);
         if (way > 0) Puller();
         else if (cart == CartKind.Sedan) Bearer();
     }
+
+    /// <summary>The same one whichever way he turns, with both hands free.</summary>
+    static void Walk(Stage stage, SKPoint at, Wear wear, int number, Heading heading, int step) =>
+        People.Paint(stage, at, Villager.Of(wear, number) with { Burden = Burden.None }, heading, new Pose(step, 30, step == 0 ? 24 : 12));
 
     static void Shafts(Stage stage, int way)
     {
@@ -42,21 +47,26 @@ static class Carts
             stage.Line(Palette.Timber, 1.5f, stage.At(Middle + side * 4, Middle - way * 16, 9), stage.At(Middle + side * 4, Middle + way * 17, 8));
     }
 
-    static void Wagon(Stage stage, CartKind cart, Heading heading, float y)
+    static void Wagon(Stage stage, CartKind cart, Heading heading, float y, int step)
     {
-        Wheel(stage, Middle - 9, y);
+        Wheel(stage, Middle - 9, y, step);
         Block.Plain(stage, Palette.Plank, Middle - 8, Middle + 8, y - 12, y + 11, 7, 12);
         if (cart == CartKind.Rickshaw)
         {
-            People.Paint(stage, stage.At(Middle, y + 2, 8), Wear.Bun, heading);
+            Walk(stage, stage.At(Middle, y + 2, 8), Wear.Bun, 2, heading, 0);
             Canopy(stage, y);
         }
         else
         {
-            for (int i = 0; i < 5; i++) Solid.Ball(stage, new SKColor(0xE6, 0xCC, 0x94).Vary(stage.Luck), Middle - 4 + i % 2 * 8, y - 7 + i / 2 * 7, 11, 5.4f, 0.85f);
-            if (cart == CartKind.Hand) Solid.Vessel(stage, Palette.Clay, Middle, y + 6, 12, 4, 11);
+            for (int i = 0; i < 6; i++)
+            {
+                (float x, float back) = (Middle - 4 + i % 2 * 8, y - 7 + i / 2 * 7);
+                if (cart == CartKind.Ox) Solid.Ball(stage, new SKColor(0xE6, 0xCC, 0x94).Vary(stage.Luck), x, back, 11, 5.4f, 0.85f);
+                else if (cart == CartKind.Horse) Solid.Ball(stage, i % 3 == 1 ? new SKColor(0x8E, 0xBE, 0x3E) : new SKColor(0xF4, 0x8C, 0x2C), x, back, 11, 5, 0.85f);
+                else Solid.Vessel(stage, i % 3 == 1 ? Palette.Indigo : Palette.Porcelain, x, back, 12, 4, 10);
+            }
         }
-        Wheel(stage, Middle + 9, y);
+        Wheel(stage, Middle + 9, y, step);
     }
 
     static void Canopy(Stage stage, float y)
@@ -66,14 +76,14 @@ static class Carts
         for (int side = -1; side <= 1; side += 2) stage.Line(Palette.Timber, 1.1f, stage.At(Middle + side * 8, y - 10, 12), stage.At(Middle + side * 8, y - 10, 30));
     }
 
-    static void Wheel(Stage stage, float x, float y)
+    static void Wheel(Stage stage, float x, float y, int step)
     {
         using Face face = stage.Side(x, y - 9, y + 9, 0, 18);
         face.Ring(Palette.TimberDark, 9, 9, 7.6f, 2.4f);
         face.Ring(Palette.Plank, 9, 9, 7.6f, 1);
         for (int i = 0; i < 4; i++)
         {
-            float angle = i * MathF.PI / 4;
+            float angle = (i + step * 0.5f) * MathF.PI / 4;
             face.Line(Palette.Timber, 1.1f, 9 - MathF.Cos(angle) * 7, 9 - MathF.Sin(angle) * 7, 9 + MathF.Cos(angle) * 7, 9 + MathF.Sin(angle) * 7);
         }
         face.Disc(Palette.Gold, 9, 9, 1.8f);
