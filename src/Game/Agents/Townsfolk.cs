@@ -45,13 +45,13 @@ public sealed class Townsfolk
     /// </summary>
     const float SizeFromNear = 1.15f, SizeFromAfar = 1.5f, NearPixelsPerUnit = 1.35f;
 
-    const float SecondsToNotice = 5;
-
     /// <summary>From afar arms and legs are less than a pixel.</summary>
     const float PlainPixelsPerUnit = 0.6f;
 
     /// <summary>How far the arm is up that holds something before the chest, and by how much smaller one is on a stool.</summary>
     const float HeldAngle = 68, Slump = 2.4f;
+
+    const float SecondsToNoticeRain = 5;
 
     readonly Sprite[][] _heads = Both(VillagerPart.Head, Villager.Heads), _garments = Both(VillagerPart.Garment, Villager.Garments);
     readonly Sprite[] _sleeves = Each(VillagerPart.Sleeve, Villager.Garments), _burdens = Each(VillagerPart.Burden, Enum.GetValues<Burden>().Length);
@@ -59,10 +59,8 @@ public sealed class Townsfolk
     readonly Sprite[][] _pets = [.. Enum.GetValues<Pet>().Select(static pet => Enumerable.Range(0, TownPainter.PetCoats).Select(coat => TownPictures.Pet(pet, coat)).ToArray())];
     long _frame;
     float _size = SizeFromNear;
-    bool _isPlain;
-
+    bool _isPlain, _isWet;
     double _changed = double.MinValue;
-    bool _isWet;
 
     /// <summary>In the rain whoever has nothing better in his hands opens a parasol, and guests go in.</summary>
     public bool IsWet
@@ -76,7 +74,7 @@ public sealed class Townsfolk
     {
         get
         {
-            float noticed = (float)Math.Min(1, (Time.Now - _changed) / SecondsToNotice);
+            float noticed = (float)Math.Min(1, (Time.Now - _changed) / SecondsToNoticeRain);
             return _isWet ? 1 - noticed : noticed;
         }
     }
@@ -139,7 +137,7 @@ public sealed class Townsfolk
         }
     }
 
-    /// <summary>Somebody on his way, as the weather wants it. Hats, sacks and baskets on the back keep dry by themselves.</summary>
+    /// <summary>Somebody on his way, as the weather wants it. Who carries a load has no hand free.</summary>
     public Villager Outdoors(in Villager who)
     {
         bool isFree = who.Burden is Burden.None or Burden.Basket or Burden.Lantern or Burden.Fan or Burden.Birdcage or Burden.Book;

@@ -5,10 +5,10 @@ namespace Lanting;
 /// <summary>Somebody on his way through the streets, often not alone: a child by the hand, a friend to talk to.</summary>
 public sealed class Walker(Villager who, Villager? companion = null) : Renderer
 {
-    const float Ground = 20, Reach = 30;
+    const float Ground = 20, Reach = 36;
 
-    /// <summary>Units from the one to the other.</summary>
-    static readonly Vector2 Beside = new(9.5f, 2.6f);
+    /// <summary>Units from the one to the other, for people as large as they are painted.</summary>
+    static readonly Vector2 Beside = new(8.3f, 2.3f);
 
     readonly Townsfolk _folk = TownPictures.Folk;
     readonly float _first = Dice.Range(0f, 10), _rhythm = who.IsChild ? 4 : Dice.Range(2.6f, 3.4f);
@@ -63,7 +63,7 @@ public sealed class Walker(Villager who, Villager? companion = null) : Renderer
         }
         bool goesAway = Heading is Townsfolk.TowardsUpperLeft or Townsfolk.TowardsUpperRight;
         int side = Heading is Townsfolk.TowardsUpperRight or Townsfolk.TowardsLowerRight ? 1 : -1;
-        Vector2 beside = new(-Beside.X * side, goesAway ? Beside.Y : -Beside.Y);
+        Vector2 beside = new Vector2(-Beside.X * side, goesAway ? Beside.Y : -Beside.Y) * _folk.Size;
         Stance step = Stance.Walking(other, time * (other.IsChild ? _rhythm * 1.4f : _rhythm) + 0.4f);
         if (other.IsChild) (stance.BackArm, step.FrontArm) = (-36, 112);
         if (goesAway) _folk.Draw(batch, foot + beside, other, Heading, step, alpha);
