@@ -9,7 +9,7 @@ public sealed class Resident(TestGame game, Random random)
     const float Beat = 0.5f;
     const double Pace = 1.3;
     const double SecondsToRead = 1, SecondsOnAnIsland = 60;
-    const int StreetEvery = 5, TapsInARow = 8, PracticeLevel = 13, KeysForTheDay = 20, JadeForLand = 40, JadeForCranes = 180, JadeForIsland = 200, OwnCranes = 9, MostHired = 6;
+    const int StreetEvery = 5, TapsInARow = 8, PracticeLevel = 13, KeysForTheDay = 20, SilverToSpare = 60, CashToSpare = 5_000_000, JadeForLand = 40, JadeForCranes = 180, JadeForIsland = 200, OwnCranes = 18, Refusals = 3, MostHired = 25;
 
     static readonly string[] Wishes = ["Help", "Double", "Take", "Collect", "Continue", "Ok"];
 
@@ -21,7 +21,7 @@ public sealed class Resident(TestGame game, Random random)
 
     readonly List<Button> _buttons = [];
     double _idleSince = -1;
-    int _taps, _sittings;
+    int _taps, _sittings, _refusals;
     bool _isFull;
 
     public double LongestWait { get; private set; }
@@ -38,7 +38,7 @@ public sealed class Resident(TestGame game, Random random)
 
     /// <summary>A further crane costs a little jade while the work lasts. First he saves for cranes of his own.</summary>
     bool CanHire => Gold >= (HasAllCranes ? JadeForLand : JadeForCranes) && FreeCranes > -MostHired;
-    bool HasAllCranes => Game.CraneManager.MaxBuildCount >= OwnCranes;
+    bool HasAllCranes => Game.CraneManager.MaxBuildCount >= OwnCranes || _refusals >= Refusals;
 
     decimal Has(string currency) => Purse.Balance.GetValue(currency);
     decimal Cash => Has(GameState.CashCurrency);
@@ -245,9 +245,9 @@ public sealed class Resident(TestGame game, Random random)
         TreasureChestManager chests = Game.TreasureChestManager;
         if (chests.CanOpenChest(TreasureChestType.Wooden)) chests.OpenWoodenChest();
         Answer();
-        if (Purse.Level >= PracticeLevel && !Game.Cultivation.IsFull) return;
         foreach (TreasureChestType type in TreasureChestManager.PaidChestTypes)
         {
+            if (chests.GetChest(type)!.Properties.Cost.Any(money => IsForPractice(money.Name))) continue;
             for (int i = 0; i < 5 && chests.CanOpenChest(type); i++)
             {
                 chests.BuyChestWithKeys(chests.GetChest(type)!);
@@ -286,9 +286,16 @@ public sealed class Resident(TestGame game, Random random)
     void Practise()
     {
         if (Purse.Level < PracticeLevel) return;
-        while (Has(GameState.SilverKeyCurrency) > KeysForTheDay && Game.Cultivation.Step() == PracticeOutcome.Done) Pass(Beat);
+        if (IsForPractice(GameState.GoldKeyCurrency))
+        {
+            while (Has(GameState.SilverKeyCurrency) > SilverToSpare && Exchange(1)) { }
+            if (Cash > CashToSpare && !IsSaving) Exchange(3);
+        }
+        while (Has(CultivationRank.Current.Key) > KeysForTheDay && Game.Cultivation.Step() == PracticeOutcome.Done) Pass(Beat);
         Game.Cultivation.BreakThrough();
     }
+
+    bool IsForPractice(string keys) => Purse.Level >= PracticeLevel && !Game.Cultivation.IsFull && keys == CultivationRank.Current.Key;
 
     /// <summary>Whatever comes next in his list, as soon as the box holds it.</summary>
     void SpendSavings()
@@ -466,9 +473,10 @@ public sealed class Resident(TestGame game, Random random)
         return true;
     }
 
-    bool Exchange()
+    /// <param name="number">0 buys a silver key, 1 makes gold ones of silver, 3 buys hundreds of those.</param>
+    bool Exchange(int number = 0)
     {
-        CurrencyConversionProperties offer = Game.Properties.CurrencyConversionsProperties.CurrencyConversionProperties[0];
+        CurrencyConversionProperties offer = Game.Properties.CurrencyConversionsProperties.CurrencyConversionProperties[number];
         if (!Purse.CanAfford(offer.FromCurrency) || Buildings.OfType<KVOCommercialBuilding>().FirstOrDefault(shop => shop is { State: BuildingState.Normal, IsUpgrading: false, CurrencyConversionProcess: null }) is not { } idle) return false;
         idle.StartCurrencyConversion(offer);
         return Did(12);
@@ -516,7 +524,7 @@ public sealed class Resident(TestGame game, Random random)
             PopupManagerView.Instance.TopPopup!.View.Find("Buy")!.Need<Button>().OnPointerClick(null!);
             return Did(6);
         }
-        if (HasAllCranes || FreeCranes > 0 || Purse.Level < 8 || Gold < JadeForLand || Game.CraneOfferManager.HasCraneOffer) return false;
+        if (HasAllCranes || FreeCranes > 0 || Purse.Level < 8 || Gold < JadeForLand || Game.CraneOfferManager.HasCraneOffer || _refusals++ >= Refusals) return false;
         Game.CraneManager.CheckCraneAvailable(null, null, 1);
         return Did(3);
     }
