@@ -12,9 +12,9 @@ public sealed class ModalBackground : Component
 
     public ModalBackground(SceneObject box)
     {
-        Image shade = Ui.Image(box, "Shade", Place.Fill(-200, -200, -200, -200));
-        shade.Color = Shade;
-        shade.Owner.Add(new ClickArea(() => _popups[0].OnModalBackgroundClicked()));
+        SceneObject shade = Ui.Box(box, "Shade", Place.Fill(-200, -200, -200, -200));
+        shade.Add(new Veil(this) { Color = Shade });
+        shade.Add(new ClickArea(() => _popups[0].OnModalBackgroundClicked()));
         _group = box.Add(new CanvasGroup { Alpha = 0, TakesPointer = false });
     }
 
@@ -34,6 +34,16 @@ public sealed class ModalBackground : Component
     {
         float target = _popups.Count > 0 ? 1 : 0, step = Time.UnscaledDelta / FadeSeconds;
         if (_group.Alpha != target) _group.Alpha = Math.Clamp(target, _group.Alpha - step, _group.Alpha + step);
+    }
+
+    /// <summary>While a popup comes, all of the view changes, but not the town behind it.</summary>
+    sealed class Veil(ModalBackground background) : Image
+    {
+        public override void Draw(Batch batch)
+        {
+            if (background._group.Alpha is > 0 and < 1 || background._popups is [{ IsMoving: true }, ..]) batch.KeepBelow();
+            base.Draw(batch);
+        }
     }
 
     /// <summary>The popup it serves stands directly above it, all others below.</summary>

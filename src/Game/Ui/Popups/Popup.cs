@@ -50,6 +50,9 @@ public abstract class Popup : Component
     public PopupRequest? Request => _closeTweener.IsPlaying ? null : _request;
     public bool IsOpen => Request != null;
 
+    /// <summary>It is on its way in or out.</summary>
+    public bool IsMoving => _openTweener.IsPlaying || _closeTweener.IsPlaying;
+
     /// <summary>It is on top and may be used.</summary>
     public bool IsInFocus { get; private set; }
 
