@@ -34,8 +34,8 @@ public sealed class BankTests : IDisposable
     [Theory]
     [InlineData(1, 13, 0)]
     [InlineData(13, 19, 6)]
-    [InlineData(30, 40, 58)]
-    [InlineData(1100, 200, 26214)]
+    [InlineData(30, 40, 62)]
+    [InlineData(1100, 200, 175713)]
     public void The_savings_box_fills_by_days_and_levels(int days, int level, int yuan)
     {
         int player = _visitor.LogIn("saver");

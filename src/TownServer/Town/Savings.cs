@@ -18,8 +18,8 @@ static class Savings
         return Math.Max(ofLevels + ofDays - (int)town.Database.Number($"SELECT sum(yuan) FROM withdrawals WHERE player = {player}"), 0);
     }
 
-    /// <summary>Six yuan after two weeks, 25 after a month, 2,700 after a year.</summary>
-    static int OfDays(int days) => (int)Math.Min(int.MaxValue / 2, (long)days * (days + 15) / 50);
+    /// <summary>Eight yuan after two weeks, 30 after a month, 8,000 after a year, and enough for the dearest prize in well under two.</summary>
+    static int OfDays(int days) => (int)Math.Min(int.MaxValue / 2, (long)days * (days + 15) * (days + 180) / 9000);
 
     /// <summary>Takes nothing when there is too little.</summary>
     public static bool Take(TownHall town, int player, int order, int yuan)
