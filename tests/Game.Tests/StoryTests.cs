@@ -42,21 +42,23 @@ public sealed class StoryTests
     });
 
     [Fact]
-    public void A_citizen_with_a_problem_waits_until_the_player_has_a_moment() => InTown.Play(game =>
+    public void A_citizen_with_a_problem_waits_at_his_house_until_the_player_comes() => InTown.Play(game =>
     {
         GameState purse = game.Game.GameState;
         purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevel(5)), CurrenciesEarnedReason.Quest, null);
         purse.EarnCurrencies(new Currency("Cash", 50000), CurrenciesEarnedReason.Quest, null);
         game.Host.RunFor(3);
-        PopupManager popups = game.Game.PopupManager;
-        popups.CloseAllOpenPopups(true);
-        popups.RequestPopup(ShopPopupRequest.ForMoney(ShopMenuTabs.Cash));
-        game.Host.Step(700, 0.5f);
+        KVOBuilding home = InTown.Finished(game, "residential", 13, 14);
+        Assert.True(game.Host.RunUntil(() =>
+        {
+            game.Game.PopupManager.CloseAllOpenPopups(true); // his levels, and the present of the day
+            return home.GridTileIconManager.HasIcon(GridTileIconType.Citizen);
+        }, 400));
+        game.Host.RunFor(60);
         Assert.False(TalkView.Instance.IsTalking);
-        popups.CloseAllOpenPopups(true);
-        game.Host.RunFor(5);
-        Assert.False(TalkView.Instance.IsTalking);
-        Assert.True(game.Host.RunUntil(() => TalkView.Instance.IsTalking, 10));
+        Scenes.FindObject("Citizen")!.Need<ButtonGridTileIcon>().OnClicked();
+        Assert.True(TalkView.Instance.IsTalking);
+        Assert.False(home.GridTileIconManager.HasIcon(GridTileIconType.Citizen));
     });
 
     /// <summary>He buys with what he was given; the view is his again afterwards.</summary>

@@ -63,6 +63,7 @@ public sealed class Resident(TestGame game, Random random)
         TakePrizes();
         while (Time.UnscaledNow < end)
         {
+            if (Scenes.FindObject("Citizen") is { Active: true } caller) caller.Need<ButtonGridTileIcon>().OnClicked();
             Answer();
             double began = Time.UnscaledNow;
             if (Act())

@@ -82,3 +82,15 @@ public sealed class LandLessonStage : StoryStage
         }
     }
 }
+
+/// <summary>Somebody wants to talk, and waits at his house.</summary>
+public sealed class CitizenWaitsStage : Stage
+{
+    public override float SecondsToSettle => 3;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return StreetsStage.Town(model).Open();
+        IsometricIsland.Current!.BuildingsOnIsland.OfType<KVOResidentialBuilding>().MinBy(home => Vector3.DistanceSquared(home.Transform.Position, Camera.Main!.Transform.Position))!.GridTileIconManager.SetIcon<ButtonGridTileIcon>(GridTileIconType.Citizen);
+    }
+}

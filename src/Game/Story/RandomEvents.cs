@@ -6,8 +6,8 @@ namespace Lanting;
 /// </summary>
 public sealed class RandomEvents : Panel
 {
-    const int StoriesOfTheTown = 23, LastQuietLevel = 4;
-    const double SecondsBetweenStories = 300;
+    const int StoriesOfTheTown = 23, LastQuietLevel = 4, HomesInSight = 6;
+    const double SecondsBetweenStories = 300, MostPatience = 240;
     const int LuckyTenths = 7, FinedTenths = 4;
 
     readonly LocalizedText _question, _amount;
@@ -15,6 +15,7 @@ public sealed class RandomEvents : Panel
     readonly Image _coin;
     readonly CurrencyAnimationSource _source;
     Game? _game;
+    GridTileIconManager? _caller;
     int _story;
     bool _isWaiting;
     Currencies _reward = new(), _price = new();
@@ -33,8 +34,7 @@ public sealed class RandomEvents : Panel
         Button(_outcome, "Take", Place.Bottom(210, 64), "ok", OnCloseClicked, "ui/button gold");
     }
 
-    /// <summary>Those who come by themselves wait until nobody else wants the player's ear.</summary>
-    bool CanComeBy => IsometricIsland.Current.Exists() && !Whereabouts.IsOverMap && !Const.isVisting && UserInfo.level > LastQuietLevel && PopupManagerView.Instance.IsPeaceful;
+    static bool CanComeBy => IsometricIsland.Current.Exists() && !Whereabouts.IsOverMap && !Const.isVisting && UserInfo.level > LastQuietLevel && Const.yindaofinish && !Const.suijishijian;
 
     public void Initialize(Game game)
     {
@@ -61,7 +61,6 @@ public sealed class RandomEvents : Panel
         Settle();
     }
 
-    /// <summary>Whoever finds the player busy waits.</summary>
     IEnumerator ComeBy()
     {
         while (this.Exists())
@@ -69,8 +68,29 @@ public sealed class RandomEvents : Panel
             yield return Wait.Until(() => !this.Exists() || UserInfo.level > LastQuietLevel);
             yield return new WaitForUnscaledTimeSeconds(SecondsBetweenStories);
             yield return Wait.Until(() => !this.Exists() || CanComeBy);
-            if (this.Exists()) Tell(Dice.Range(0, StoriesOfTheTown));
+            if (!this.Exists()) yield break;
+            Call(Dice.Range(0, StoriesOfTheTown));
+            double end = Time.UnscaledNow + MostPatience;
+            yield return Wait.Until(() => !_caller.Exists() || Time.UnscaledNow > end);
+            if (_caller.Exists()) _caller.RemoveIcon(GridTileIconType.Citizen);
+            _caller = null;
         }
+    }
+
+    /// <summary>Nobody breaks in on the player: he sees that somebody wants to talk, and goes there when he likes.</summary>
+    void Call(int story)
+    {
+        if (!CanPay(story)) return;
+        Vector3 middle = IsometricIsland.Current!.CameraOperator.Transform.Position;
+        _caller = IsometricIsland.Current.BuildingsOnIsland.Where(home => home is KVOResidentialBuilding { State: BuildingState.Normal })
+            .OrderBy(home => Vector3.DistanceSquared(home.Transform.Position, middle)).Take(HomesInSight).ToList().PickRandom()?.GridTileIconManager;
+        _caller?.SetIcon<ButtonGridTileIcon>(GridTileIconType.Citizen).Init(() =>
+        {
+            if (!CanComeBy || _caller == null) return;
+            _caller.RemoveIcon(GridTileIconType.Citizen);
+            _caller = null;
+            Tell(story);
+        });
     }
 
     void OnCitizenStory(CitizenStoryEvent story)
@@ -96,10 +116,12 @@ public sealed class RandomEvents : Panel
     /// <summary>Only who can pay the stake is asked.</summary>
     void Tell(int story)
     {
-        if (!_game!.GameState.CanAfford(Cash(CitizenStory.All[story].Stake))) return;
+        if (!CanPay(story)) return;
         _story = story;
         TalkView.Instance.Show(Talks.Of($"event.{story}"), Ask);
     }
+
+    bool CanPay(int story) => _game!.GameState.CanAfford(Cash(CitizenStory.All[story].Stake));
 
     void Ask()
     {

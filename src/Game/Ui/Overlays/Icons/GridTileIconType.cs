@@ -4,5 +4,5 @@ namespace Lanting;
 public enum GridTileIconType
 {
     Activate, Demolish, MissingRoad, NoEmployees, Level, Profit, LowProfit, UpgradeArrow, WalkerBalloon, OpeningBanner,
-    MultiTapCollect, IslandVisitingCollect, CommercialConvert, FishingMinigame, thief, talk, card
+    MultiTapCollect, IslandVisitingCollect, CommercialConvert, FishingMinigame, thief, talk, card, Citizen
 }
