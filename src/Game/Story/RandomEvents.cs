@@ -69,7 +69,7 @@ public sealed class RandomEvents : Panel
             yield return new WaitForUnscaledTimeSeconds(SecondsBetweenStories);
             yield return Wait.Until(() => !this.Exists() || CanComeBy);
             if (!this.Exists()) yield break;
-            Call(Dice.Range(0, StoriesOfTheTown));
+            Call(CitizenStory.Draw(StoriesOfTheTown));
             double end = Time.UnscaledNow + MostPatience;
             yield return Wait.Until(() => !_caller.Exists() || Time.UnscaledNow > end);
             if (_caller.Exists()) _caller.RemoveIcon(GridTileIconType.Citizen);
@@ -175,10 +175,28 @@ public sealed class RandomEvents : Panel
 /// <summary>What is at stake in a citizen's story, in cash.</summary>
 public sealed record CitizenStory(int Reward, int Stake, int Fine)
 {
+    static readonly HashSet<int> Told = [];
+
     static readonly Lazy<CitizenStory[]> Stories = new(() => [.. Parser.ParsePropertyFileFormat(Files.Text("events.properties")!).Values.Select(Read)]);
+
+    static CitizenStory() => Statics.OnReset(Told.Clear);
 
     /// <summary>In the order of their numbers.</summary>
     public static IReadOnlyList<CitizenStory> All => Stories.Value;
+
+    /// <summary>One of the first so many. Nobody comes again before the others had their turn.</summary>
+    public static int Draw(int count)
+    {
+        List<int> fresh = [.. Enumerable.Range(0, count).Where(story => !Told.Contains(story))];
+        if (fresh.Count == 0)
+        {
+            Told.Clear();
+            return Draw(count);
+        }
+        int drawn = Dice.Pick(fresh);
+        Told.Add(drawn);
+        return drawn;
+    }
 
     static CitizenStory Read(string amounts) => PropertyParser.ParseList($"[{amounts}]", PropertyParser.ParseNumber<int>) is [var reward, var stake, var fine]
         ? new CitizenStory(reward, stake, fine)

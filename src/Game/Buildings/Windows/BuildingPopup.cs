@@ -8,6 +8,7 @@ public sealed class BuildingPopup : Popup
     const float BonusHeight = 20;
 
     /// <summary>One closing in five lets a citizen speak, once the town is no longer new.</summary>
+    const double SecondsOfQuiet = 300;
     const int ClosingsPerStory = 5, StoryCount = 40, LastQuietQuest = 5, LastQuietLevel = 6;
 
     readonly PopupFrame _frame;
@@ -23,6 +24,7 @@ public sealed class BuildingPopup : Popup
     Model _model = null!;
     KVOCommercialBuilding? _shop;
     bool _isBusy;
+    double _quietUntil;
 
     BuildingPopup(SceneObject box) : base(box, Place.Center(1000, 580, 0, -18))
     {
@@ -91,8 +93,10 @@ public sealed class BuildingPopup : Popup
         _exchangeProgress.Hide();
         _exchangeOffers.Hide();
         base.Closed();
-        if (!_isBusy && Dice.Range(0, ClosingsPerStory) == 0 && Const.JudgeQuest((int)IslandId.Island01) > LastQuietQuest && UserInfo.level > LastQuietLevel)
-            GameEvents.Invoke(new CitizenStoryEvent(Dice.Range(0, StoryCount)));
+        if (_isBusy || Time.UnscaledNow < _quietUntil || Dice.Range(0, ClosingsPerStory) != 0 || Const.JudgeQuest((int)IslandId.Island01) <= LastQuietQuest || UserInfo.level <= LastQuietLevel) return;
+        // Whoever looks at one house after the other isn't stopped at each door.
+        _quietUntil = Time.UnscaledNow + SecondsOfQuiet;
+        GameEvents.Invoke(new CitizenStoryEvent(CitizenStory.Draw(StoryCount)));
     }
 
     void UpdateContent()
