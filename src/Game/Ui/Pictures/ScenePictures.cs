@@ -50,11 +50,11 @@ static class ScenePictures
 
         // Fortune teller: a page for each pool of cards, the card's back
         foreach (var (pool, cloth) in new[] { ("gold", "#8A4A2E"), ("silver", "#4E4A86"), ("friend", "#8E3A62") })
-            Add("scene/fortune " + pool, 1060, 440, a => Fortune.Tent(a, new SKRect(0, 0, 1060, 440), SKColor.Parse(cloth)), 1.5f);
+            Add("scene/fortune " + pool, 1060, 440, a => Fortune.Tent(a, new SKRect(0, 0, 1060, 440), SKColor.Parse(cloth)));
         Add("scene/card back", 160, 236, Fortune.CardBack);
 
         // Wheel of fortune: lamps stand 292 from the middle; the disc is white, for slices of any colour
-        Add("wheel/rim", 660, 660, Fortune.WheelRim, 1.5f);
+        Add("wheel/rim", 660, 660, Fortune.WheelRim);
         Add("wheel/disc", 528, 528, Fortune.WheelDisc, 1);
         Add("wheel/hub", 120, 120, Fortune.WheelHub);
         Add("wheel/pointer", 60, 100, Fortune.Pointer);
@@ -63,13 +63,13 @@ static class ScenePictures
         Add("wheel/lamp off", 48, 48, a => Fortune.Lamp(a, false));
 
         // Practice: the figure stands on the seat's upper middle, in a ring of beads
-        Add("scene/practice", 500, 560, a => Practice.Valley(a, new SKRect(0, 0, 500, 560)), 1.5f);
+        Add("scene/practice", 500, 560, a => Practice.Valley(a, new SKRect(0, 0, 500, 560)));
         Add("scene/lotus seat", 340, 112, Practice.Seat);
         Add("ui/bead on", 32, 32, a => Practice.Bead(a, true));
         Add("ui/bead off", 32, 32, a => Practice.Bead(a, false));
 
         // Fishing
-        Add("fishing/water", 900, 420, a => Pond.Water(a, new SKRect(0, 0, 900, 420)), 1.5f);
+        Add("fishing/water", 900, 420, a => Pond.Water(a, new SKRect(0, 0, 900, 420)));
         for (int i = 0; i < 4; i++) InterfacePictures.AddIcon("fishing/fish " + i, 72, Pond.Fish(i), "scenes");             // it flaps
         for (char i = '1'; i <= '4'; i++)
         {
