@@ -51,7 +51,7 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
         new("News", HUDGroup.Neighbours, HUDRegionType.SocialButton, "notice", "hud.news", disc => new HUDNewsButton(disc)) { From = 7 },
 
         new("Cultivation", HUDGroup.Town, HUDRegionType.XiuLianButton, "cultivation", "hud.cultivation", disc => new HUDXiuLianButton(disc)) { From = 10 },
-        new("Fetters", HUDGroup.Town, HUDRegionType.FetterButton, "fetters", "hud.fetters", disc => new HUDPopupButton(disc, () => new FetterPopupRequest())) { From = 8 },
+        new("Fetters", HUDGroup.Town, HUDRegionType.FetterButton, "fetters", "hud.fetters", disc => new HUDPopupButton(disc, () => new FetterPopupRequest())) { From = 5 },
 
         new("Lottery", HUDGroup.Market, HUDRegionType.LotteryButton, "lottery", "hud.lottery", disc => new HUDPopupButton(disc, () => new LotteryPopupRequest())) { From = 6 },
         new("KeyDeals", HUDGroup.Market, HUDRegionType.KeyDealsButton, "keys", "hud.keydeals",
