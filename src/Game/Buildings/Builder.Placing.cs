@@ -100,8 +100,17 @@ public sealed partial class Builder
         _islandInput.PointerClickEvent += BringTo;
         PreviewTile = PreviewBuilding.Template.Create<PreviewBuilding>(Grid.Owner);
         PreviewTile.Initialize(_services, building, _moveStartIndex.isInvalid, index, this);
-        if (moveCamera) _cameraOperator.ScrollTo(PreviewTile.Owner);
+        if (moveCamera && !IsWellInView(PreviewTile.Transform.Position)) _cameraOperator.ScrollTo(PreviewTile.Owner);
         StartBuildingEvent?.Invoke(building.Properties.SurfaceType);
+    }
+
+    /// <summary>Clear of the edges and of the bar below: then the player keeps the view that he has chosen.</summary>
+    static bool IsWellInView(Vector3 place)
+    {
+        if (Camera.Main is not { } camera) return false;
+        RectF view = camera.View;
+        float across = (place.X - view.X) / view.Width, up = (place.Y - view.Y) / view.Height;
+        return across is > 0.2f and < 0.8f && up is > 0.34f and < 0.8f;
     }
 
     void ReleaseInput()
