@@ -7,6 +7,9 @@ namespace Lanting;
 public sealed class LotteryFilm : Component
 {
     const int Frames = 240, Turn = 180, TurnLength = 14, Arrival = 34;
+    /// <summary>What was won can be seen before a second hasty tap puts it away.</summary>
+    const double SecondsToSee = 0.8;
+
     const float FramesPerSecond = 60, SingleScale = 1.5f, TenScale = 0.98f;
 
     static readonly Dictionary<string, Color> Lights = new()
@@ -29,6 +32,7 @@ public sealed class LotteryFilm : Component
     readonly Action _taken;
     Color _light;
     int _count, _heard;
+    double _openSince;
 
     public LotteryFilm(SceneObject box, Action taken)
     {
@@ -92,12 +96,13 @@ public sealed class LotteryFilm : Component
 
     public void OnClick()
     {
-        if (IsOver) _taken();
-        else Skip();
+        if (!IsOver) Skip();
+        else if (Time.UnscaledNow - _openSince >= SecondsToSee) _taken();
     }
 
     protected override void OnUpdate()
     {
+        if (!IsOver) _openSince = Time.UnscaledNow;
         Pose(_film.Frame);
         _rays.Transform.LocalAngles += new Vector3(0, 0, 8 * Time.UnscaledDelta);
         Hear(_film.Frame);
