@@ -3,17 +3,17 @@ namespace Lanting;
 /// <summary>Another player on a card of a list: his face, his name and what is known of him. What can be done stands at the right.</summary>
 public abstract class PersonCard : Component
 {
-    public const float Width = 516, Height = 106;
+    public const float Width = 516, Height = 144;
 
-    const float ActionWidth = 116, ActionHeight = 44, LineHeight = 21, FirstColumn = 0.55f;
+    const float ActionWidth = 124, ActionHeight = 54, LineHeight = 27, FirstColumn = 0.55f;
 
     protected PersonCard(SceneObject box, FriendInfo person, int id, params ReadOnlySpan<ILocalizedString> facts)
     {
         (Id, Person) = (id, person);
         box.Add(new Image { Sprite = Pictures.Get("ui/card") });
-        new FacePlate(box, "Player", Place.Left(76, 76, 14, 5)).Show(person.iconIndex, person.level);
-        SceneObject words = Ui.Box(box, "Words", Place.Fill(102, 11, ActionWidth + 16, 14));
-        Text name = Ui.Text(words, "Name", Place.TopStrip(28), person.niCheng, 20, Align.Left);
+        new FacePlate(box, "Player", Place.Left(98, 98, 16, 6)).Show(person.iconIndex, person.level);
+        SceneObject words = Ui.Box(box, "Words", Place.Fill(128, 20, ActionWidth + 18, 14));
+        Text name = Ui.Text(words, "Name", Place.TopStrip(32), person.niCheng, 23, Align.Left);
         (name.Color, name.Typeface, name.Rich, name.Fit) = (Palette.Ink, Typeface.Title, false, TextFit.Shrink);
         Fact(words, 0, FriendText.Of("friends.id", id));
         for (int i = 0; i < facts.Length; i++) Fact(words, i + 1, facts[i]);
@@ -39,14 +39,14 @@ public abstract class PersonCard : Component
         return mark;
     }
 
-    static Place ActionPlace(int line) => Place.TopRight(ActionWidth, ActionHeight, 10, 7 + line * (ActionHeight + 2));
+    static Place ActionPlace(int line) => Place.TopRight(ActionWidth, ActionHeight, 14, 15 + line * (ActionHeight + 6));
 
     /// <summary>Two by two below the name; ranks have the longer words.</summary>
     static void Fact(SceneObject words, int place, ILocalizedString text)
     {
         (float left, float right) = place % 2 == 0 ? (0f, FirstColumn) : (FirstColumn, 1f);
         LocalizedText fact = GameText.Create(words, "Fact" + place, new Place(new Vector2(left, 1), new Vector2(right, 1), new Vector2(0, 1),
-            new Vector2(0, -32 - place / 2 * LineHeight), new Vector2(-12, LineHeight)), 15, Palette.InkSoft, Align.Left);
+            new Vector2(0, -40 - place / 2 * LineHeight), new Vector2(-10, LineHeight)), 16, Palette.InkSoft, Align.Left);
         (fact.TextField.Fit, fact.LocalizedString) = (TextFit.Shrink, text);
     }
 }
