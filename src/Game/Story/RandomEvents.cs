@@ -125,6 +125,7 @@ public sealed class RandomEvents : Panel
 
     void Ask()
     {
+        Frame.Title = Talks.Of($"event.{_story}")[0].Name;
         (int reward, int stake, int fine) = CitizenStory.All[_story];
         _question.LocalizedString = Localization.Concat(Localization.Key("event.ask"), Localization.Literal("\n"),
             Localization.Format(Localization.Key("event.stakes"), Localization.Integer(reward), Localization.Integer(stake), Localization.Integer(fine)));
