@@ -76,5 +76,5 @@ public sealed class YardLife(GridTile house) : HouseLife(house)
         }
     }
 
-    Vector2 Grain(int number, int hen) => new(30 * Chance(number * 5 + hen) - 15, 12 * Chance(number * 7 + hen + 3) - 8);
+    Vector2 Grain(int number, int hen) => new(30 * Chance(number * 5 + hen) - 15, 10 * Chance(number * 7 + hen + 3) - 2);
 }

@@ -35,7 +35,7 @@ sealed class Plot(int cells, Luck luck)
     public void Gather(Company who, float x, float y, float z = 0) => companies.Add((who, new Vector3(x, y, z)));
 
     /// <summary>Places with company that can be seen whole: it is drawn over everything that is painted here.</summary>
-    public IEnumerable<(Company Who, Vector3 At)> Companies => companies.Where(company => !things.Exists(thing => thing.Hides(company.At, company.Who == Company.Guests ? 9 : 3)));
+    public IEnumerable<(Company Who, Vector3 At)> Companies => companies.Where(company => !things.Exists(thing => thing.Hides(company.At, company.Who == Company.Guests ? 9 : 7)));
 
     /// <summary>The middle of a free place of the given size, as near to the street as there is one.</summary>
     public Vector2? Room(float width, float depth)
