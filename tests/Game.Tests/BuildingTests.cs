@@ -46,6 +46,19 @@ public sealed class BuildingTests
     }
 
     [Fact]
+    public void Guests_come_to_a_shop_as_long_as_they_can_stand_before_it() => Play(game =>
+    {
+        Road(game, 10, 15, 21, 15);
+        KVOBuilding shop = Finished(game, "commercial", 13, 14);
+        game.Host.RunFor(2);
+        Assert.True(shop.Owner.Get<Doorstep>()!.Enabled);
+        Road(game, 13, 15, 13, 17, RoadType.River);
+        game.Host.RunFor(2);
+        Assert.True(shop.HasRoad);
+        Assert.False(shop.Owner.Get<Doorstep>()!.Enabled);
+    });
+
+    [Fact]
     public void A_building_that_is_still_landing_is_saved_at_its_place()
     {
         using TemporaryFolder folder = new();
