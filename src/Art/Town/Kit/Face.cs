@@ -69,12 +69,27 @@ readonly struct Face : IDisposable
     /// <summary>Writing always reads from left to right, whichever way the wall runs.</summary>
     public void Write(string text, float x, float y, float size, SKColor colour, bool downwards = false)
     {
-        if (stage.Night || stage.Far && size < 16) return;
+        if (stage.Night) return;
+        if (stage.Far && size < 16)
+        {
+            Hint(text.Length, x, y, size, colour, downwards);
+            return;
+        }
         Canvas.Save();
         Canvas.Translate(x, y);
         if (Mirrored) Canvas.Scale(-1, 1);
         Lettering.Draw(Canvas, text, size, colour.Lit(Math.Max(0.75f, Light)), downwards);
         Canvas.Restore();
+    }
+
+    /// <summary>From afar nobody can read it, but he sees that something is written there.</summary>
+    void Hint(int letters, float x, float y, float size, SKColor colour, bool downwards)
+    {
+        for (int i = 0; i < letters; i++)
+        {
+            float along = (i - (letters - 1) / 2f) * size * 1.04f;
+            Rect(colour.Lit(0.8f), x + (downwards ? 0 : along) - size * 0.32f, y + (downwards ? along : 0) - size * 0.32f, size * 0.64f, size * 0.64f, size * 0.2f);
+        }
     }
 
     public void Dispose() => stage.Canvas.RestoreToCount(mark);

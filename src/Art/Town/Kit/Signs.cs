@@ -14,8 +14,7 @@ static class Signs
         using Face face = stage.Front(x - width / 2, x + width / 2, y, z, z + height);
         face.Rect(Palette.Gold, 0, 0, width, height, 1.2f);
         face.Rect(Palette.Vermilion, 1, 1, width - 2, height - 2, 0.8f);
-        // Without its letters black wood would be a hole in the house.
-        face.Rect(stage.Far ? Palette.Timber : Palette.Lacquer, 2, 2, width - 4, height - 4, 0.5f);
+        face.Rect(Palette.Lacquer, 2, 2, width - 4, height - 4, 0.5f);
         face.Write(text, width / 2, height / 2, size, Palette.Gold);
     }
 
