@@ -180,14 +180,24 @@ public sealed class BuildingTests
     });
 
     [Fact]
-    public void A_house_is_offered_beside_the_street_in_view() => InTown.Play(game =>
+    public void Houses_are_offered_beside_a_street_and_leave_the_view_where_it_is() => InTown.Play(game =>
     {
         Road(game, 10, 20, 21, 20);
-        Builder builder = IsometricIsland.Current!.Builder;
-        for (int i = 0; i < 4; i++)
+        IsometricIsland island = IsometricIsland.Current!;
+        island.CameraOperator.SetPosition(IsometricGrid.GetPositionForGridIndex(new GridIndex(15, 20)));
+        game.Host.RunFor(1);
+        Vector2 before = island.CameraOperator.CameraPosition;
+        for (int i = 0; i < 4; i++) Build();
+        Assert.Equal(before, island.CameraOperator.CameraPosition);
+
+        island.CameraOperator.SetPosition(IsometricGrid.GetPositionForGridIndex(new GridIndex(28, 40))); // no street in sight
+        game.Host.RunFor(1);
+        Build();
+
+        void Build()
         {
-            builder.BeginBuild(Kind(game, "residential"), true, true, true);
-            KVOBuilding home = builder.FinishBuild(null)!;
+            island.Builder.BeginBuild(Kind(game, "residential"), true, true, true);
+            KVOBuilding home = island.Builder.FinishBuild(null)!;
             game.Host.RunFor(1);
             Assert.True(home.HasRoad);
         }

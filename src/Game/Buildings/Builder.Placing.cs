@@ -155,14 +155,16 @@ public sealed partial class Builder
         Vector2 toCell = building.Collider.Bounds.Center - new Vector2(building.Transform.Position.X, building.Transform.Position.Y + IsometricGrid.ElementSize.Y / 2);
         GridIndex hint = Grid.ConvertIslandCoordinateToGridIndex(_cameraOperator.ObjectPosition - toCell, false);
         if (hint.isInvalid) hint = new GridIndex(Grid.Size.u / 2, Grid.Size.v / 2);
-        return building.BuildingProperties.CheckForRoad && TryFindSpaceOnGrid(hint, IsBesideStreetInView, out GridIndex index)
+        return building.BuildingProperties.CheckForRoad
+                && (TryFindSpaceOnGrid(hint, place => IsInView(place) && IsBesideStreet(place), out GridIndex index) || TryFindSpaceOnGrid(hint, IsBesideStreet, out index))
             || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false), out index)
             || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false, ignoreLocked: true), out index)
             || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false, ignoreLocked: true, ignoreOccupied: true), out index) ? index : hint;
 
-        bool IsBesideStreetInView(GridIndex place) =>
-            Grid.IsWithinBounds(place) && Grid.GetWorldPositionForGridIndex(place) is var at && Camera.Main?.View.Contains(new Vector2(at.X, at.Y)) == true
-            && CanBuildTile(building, place, false, false) && Grid.GetNeighbourTiles(place, building.Properties.Size).Exists(tile => tile is Road);
+        bool IsInView(GridIndex place) => Grid.IsWithinBounds(place) && IsWellInView(Grid.GetWorldPositionForGridIndex(place));
+
+        bool IsBesideStreet(GridIndex place) =>
+            CanBuildTile(building, place, false, false) && Grid.GetNeighbourTiles(place, building.Properties.Size).Exists(tile => tile is Road);
     }
 
     /// <summary>Ring by ring round the hint; of the first ring with a place, the closest one.</summary>
