@@ -9,7 +9,7 @@ public sealed class Resident(TestGame game, Random random)
     const float Beat = 0.5f;
     const double Pace = 1.3;
     const double SecondsToRead = 1, SecondsOnAnIsland = 60;
-    const int StreetEvery = 5, TapsInARow = 8, PracticeLevel = 13, KeysForTheDay = 20, SilverToSpare = 60, CashToSpare = 5_000_000, JadeForLand = 40, JadeForCranes = 180, JadeForIsland = 200, OwnCranes = 18, Refusals = 3, MostHired = 25;
+    const int StreetEvery = 5, TapsInARow = 8, PracticeLevel = 13, KeysForTheDay = 20, SilverToSpare = 60, CashToSpare = 5_000_000, JadeForLand = 40, JadeForIsland = 200, MostForCrane = 250, Refusals = 3, MostHired = 25;
 
     static readonly string[] Wishes = ["Help", "Double", "Take", "Collect", "Continue", "Ok"];
 
@@ -36,9 +36,10 @@ public sealed class Resident(TestGame game, Random random)
     GameState Purse => Game.GameState;
     int FreeCranes => Game.CraneManager.MaxBuildCount - Game.CraneManager.CurrentBuildCount;
 
-    /// <summary>A further crane costs a little jade while the work lasts. First he saves for cranes of his own.</summary>
-    bool CanHire => Gold >= (HasAllCranes ? JadeForLand : JadeForCranes) && FreeCranes > -MostHired;
-    bool HasAllCranes => Game.CraneManager.MaxBuildCount >= OwnCranes || _refusals >= Refusals;
+    /// <summary>A further crane costs a little jade while the work lasts. One of his own comes first.</summary>
+    bool CanHire => Gold >= JadeForLand + JadeForCrane && FreeCranes > -MostHired;
+    decimal JadeForCrane => CraneOffer is { } offer && PriceOf(offer) is <= MostForCrane and var price ? price : 0;
+    CraneOfferCurrency? CraneOffer => Game.CraneOfferManager.CraneOffer as CraneOfferCurrency is { IsActive: true } offer ? offer : null;
 
     decimal Has(string currency) => Purse.Balance.GetValue(currency);
     decimal Cash => Has(GameState.CashCurrency);
@@ -461,7 +462,7 @@ public sealed class Resident(TestGame game, Random random)
     {
         if (Island.Expansions.AllBlocks.Where(block => block.CanUnlock).MaxBy(block => block.Cells().Count(cell => cell.Type is not (SurfaceType.None or SurfaceType.Water))) is not { } block) return false;
         decimal cash = block.Price.GetValue(GameState.CashCurrency), gold = block.Price.GetValue(GameState.GoldCurrency);
-        bool withGold = Gold >= gold && (gold <= 15 || Gold >= gold + 30);
+        bool withGold = Gold >= gold && (gold <= 15 || Gold >= gold + 30 + JadeForCrane);
         if (!withGold && Cash * (IsSaving ? Thrift : 1) < cash) return false;
         Game.PopupManager.RequestPopup(new BuyExpansionPopupRequest(block));
         BuyExpansionPopup window = PopupManagerView.Instance.GetPopup<BuyExpansionPopup>()!;
@@ -514,18 +515,20 @@ public sealed class Resident(TestGame game, Random random)
         return Build(need, 0.8m);
     }
 
+    static decimal PriceOf(CraneOfferCurrency offer) => offer.Price.GetValue(GameState.GoldCurrency);
+
     /// <summary>Three refusals bring an offer.</summary>
     bool BuyCranes()
     {
-        if (Game.CraneOfferManager.CraneOffer is CraneOfferCurrency { IsActive: true } offer)
+        if (CraneOffer is { } offer)
         {
-            if (Gold < offer.Price.GetValue(GameState.GoldCurrency) + 15) return false;
+            if (Gold < PriceOf(offer) + 15) return false;
             Game.PopupManager.RequestPopup(new CraneOfferPopupRequest(offer));
             game.Host.Step(1, Beat);
             PopupManagerView.Instance.TopPopup!.View.Find("Buy")!.Need<Button>().OnPointerClick(null!);
             return Did(6);
         }
-        if (HasAllCranes || FreeCranes > 0 || Purse.Level < 8 || Gold < JadeForLand || Game.CraneOfferManager.HasCraneOffer || _refusals++ >= Refusals) return false;
+        if (FreeCranes > 0 || Purse.Level < 8 || Game.CraneOfferManager.HasCraneOffer || _refusals++ >= Refusals) return false;
         Game.CraneManager.CheckCraneAvailable(null, null, 1);
         return Did(3);
     }
