@@ -195,6 +195,15 @@ public sealed class BuildingWindowTests
     });
 
     [Fact]
+    public void What_a_level_unlocks_is_unlocked_while_its_news_are_shown() => Play(game =>
+    {
+        GameState purse = game.Game.GameState;
+        BuildingProperties next = Const.LockedBuildings.First(kind => kind.IsUnlocked(purse.Level + 1));
+        purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevel(purse.Level + 1)), CurrenciesEarnedReason.Quest, null);
+        Assert.DoesNotContain(next, Const.LockedBuildings);
+    });
+
+    [Fact]
     public void Every_kind_is_introduced_in_words_that_fit_their_bubble() => Play(game =>
     {
         Text words = Scenes.FindFirst<BuildingPopup1>()!.View.Find("Words/Tale/Row/Bubble/Introduction")!.Need<Text>();

@@ -45,6 +45,12 @@ public class ShopTests
         Assert.Equal(ShopMenuTabs.Residential, Open(null, forMoney: false));
 
         Assert.Equal(ShopMenuTabs.shipin, Open(ShopMenuTabs.shipin, forMoney: true));
+
+        RectTransform chest = Scenes.FindFirst<HUDView>()!.ShopButton.ChestTransform;
+        chest.Owner.Active = true;
+        new Player(game).Click(chest);
+        game.Host.RunFor(0.5f);
+        Assert.Equal(ShopMenuTabs.Chests, shop.LastOpenedTab);
     }
 
     /// <summary>Short of cash at the building site: gold for the rest, and the house stands where it was meant to.</summary>

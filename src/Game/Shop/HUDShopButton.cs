@@ -41,7 +41,7 @@ public sealed class HUDShopButton : HUDRegionElement
     }
 
     public void OnShopClicked() => _popupManager.RequestPopup(new ShopPopupRequest());
-    void OnChestClicked() => _popupManager.RequestPopup(new ShopPopupRequest(ShopMenuTabs.Chests));
+    void OnChestClicked() => _popupManager.RequestPopup(ShopPopupRequest.ForMoney(ShopMenuTabs.Chests));
 
     public void UpdateNewBuildingsBadge(IReadOnlyList<string> viewed) =>
         _badge.UpdateNewBuildingsBadge([.. _properties.AllResidentialBuildings, .. _properties.AllCommercialBuildings, .. _properties.AllCommunityBuildings], viewed, _gameState!.Level);

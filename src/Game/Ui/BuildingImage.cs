@@ -37,6 +37,9 @@ public sealed class BuildingImage : Component
     /// <summary>Tells below the rarity whether the island has the kind.</summary>
     public bool ShowsStanding { get; init; }
 
+    /// <summary>A small picture has room for the sign of it, but not for the word.</summary>
+    public bool IsSmall { get; init; }
+
     /// <summary>Without its signs, as one stands among others.</summary>
     public bool IsPlain { get; init; }
 
@@ -106,7 +109,7 @@ public sealed class BuildingImage : Component
         _standing ??= CreateStanding();
         _standing.Active = true;
         _standing.Find("Icon")!.Need<Image>().Sprite = Pictures.Get(Standings[n].Icon);
-        _standing.GetInChildren<LocalizedText>()!.LocalizedString = Localization.Key(Standings[n].Key);
+        if (_standing.GetInChildren<LocalizedText>() is { } word) word.LocalizedString = Localization.Key(Standings[n].Key);
     }
 
     /// <summary>What the collection knows of a kind; what stands on the island counts most.</summary>
@@ -220,8 +223,9 @@ public sealed class BuildingImage : Component
 
     SceneObject CreateStanding()
     {
-        SceneObject plate = Ui.Image(Owner, "Standing", Place.TopLeft(96, 28, -2, 42), "ui/pill").Owner;
-        Ui.Image(plate, "Icon", Place.Left(22, 22, 6, 1));
+        SceneObject plate = Ui.Image(Owner, "Standing", IsSmall ? Place.TopRight(36, 28) : Place.TopLeft(96, 28, -2, 42), "ui/pill").Owner;
+        Ui.Image(plate, "Icon", IsSmall ? Place.Center(22, 22, 0, 1) : Place.Left(22, 22, 6, 1));
+        if (IsSmall) return plate;
         GameText.Create(plate, "Text", Place.Fill(28, 0, 10, 3), 15, Palette.PaperLight).TextField.Fit = TextFit.Shrink;
         return plate;
     }

@@ -23,7 +23,7 @@ public sealed class FetterBuilding : Component
         SceneObject scene = Ui.Box(box, "Scene", Place.TopStrip(128, 11, 12, 12));
         scene.Add<ClipArea>();
         _backdrop = Pieces.Passive(Ui.Image(scene, "Backdrop", Place.Fill()));
-        _buildingImage = Ui.Box(scene, "Building", Place.Fill(0, 4, 0, 4)).Add(new BuildingImage { ShowsStanding = true });
+        _buildingImage = Ui.Box(scene, "Building", Place.Fill(0, 4, 0, 4)).Add(new BuildingImage { ShowsStanding = true, IsSmall = true });
         _name = GameText.Create(box, "Name", Place.TopStrip(24, 140, 10, 10), 17, Palette.Ink);
         (_name.TextField.Typeface, _name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
         _kind = Line(box, "Kind", Place.TopLeft(94, 20, 12, 166), Align.Left);

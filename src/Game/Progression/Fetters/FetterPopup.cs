@@ -67,9 +67,11 @@ public sealed class FetterPopup : FeaturePopup
     {
         base.Initialize(model);
         _game = model.Game!;
-        _game.GameState.VisuallyLevelledUpEvent += SortBuildings;
+        _game.GameState.LevelUpEvent += OnLevelUp; // the news of a level show its buildings
         SortBuildings(_game.GameState.Level);
     }
+
+    void OnLevelUp(int oldLevel, int level) => SortBuildings(level);
 
     void SortBuildings(int level)
     {
@@ -90,7 +92,7 @@ public sealed class FetterPopup : FeaturePopup
 
     protected override void OnDestroy()
     {
-        if (_game != null) _game.GameState.VisuallyLevelledUpEvent -= SortBuildings;
+        if (_game != null) _game.GameState.LevelUpEvent -= OnLevelUp;
         base.OnDestroy();
     }
 
