@@ -51,12 +51,13 @@ public sealed class Townsfolk
     /// <summary>How far the arm is up that holds something before the chest, and by how much smaller one is on a stool.</summary>
     const float HeldAngle = 68, Slump = 2.4f;
 
-    const float SecondsToNoticeRain = 5;
+    const float SecondsToNoticeRain = 5, GlowSize = 0.75f, LampAhead = 6;
 
     readonly Sprite[][] _heads = Both(VillagerPart.Head, Villager.Heads), _garments = Both(VillagerPart.Garment, Villager.Garments);
     readonly Sprite[] _sleeves = Each(VillagerPart.Sleeve, Villager.Garments), _burdens = Each(VillagerPart.Burden, Enum.GetValues<Burden>().Length);
     readonly Sprite[][] _legs = [.. Enumerable.Range(0, Villager.Garments).Select(static garment => Enumerable.Range(Villager.LegsOf(garment) * Villager.Strides, Villager.Strides).Select(place => TownPictures.Part(VillagerPart.Legs, place)).ToArray())];
     readonly Sprite[][] _pets = [.. Enum.GetValues<Pet>().Select(static pet => Enumerable.Range(0, TownPainter.PetCoats).Select(coat => TownPictures.Pet(pet, coat)).ToArray())];
+    readonly Sprite _glow = Pictures.Get("glow");
     long _frame;
     float _size = SizeFromNear;
     bool _isPlain, _isWet;
@@ -79,6 +80,9 @@ public sealed class Townsfolk
         }
     }
 
+    /// <summary>0 by day; towards 1 people light their way.</summary>
+    public float Dusk { get; set; }
+
     /// <summary>At the moment.</summary>
     public float Size
     {
@@ -96,6 +100,12 @@ public sealed class Townsfolk
         float height = who.Height * Size;
         Vector2 right = new(side * height * who.Girth, 0), up = new(stance.Lean * side / Villager.Neck, height);
         Burden burden = stance.Burden;
+        if (Dusk > 0 && burden == Burden.Lantern)
+        {
+            // Behind him: over his lantern it would be white.
+            Vector2 lamp = foot + right * LampAhead;
+            batch.Draw(_glow, new Vector3(lamp, 0), new Vector2(GlowSize, 0), new Vector2(0, GlowSize * 0.7f), Color.White with { A = (byte)(alpha * Dusk * 255) }, Material.Additive);
+        }
         if (_isPlain)
         {
             Put(_garments[back][who.Garment], 0, 0, 0);
@@ -137,11 +147,14 @@ public sealed class Townsfolk
         }
     }
 
-    /// <summary>Somebody on his way, as the weather wants it. Who carries a load has no hand free.</summary>
+    /// <summary>Somebody on his way, as weather and hour want it. Who carries a load has no hand free.</summary>
     public Villager Outdoors(in Villager who)
     {
-        bool isFree = who.Burden is Burden.None or Burden.Basket or Burden.Lantern or Burden.Fan or Burden.Birdcage or Burden.Book;
-        return Dryness < who.Girth - 0.5f && isFree && !who.IsChild ? who with { Burden = who.Garment % 2 == 0 ? Burden.Parasol : Burden.BlueParasol } : who;
+        if (who.Burden is not (Burden.None or Burden.Basket or Burden.Lantern or Burden.Fan or Burden.Birdcage or Burden.Book)) return who;
+        // Not all at once.
+        float patience = who.Girth - 0.6f;
+        if (Dusk > patience) return who with { Burden = Burden.Lantern };
+        return Dryness < patience && !who.IsChild ? who with { Burden = who.Garment % 2 == 0 ? Burden.Parasol : Burden.BlueParasol } : who;
     }
 
     /// <param name="side">1 looks to the right, −1 to the left.</param>

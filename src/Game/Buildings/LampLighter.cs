@@ -1,8 +1,8 @@
 namespace Lanting;
 
 /// <summary>
-/// Lights lanterns and windows while the evening's veil falls over an island, one house after the other. It lives in the evening's
-/// own object, so by day it costs nothing.
+/// Lights lanterns and windows while the evening's veil falls over an island, one house after the other, and tells people of it. It lives
+/// in the evening's own object, so by day it costs nothing.
 /// </summary>
 public sealed class LampLighter(SpriteRenderer veil, IsometricGrid grid) : Component
 {
@@ -17,11 +17,13 @@ public sealed class LampLighter(SpriteRenderer veil, IsometricGrid grid) : Compo
         if (_sinceLook >= SecondsBetweenLooks) LookRound();
         float dusk = veil.Color.A / 255f;
         foreach (Lamps lamps in _lamps) lamps.Shine(dusk);
+        TownPictures.Folk.Dusk = dusk;
     }
 
     protected override void OnDisable()
     {
         foreach (Lamps lamps in _lamps) lamps.Shine(0);
+        TownPictures.Folk.Dusk = 0;
         _lamps.Clear();
         _sinceLook = SecondsBetweenLooks;
     }
