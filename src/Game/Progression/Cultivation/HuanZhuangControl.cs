@@ -42,8 +42,8 @@ public sealed class HuanZhuangControl : Component
         for (int i = 0; i < Wardrobe.Sets; i++) _cells[i] = CreateCell(chest, i);
 
         _pieceBonus = GameText.Create(box, "Piece", Place.TopStrip(24, 370, 4, 250), "wardrobe.choose", 17, Palette.Ink, Align.Left);
-        _setBonus = GameText.Create(box, "Set", Place.TopStrip(56, 394, 4, 250), 14, Palette.InkSoft, Align.TopLeft);
-        _pieceBonus.TextField.Fit = _setBonus.TextField.Fit = TextFit.Shrink;
+        _setBonus = GameText.Create(box, "Set", Place.TopStrip(64, 394, 4, 250), 14, Palette.InkSoft, Align.TopLeft);
+        _pieceBonus.TextField.Fit = TextFit.Shrink;
         _wear = Ui.IconButton(box, "Wear", Place.BottomRight(118, 62, 0, 0), "ui/button gold", OnEquipClick);
         _sell = Ui.IconButton(box, "Sell", Place.BottomRight(118, 62, 124, 0), "ui/button paper", OnSaleClick);
         GameText.Caption(_wear, "wardrobe.wear", 24);
@@ -114,6 +114,9 @@ public sealed class HuanZhuangControl : Component
         _pieceBonus.LocalizedString = Localization.Format("{0}: {1}", Wardrobe.NameOf(set, _curType), Wardrobe.BonusOf(set, _curType));
         _setBonus.LocalizedString = Localization.Format(Localization.Key("outfit.set_card"),
             [.. Slots.Select(slot => Wardrobe.NameOf(set, slot)), Wardrobe.BonusOfSet(set)]);
+        Text words = _setBonus.TextField;
+        words.Fit = TextFit.Wrap;
+        if (words.PreferredSize.Y > words.Rect.Size.Y) words.Fit = TextFit.Shrink;
     }
 
     void ShowEquip()

@@ -10,6 +10,7 @@ public sealed class ServerPanel : Panel
 
     readonly TabView _tabs;
     readonly SceneObject _rows;
+    readonly LocalizedText _remark;
     readonly Button _confirm;
     readonly Action<ServerEntity> _chosen;
     ServerEntity? _choice;
@@ -20,6 +21,7 @@ public sealed class ServerPanel : Panel
         _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 60, 48, 48), 170, [.. Pages.Select(page => Localization.Key(page.Caption))]);
         _tabs.TabIndexChangedEvent += (_, _) => ShowServers();
         _rows = Ui.List(View, "Servers", Place.Fill(48, 116, 40, 112)).Content.Owner;
+        _remark = Pieces.Remark(View, "Remark", Place.BottomStrip(92, 128, 80, 80));
         _confirm = Button(View, "Confirm", Place.Bottom(200, 64, 46), "ok", Confirm);
     }
 
@@ -36,6 +38,8 @@ public sealed class ServerPanel : Panel
         for (int i = _rows.ChildCount - 1; i >= 0; i--) _rows.Child(i).Destroy();
         foreach (ServerEntity server in servers) AddRow(server);
         _confirm.Owner.Active = servers.Count > 0;
+        _remark.Owner.Parent!.Parent!.Active = servers.Count < 2;
+        _remark.LocalizedString = Localization.Key(servers.Count == 0 ? "login.servers_none" : "login.servers_one");
     }
 
     void AddRow(ServerEntity server)

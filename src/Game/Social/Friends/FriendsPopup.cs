@@ -35,7 +35,7 @@ public sealed class FriendsPopup : FeaturePopup
 
         ModifyName rename = Panel.Create(box, panel => new ModifyName(panel));
         _profile = new ProfilePage(_pages[Info], rename, Panel.Create(box, panel => new ModifyPicture(panel)));
-        _friends = new PeopleList(_pages[FriendList], "Friends", Place.Fill(), "friends.none");
+        _friends = new PeopleList(_pages[FriendList], "Friends", Place.Fill(), "friends.none", "friends.few");
         _card = Panel.Create(box, panel => new TanChuang(panel, friend => _friends.Remove(friend)));
 
         SceneObject search = Ui.Box(_pages[AddFriend], "Search", Place.TopStrip(50, right: 12));

@@ -4,11 +4,14 @@ namespace Lanting;
 public sealed class PeopleList
 {
     const float Gap = 8;
+    const int FewCards = 4;
 
     readonly SceneObject _content, _empty;
+    readonly SceneObject? _few;
     readonly List<PersonCard> _cards = [];
 
-    public PeopleList(SceneObject parent, string name, in Place place, string emptyWords)
+    /// <param name="fewWords">Said below a list that leaves much of its page free.</param>
+    public PeopleList(SceneObject parent, string name, in Place place, string emptyWords, string? fewWords = null)
     {
         Image surface = Ui.Image(parent, name, place);
         surface.Color = Color.Transparent;
@@ -21,6 +24,11 @@ public sealed class PeopleList
         view.Add(new ScrollView { Content = _content.Rect, VerticalBar = scrollbar });
         _empty = Pieces.Nothing(parent, name + "Empty", Place.Center(640, 240), emptyWords);
         _empty.Active = false;
+        if (fewWords == null) return;
+        LocalizedText few = Pieces.Remark(parent, name + "Few", Place.Bottom(640, 92, 34));
+        few.LocalizedString = Localization.Key(fewWords);
+        _few = few.Owner.Parent!.Parent!;
+        _few.Active = false;
     }
 
     public IReadOnlyList<PersonCard> Cards => _cards;
@@ -30,7 +38,7 @@ public sealed class PeopleList
         foreach (PersonCard card in _cards.FindAll(card => !people.Any(person => idOf(person) == card.Id))) Remove(card);
         foreach (FriendInfo person in people)
             if (!_cards.Exists(card => card.Id == idOf(person))) Add(person, create);
-        _empty.Active = _cards.Count == 0;
+        ShowRemarks();
     }
 
     /// <summary>Only this one.</summary>
@@ -38,14 +46,20 @@ public sealed class PeopleList
     {
         while (_cards.Count > 0) Remove(_cards[^1]);
         Add(person, create);
-        _empty.Active = false;
+        ShowRemarks();
     }
 
     public void Remove(PersonCard card)
     {
         _cards.Remove(card);
         card.Owner.Destroy();
+        ShowRemarks();
+    }
+
+    void ShowRemarks()
+    {
         _empty.Active = _cards.Count == 0;
+        if (_few != null) _few.Active = _cards.Count is > 0 and <= FewCards;
     }
 
     void Add(FriendInfo person, Func<SceneObject, FriendInfo, PersonCard> create)

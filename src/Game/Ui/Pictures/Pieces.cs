@@ -96,6 +96,16 @@ public static class Pieces
         return box;
     }
 
+    /// <summary>One of the cranes has a word on a short list.</summary>
+    public static LocalizedText Remark(SceneObject parent, string name, in Place place)
+    {
+        SceneObject row = Ui.Box(parent, name, place);
+        Passive(Ui.Image(row, "Face", Place.Left(84, 84))).Sprite = PeoplePictures.Avatar(Crane);
+        SceneObject bubble = Passive(Ui.Image(row, "Bubble", Place.Fill(106, 6, 0, 6), "ui/bubble")).Owner;
+        Passive(Ui.Image(Ui.Box(bubble, "Tail", Place.Left(25, 22, -17)), "Picture", Place.Center(22, 25), "ui/bubble tail")).Transform.LocalAngles = new Vector3(0, 0, -90);
+        return GameText.Create(bubble, "Words", Place.Fill(18, 5, 18, 9), 18, Palette.Ink, Align.Left);
+    }
+
     /// <summary>Only to look at: what lies behind it gets the pointer.</summary>
     public static Image Passive(Image image)
     {
