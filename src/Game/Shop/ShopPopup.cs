@@ -179,7 +179,7 @@ public sealed class ShopPopup : IAPPopup
     {
         yield return Wait.Until(() => IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing);
         yield return Wait.Seconds(SecondsBeforePainting);
-        yield return Pictures.Load("shop");
+        yield return Pictures.Load(ScenePictures.Shop);
         _grounds.Arrive();
         foreach (ShopType category in new[] { ShopType.Shop_residential, ShopType.Shop_commercial, ShopType.Shop_community })
             yield return _buildings.PaintAhead(category);

@@ -16,7 +16,7 @@ static class ScenePictures
     public const string Map = "map";
 
     /// <summary>Painted while nobody shops, so that the keeper is there when one enters.</summary>
-    const string Shop = "shop";
+    public const string Shop = "shop";
 
     public static void Register()
     {

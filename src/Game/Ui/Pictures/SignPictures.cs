@@ -6,7 +6,7 @@ namespace Lanting;
 /// <summary>Pictures named by the words of the game's enumerations, so a collection fills itself from them: <c>$"tile/{type}"</c>.</summary>
 static class SignPictures
 {
-    /// <summary>For what stands in windows; currencies and tiles are icons, wanted all the time.</summary>
+    /// <summary>For what stands in windows; currencies and tiles are icons, wanted all the time, and cards' grounds and chests belong to the shop.</summary>
     const string Group = "signs";
 
     /// <summary>currency/Cash Smallest, Medium, Large, Special: 24, 40, 72 and 128 wide, each painted for its size.</summary>
@@ -61,15 +61,16 @@ static class SignPictures
         foreach (var (type, paint) in Currencies)
             foreach (var (size, width) in Sizes) InterfacePictures.AddIcon($"currency/{type} {size}", width, paint);
         foreach (var (type, paint) in Tiles) InterfacePictures.AddIcon("tile/" + type, 72, paint);
-        foreach (var (type, paint) in Signs) InterfacePictures.AddIcon("sign/" + type, 96, paint, Group);
+        foreach (var (type, paint) in Signs) InterfacePictures.AddIcon("sign/" + type, 96, paint, type.EndsWith("Chest") ? ScenePictures.Shop : Group);
         InterfacePictures.Add("sign/GenericPopupDefaultIconBackground", 180, 180, a => Frames.Medallion(a, new SKRect(6, 6, 174, 174)), default, Group);
         foreach (var (type, paint) in Quests) InterfacePictures.AddIcon("quest/" + type, 72, paint, Group);
         foreach (Ground ground in Ground.All)
         {
+            // Each building's card has one, so they are there before the shop opens.
             // surface/Grass Icon: a block of land; Background: the scene on a building's card; Floor: the bare land below a building
-            InterfacePictures.AddIcon($"surface/{ground.Name} Icon", 48, ground.Block, Group);
-            InterfacePictures.Add($"surface/{ground.Name} Background", 200, 140, a => ground.Backdrop(a, new SKRect(0, 0, 200, 140)), default, Group, isEnlarged: true);
-            InterfacePictures.Add($"surface/{ground.Name} Floor", 200, 108, a => ground.Floor(a, new SKRect(0, 0, 200, 108)), default, Group, isEnlarged: true);
+            InterfacePictures.AddIcon($"surface/{ground.Name} Icon", 48, ground.Block, ScenePictures.Shop);
+            InterfacePictures.Add($"surface/{ground.Name} Background", 200, 140, a => ground.Backdrop(a, new SKRect(0, 0, 200, 140)), default, ScenePictures.Shop);
+            InterfacePictures.Add($"surface/{ground.Name} Floor", 200, 108, a => ground.Floor(a, new SKRect(0, 0, 200, 108)), default, ScenePictures.Shop);
             if (ground != Ground.Any) InterfacePictures.AddIcon($"quest/Facilities{ground.Name}", 72, Icons.On(ground), Group);
         }
     }
