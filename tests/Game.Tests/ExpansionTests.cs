@@ -28,6 +28,17 @@ public sealed class ExpansionTests
     });
 
     [Fact]
+    public void Land_with_a_lake_says_so() => InTown.Play(game =>
+    {
+        ExpansionBlock lake = IsometricIsland.Current!.Expansions.AllBlocks.First(block => block.BuySign?.Element.Type == SurfaceType.Water);
+        game.Game.PopupManager.RequestPopup(new BuyExpansionPopupRequest(lake));
+        game.Host.RunFor(1);
+        string size = PopupManagerView.Instance.TopPopup!.View.Find("Words/Size")!.Need<Text>().Value!;
+        Assert.Contains("草地", size);
+        Assert.Contains("水域", size);
+    });
+
+    [Fact]
     public void A_chest_offers_its_land_then_pays_once_and_leaves_the_save_at_once() => InTown.Play(game =>
     {
         ExpansionBlock block = IsometricIsland.Current!.Expansions.AllBlocks.First(block => block.CanUnlock && block.Chest != null);

@@ -27,6 +27,16 @@ public sealed class BuyLandStage : LandStage
     }
 }
 
+/// <summary>Land with a lake in it.</summary>
+public sealed class BuyLakeStage : LandStage
+{
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        IsometricIsland.Current!.Expansions.AllBlocks.First(block => block.BuySign?.Element.Type == SurfaceType.Water).BuySign!.OnPointerClick(null!);
+    }
+}
+
 /// <summary>Half the trees are felled.</summary>
 public sealed class NewLandStage : LandStage
 {

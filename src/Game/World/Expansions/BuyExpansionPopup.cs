@@ -14,7 +14,7 @@ public sealed class BuyExpansionPopup : Popup
 
     readonly Image _ground;
     readonly BuildingImage _sign;
-    readonly LocalizedText _size;
+    readonly LocalizedText _size, _offer;
     readonly CostButton _cash, _gold;
     Game _game = null!;
 
@@ -29,7 +29,8 @@ public sealed class BuyExpansionPopup : Popup
         Ui.Image(picture, "Rim", Place.Fill(), "ui/window").TakesPointer = false;
         SceneObject words = Ui.Box(View, "Words", Place.Fill(308, 68, 48, 160));
         _size = GameText.Create(words, "Size", Place.TopStrip(36), 24, Palette.Lacquer, Align.Left);
-        GameText.Create(words, "Offer", Place.Fill(top: 46), "land.offer", 19, Palette.InkSoft, Align.TopLeft);
+        _size.TextField.Fit = TextFit.Shrink;
+        _offer = GameText.Create(words, "Offer", Place.Fill(top: 46), 19, Palette.InkSoft, Align.TopLeft);
         SceneObject buttons = Ui.Box(View, "Buttons", Place.BottomStrip(72, 46, 42, 42));
         buttons.Add(new Row { Spacing = 20, ChildAlign = Align.Center });
         _cash = new CostButton(buttons, "BuyWithCash", Place.Center(264, 66), "ui/button gold", "currency/XP Smallest", OnBuyWithCashClicked);
@@ -49,10 +50,14 @@ public sealed class BuyExpansionPopup : Popup
     {
         base.Open(request);
         ExpansionBlock block = GetRequest<BuyExpansionPopupRequest>().Block;
-        SurfaceType ground = block.Cells().Where(cell => cell.Type != SurfaceType.None).GroupBy(cell => cell.Type).MaxBy(cells => cells.Count())?.Key ?? SurfaceType.Grass;
+        List<(SurfaceType Ground, int Cells)> grounds = [.. block.Cells().Where(cell => cell.Type != SurfaceType.None).CountBy(cell => cell.Type).OrderByDescending(ground => ground.Value).Select(ground => (ground.Key, ground.Value))];
+        // What lies round the sign that was tapped.
+        SurfaceType ground = block.BuySign?.Element.Type ?? grounds.Select(part => part.Ground).FirstOrDefault(SurfaceType.Grass);
         _ground.Sprite = Pictures.Get($"surface/{ground} Background");
         _sign.Initialize(TownPictures.BuySign(ground == SurfaceType.Water), null);
-        _size.LocalizedString = Localization.Format(Localization.Key("land.size"), Localization.Integer(block.Cells().Count(cell => cell.Type != SurfaceType.None)), ground.ToLocalizedString());
+        _size.LocalizedString = Localization.Join(Localization.Literal("  "),
+            [.. grounds.Select(part => Localization.Format(Localization.Key("land.size"), Localization.Integer(part.Cells), part.Ground.ToLocalizedString()))]);
+        _offer.LocalizedString = Localization.Key(ground == SurfaceType.Water ? "land.offer.water" : "land.offer");
         _cash.Show("land.cash", PriceIn(block, GameState.CashCurrency), _game.GameState, Currency.Invalid);
         _gold.Show("land.gold", PriceIn(block, GameState.GoldCurrency), _game.GameState, Currency.Invalid);
     }
