@@ -24,8 +24,11 @@ public class LegendTests
         List<BuildingProperties> kinds = game.Game.Properties.AllBuildingProperties.FindAll(kind => kind.IsHasJiBan("jb13"));
         Assert.Equal(4, kinds.Count);
         Road(game, 9, 15, 22, 15);
+        List<string> news = [];
+        game.Game.FetterManager.CompletedEvent += (fetter, members) => news.Add($"{fetter.Key} {members.Count}");
         KVOBuilding[] town = [.. kinds.Select(kind => Build(game, kind))];
         game.Host.RunFor(0.2f);
+        Assert.Equal(["jb13 4"], news);
         Assert.Equal((20, true), (game.Game.FetterManager.Percent, town.All(building => building.Fetter?.Key == "jb13")));
         int raised = 0;
         foreach (KVOBuilding building in town)

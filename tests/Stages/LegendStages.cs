@@ -87,6 +87,24 @@ public sealed class BondsStage : Stage
     }
 }
 
+/// <summary>The last house of a fetter has just come to its neighbours.</summary>
+public sealed class BondMadeStage : Stage
+{
+    public override float SecondsToSettle => 1.9f;
+
+    public override IEnumerator Show(Model model)
+    {
+        List<BuildingProperties> kinds = model.Game!.Properties.AllBuildingProperties.FindAll(kind => kind.IsHasJiBan("jb13"));
+        TownPlan plan = new TownPlan(model).Road(RoadType.Road, 8, 15, 23, 15);
+        for (int i = 1; i < kinds.Count; i++) plan.Building(kinds[i].BaseKey, 9 + i * 3, 14);
+        yield return plan.Open();
+        Builder builder = IsometricIsland.Current!.Builder;
+        builder.BeginBuild(kinds[0], true, true, true);
+        yield return Wait.Seconds(1);
+        builder.FinishBuild(null);
+    }
+}
+
 /// <summary>Beside the player stands what fetters, practice and clothes add; practice is open, friends are not yet.</summary>
 public sealed class RingsStage : DisplayStage
 {

@@ -8,7 +8,7 @@ public sealed class FishingEndContent : Component
 
     readonly SceneObject _fishResultParent;
     readonly RunningNumber _caughtText, _progressText;
-    readonly LocalizedText _remainingText;
+    readonly LocalizedText _remainingText, _continueCaption;
     readonly Image _progressBar;
     readonly Tweener _enterTweener;
     readonly Button _continueButton;
@@ -40,7 +40,7 @@ public sealed class FishingEndContent : Component
         }));
         _remainingText = GameText.Create(box, "Remaining", Place.Top(440, 26, 342), 18, Palette.InkSoft);
         _continueButton = Ui.Button(box, "Continue", Place.Bottom(230, 62, 40), "", close, "ui/button");
-        GameText.Caption(_continueButton, "fishing.continue");
+        _continueCaption = GameText.Caption(_continueButton, "fishing.continue");
         _enterTweener = water.Add(new Tweener(new TransformScaleTweenerTrack(water.Transform) { From = new Vector3(0.9f, 0.9f, 1), To = Vector3.One, Duration = 0.2f, Curve = Curves.Pop }));
     }
 
@@ -52,6 +52,7 @@ public sealed class FishingEndContent : Component
     public void Initialize(int score, long progress, long goal)
     {
         _goal = goal;
+        _continueCaption.LocalizedString = Localization.Key(score > 0 ? "fishing.continue" : "fishing.nothing");
         _caughtText.TweenTo(0, 0, 0);
         _progressText.TweenTo(progress, progress, 0);
         Run(AnimationRoutine(score, progress));

@@ -14,14 +14,14 @@ public sealed class SpecialQuestPopup : Popup
 {
     public static readonly Template Template = Ui.View("SpecialQuestPopup", Place.Fill(), box => new SpecialQuestPopup(box));
 
-    const float Width = 760, HeightToStart = 380, HeightWhileRunning = 266;
+    const float Width = 760, HeightToStart = 380, HeightWhileRunning = 308;
 
     readonly PopupFrame _frame;
     readonly QuestItem _questItem;
     readonly LocalizedText _timerText, _rodsText, _startCostText;
     readonly Image _startCostIcon;
     readonly Button _startButton;
-    readonly SceneObject _inactiveGroup;
+    readonly SceneObject _inactiveGroup, _hint;
     SpecialQuest? _specialQuest;
     GameState _gameState = null!;
     Routine? _timerRoutine;
@@ -34,6 +34,7 @@ public sealed class SpecialQuestPopup : Popup
         SceneObject timer = Ui.Box(View, "Timer", Place.Top(260, 40, 188));
         Ui.Image(timer, "Clock", Place.Left(32, 32, 40), "icon/clock");
         _timerText = GameText.Create(timer, "Time", Place.Fill(82), 22, Palette.Ink, Align.Left);
+        _hint = GameText.Create(View, "Hint", Place.TopStrip(28, 232, 46, 46), "quests.bubbles", 17, Palette.InkSoft).Owner;
         _inactiveGroup = Ui.Box(View, "Inactive", Place.BottomStrip(110, 30, 46, 46));
         _rodsText = GameText.Create(_inactiveGroup, "Rods", Place.TopStrip(28), 17, Palette.InkSoft);
         _startButton = Ui.IconButton(_inactiveGroup, "Start", Place.Bottom(240, 62, 4), "ui/button gold", OnStartClicked);
@@ -106,6 +107,7 @@ public sealed class SpecialQuestPopup : Popup
     {
         StopRoutine(_timerRoutine);
         _inactiveGroup.Active = !_specialQuest!.IsActive;
+        _hint.Active = _specialQuest.IsActive;
         View.Rect.Size = new Vector2(Width, _specialQuest.IsActive ? HeightWhileRunning : HeightToStart);
         if (_specialQuest.IsActive) _timerRoutine = Run(Timer(_specialQuest));
         else Show(TimeSpan.FromSeconds(_specialQuest.DurationSeconds));

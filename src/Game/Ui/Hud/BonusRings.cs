@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>Small rings beside the player: what the island's fetters, the rank of practice and the worn clothes add. Each is there once it is more than nothing.</summary>
 public sealed class BonusRings : HUDRegionElement, IHUDButton
 {
-    const float Size = 46;
+    const float Size = 46, SecondsToLand = 1.2f;
 
     readonly Ring _fetters, _practice, _outfit;
     Game? _game;
@@ -18,6 +18,7 @@ public sealed class BonusRings : HUDRegionElement, IHUDButton
     {
         _game = model.Game!;
         _game.FetterManager.ChangedEvent += Refresh;
+        _game.FetterManager.CompletedEvent += OnFetterCompleted;
         _game.PopupManager.PopupClosedEvent += OnPopupClosed;
         IsometricIsland.IslandLoadedEvent += OnIslandLoaded;
         Refresh();
@@ -27,8 +28,21 @@ public sealed class BonusRings : HUDRegionElement, IHUDButton
     {
         if (_game == null) return;
         _game.FetterManager.ChangedEvent -= Refresh;
+        _game.FetterManager.CompletedEvent -= OnFetterCompleted;
         _game.PopupManager.PopupClosedEvent -= OnPopupClosed;
         IsometricIsland.IslandLoadedEvent -= OnIslandLoaded;
+    }
+
+    void OnFetterCompleted(Fetter fetter, IReadOnlyList<KVOBuilding> members) => Run(Announce(fetter, members));
+
+    /// <summary>Over each of its buildings, as soon as the last one stands.</summary>
+    IEnumerator Announce(Fetter fetter, IReadOnlyList<KVOBuilding> members)
+    {
+        yield return Wait.RealSeconds(SecondsToLand);
+        AudioManager.Play(Clip.ShowReward);
+        ILocalizedString news = Localization.Concat(Localization.Key("fetter.title"), Localization.Literal($" +{fetter.Percent}%\n"), fetter.Name);
+        foreach (KVOBuilding member in members)
+            if (member.Exists()) member.PlingManager.ShowPling(PlingType.Bond, news, TextStyleType.GreenOutlined22);
     }
 
     void OnPopupClosed(PopupRequest request, bool instant)

@@ -37,6 +37,7 @@ public sealed class Pling : Component
         PlingType.SuiPian => "currency/suiPian Medium",
         PlingType.ZhuangBei => "currency/zhuangBei Medium",
         PlingType.Card => "currency/card Medium",
+        PlingType.Bond => "icon/knot",
         _ => $"currency/{type} Medium"
     }));
 

@@ -1,6 +1,6 @@
 namespace Lanting;
 
-public enum PlingType { Cash, Gold, Xp, SilverKey, GoldKey, Token, Worker, Citizen, SuiPian, ZhuangBei, Card }
+public enum PlingType { Cash, Gold, Xp, SilverKey, GoldKey, Token, Worker, Citizen, SuiPian, ZhuangBei, Card, Bond }
 
 /// <summary>Lets plings rise out of a thing, several one below the other and one after the other.</summary>
 public abstract class PlingManager : Component
