@@ -91,12 +91,14 @@ public sealed class PictureTests : IDisposable
     {
         bool stayedOnDisk = false;
         Studio.Photograph("painted ahead", Ahead, register: () => Register("red", "green"), data: _data);
-        Assert.Equal((true, 2), (stayedOnDisk, _painted.Values.Sum()));
+        Assert.Equal((true, 3), (stayedOnDisk, _painted.Values.Sum()));
 
         IEnumerator Ahead(SceneObject root)
         {
             yield return Pictures.PaintAhead("common");
-            stayedOnDisk = _painted.Values.Sum() == 2 && Pictures.Get("red").Page == null;
+            yield return Pictures.PaintAhead([Plain("blue")]);
+            stayedOnDisk = _painted.Values.Sum() == 3 && Pictures.Get("red").Page == null;
+            Pictures.Add(Plain("blue"));
             yield return Pictures.Load("common");
         }
     }

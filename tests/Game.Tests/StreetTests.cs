@@ -269,6 +269,26 @@ public sealed class StreetTests
         Assert.True(planned[0].Seconds >= 300);
     });
 
+    /// <summary>Pictures are painted ahead from the save. Any other than those of the open town would be in vain.</summary>
+    [Fact]
+    public void A_saved_town_tells_how_its_houses_will_look() => InTown.Play(game =>
+    {
+        IEnumerator open = new TownPlan(game.Model).Building("grassHouse03", 12, 12, level: 5, mirrored: true).Building("grassCafe", 16, 12).Open();
+        bool isOpen = false;
+        game.Game.GameRoutineRunner.StartRoutine(Open());
+        Assert.True(game.Host.RunUntil(() => isOpen));
+        string[] foreseen = [.. TownForesight.Houses(game.Game.Properties, StorageController.GameRoot, IslandId.Island01).SelectMany(house => TownPictures.Foresee(house.Key, house.Level, house.Mirrored)).Select(picture => picture.Name)];
+        Assert.Equal(2, Island.BuildingsOnIsland.Count);
+        Assert.All(foreseen, name => Assert.True(Pictures.Has(name)));
+        Assert.All(Island.BuildingsOnIsland, building => Assert.Contains(building.SpriteRenderer.Sprite!.Name, foreseen));
+
+        IEnumerator Open()
+        {
+            yield return open;
+            isOpen = true;
+        }
+    });
+
     static IEnumerator Build(Model model)
     {
         TownPlan plan = new TownPlan(model).OwnEverything();

@@ -23,10 +23,10 @@ static class Workshop
     }
 
     /// One picture after the other, on a thread that gives way to all others. What somebody waits for in the meantime is his.
-    public static void PaintAhead(PictureLoad load, List<Sprite> sprites) => new Thread(() =>
+    public static void PaintAhead(PictureLoad load, List<(Sprite? Sprite, Picture Picture)> orders) => new Thread(() =>
     {
-        foreach (Sprite sprite in sprites)
-            if (!load.IsDropped && !sprite.IsWanted && sprite.Picture is { } picture && !PictureStore.Holds(picture)) PictureStore.KeepAndFree(Make(picture));
+        foreach ((Sprite? sprite, Picture picture) in orders)
+            if (!load.IsDropped && sprite is not { IsWanted: true } && !PictureStore.Holds(picture)) PictureStore.KeepAndFree(Make(picture));
         load.Finish();
     }) { IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
 

@@ -95,16 +95,28 @@ public static partial class TownPictures
         Recipe recipe = BuildingLook.Of(key).At(level, mirrored);
         if (Houses.TryGetValue((key, recipe.Growth, mirrored), out House? house)) return house;
         string name = NameOf(key, recipe);
-        Sprite[][] moving = [.. Enumerable.Range(0, TownPainter.CountMoving(recipe)).Select(which =>
-            Frames(TownPainter.Phases, phase => Declare($"{name} moving {which} {phase}", () => TownPainter.Moving(recipe, which, phase))))];
+        Sprite[][] moving = [.. Enumerable.Range(0, TownPainter.CountMoving(recipe)).Select(which => Frames(TownPainter.Phases, phase => Ask(Moving(name, recipe, which, phase))))];
         Vector2? chimney = TownPainter.Chimney(recipe) is { } top ? new Vector2(mirrored ? -top.X : top.X, -top.Y) : null;
-        Sprite picture = Declare(name, () => TownPainter.Building(recipe));
+        Sprite picture = Ask(Still(name, recipe));
         Recipes[picture] = (name, recipe);
         return Houses[(key, recipe.Growth, mirrored)] = new House(picture, moving, chimney);
-
-        Sprite Declare(string part, Func<Painted> paint) =>
-            Ask(part, Footprint(part, recipe.Size, TownPainter.Headroom(recipe.Size), paint, mirrored) with { Group = Buildings });
     }
+
+    /// <summary>What a building and all that moves on it will be painted as. Nothing is declared, so no town loads them.</summary>
+    public static IEnumerable<Picture> Foresee(string key, int level, bool mirrored)
+    {
+        Recipe recipe = BuildingLook.Of(key).At(level, mirrored);
+        string name = NameOf(key, recipe);
+        yield return Still(name, recipe);
+        for (int which = 0; which < TownPainter.CountMoving(recipe); which++)
+            for (int phase = 0; phase < TownPainter.Phases; phase++) yield return Moving(name, recipe, which, phase);
+    }
+
+    static Picture Still(string name, Recipe recipe) => Part(name, recipe, () => TownPainter.Building(recipe));
+    static Picture Moving(string name, Recipe recipe, int which, int phase) => Part($"{name} moving {which} {phase}", recipe, () => TownPainter.Moving(recipe, which, phase));
+
+    static Picture Part(string name, Recipe recipe, Func<Painted> paint) =>
+        Footprint(name, recipe.Size, TownPainter.Headroom(recipe.Size), paint, recipe.Turned) with { Group = Buildings };
 
     /// <summary>A building that stays sharp when a window shows it large. Its picture is a group of its own, to be loaded and released by whoever shows it.</summary>
     /// <param name="pixelsPerUnit">As many as the screen has; none is given where the island's own picture has enough.</param>
@@ -152,6 +164,8 @@ public static partial class TownPictures
         string name = mirrored ? key + " mirrored" : key;
         return Ask(name, Footprint(name, 1, TownPainter.SceneryHeadroom, () => TownPainter.Scenery(key, mirrored ? 2 : 1), mirrored) with { Closest = ClosestView * Lanting.Scenery.MostEnlarged });
     }
+
+    static Sprite Ask(Picture picture) => Ask(picture.Name, picture);
 
     static Sprite Ask(string name, Picture picture)
     {

@@ -6,6 +6,9 @@ namespace Lanting;
 /// </summary>
 static class TownForesight
 {
+    /// <summary>A few seconds of work, which end soon after the player has left the map.</summary>
+    const int HousesAtOnce = 5;
+
     static string? _group;
 
     static TownForesight() => Statics.OnReset(() => _group = null);
@@ -25,10 +28,10 @@ static class TownForesight
     public static void Expect(Game game, IslandId island) => game.GameRoutineRunner.StartRoutine(Prepare(game.Properties, StorageController.GameRoot, island));
 
     /// <summary>
-    /// A ground that was never painted takes long. While the player looks around on the map those of his islands are made, the newest
-    /// first, then that of the next one when he can have it.
+    /// What was never painted on this machine takes long. While the player looks around on the map his towns are made, the newest first,
+    /// then the ground of the next one when he can have it.
     /// </summary>
-    public static IEnumerator PaintGrounds(Game game)
+    public static IEnumerator PaintTowns(Game game)
     {
         int open = Math.Clamp(GameInfo.landUnlockNum, 1, 8);
         List<IslandId> islands = [.. Enumerable.Range(0, open).Reverse().Select(IslandExtensions.GetIsland)];
@@ -37,8 +40,17 @@ static class TownForesight
         {
             yield return Wait.Until(() => game.WorldMap.IsVisible);
             yield return Pictures.PaintAhead(BackgroundLoader.GroundOf(IslandFile.Read(island)).Group);
+            foreach ((string Key, int Level, bool Mirrored)[] houses in Houses(game.Properties, StorageController.GameRoot, island).Chunk(HousesAtOnce))
+            {
+                yield return Wait.Until(() => game.WorldMap.IsVisible);
+                yield return Pictures.PaintAhead(houses.SelectMany(static house => TownPictures.Foresee(house.Key, house.Level, house.Mirrored)));
+            }
         }
     }
+
+    /// <summary>Each kind once as it stands in the saved town.</summary>
+    internal static (string Key, int Level, bool Mirrored)[] Houses(Properties properties, StorageDictionary save, IslandId island) =>
+        [.. Tiles(properties, save, island).Where(static tile => tile.Kind is BuildingProperties).Select(static tile => (tile.Kind.BaseKey, tile.Level, tile.Mirrored)).Distinct()];
 
     static IEnumerator Prepare(Properties properties, StorageDictionary save, IslandId island)
     {
@@ -48,9 +60,9 @@ static class TownForesight
         if (_group != null && _group != ground.Group && !Whereabouts.Island.IsValid()) Pictures.Release(_group);
         _group = ground.Group;
         PictureLoad painting = Pictures.Load(ground.Group);
-        if (Node(Node(save.InternalDictionary, IslandBootstrapper.GetIslandStorageKey(island)), IslandBootstrapper.IsometricGridStorageKey) is { } tiles)
-            foreach (string index in tiles.Keys.ToArray()) Declare(properties, Node(tiles, index));
-        else
+        var tiles = Tiles(properties, save, island);
+        foreach ((GridTileProperties kind, int level, bool mirrored) in tiles) Declare(kind, level, mirrored);
+        if (tiles.Count == 0)
             foreach (string plant in setup.Plants) Declare(properties.GetProperties<GridTileProperties>(plant)!, 0, false);
         RoadAgentsAssetCollection.AskForPictures();
         TownPictures.AskForPictures();
@@ -63,11 +75,16 @@ static class TownForesight
     /// <summary>Read as it lies there: asking a storage for a node would make it.</summary>
     static Dictionary<string, object?>? Node(Dictionary<string, object?>? parent, string key) => parent?.GetValueOrDefault(key) as Dictionary<string, object?>;
 
-    static void Declare(Properties properties, Dictionary<string, object?>? entry)
+    /// <summary>None for an island that was never opened.</summary>
+    static List<(GridTileProperties Kind, int Level, bool Mirrored)> Tiles(Properties properties, StorageDictionary save, IslandId island)
     {
-        if (entry?.GetValueOrDefault("PrefabName") is not string key || Node(entry, "GridTile") is not { } tile) return;
-        if (properties.HasProperties(key) && properties.GetProperties<GridTileProperties>(key) is { } kind)
-            Declare(kind, tile.GetValueOrDefault("level") as int? ?? 0, tile.GetValueOrDefault("Mirrored") is true);
+        List<(GridTileProperties, int, bool)> found = [];
+        if (Node(Node(save.InternalDictionary, IslandBootstrapper.GetIslandStorageKey(island)), IslandBootstrapper.IsometricGridStorageKey) is not { } tiles) return found;
+        foreach (object? entry in tiles.Values)
+            if (entry is Dictionary<string, object?> saved && saved.GetValueOrDefault("PrefabName") is string key && Node(saved, "GridTile") is { } tile
+                && properties.HasProperties(key) && properties.GetProperties<GridTileProperties>(key) is { } kind)
+                found.Add((kind, tile.GetValueOrDefault("level") as int? ?? 0, tile.GetValueOrDefault("Mirrored") is true));
+        return found;
     }
 
     /// <summary>Asking for a picture declares it.</summary>

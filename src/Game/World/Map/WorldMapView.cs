@@ -119,7 +119,7 @@ public sealed class WorldMapView : Component
         yield return Pictures.Load(ScenePictures.Map);
         SpinnerManager.PopSpinnerRequest(this);
         if (!Whereabouts.Island.IsValid()) yield return CinematicEffect.Instance.HideAnimated(false);
-        if (!Const.isVisting) yield return TownForesight.PaintGrounds(_game);
+        if (!Const.isVisting) yield return TownForesight.PaintTowns(_game);
     }
 
     /// <summary>They are as large as on the screen.</summary>
