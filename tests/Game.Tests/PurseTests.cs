@@ -85,7 +85,7 @@ public sealed class PurseTests : IDisposable
             levels.Add($"{from}-{to}");
             Earn("Fish,1"); // a listener's earning must not be lost
         };
-        Earn("XP,80");
+        Earn($"XP,{_purse.GetXpForLevel(3)}");
         Assert.Equal(["1-2", "2-3"], levels);
         Assert.Equal(2, _purse.Balance.GetValue("Fish"));
         Assert.Equal(_purse.GetLevelReward(2) + _purse.GetLevelReward(3), _purse.LevelUpReward);

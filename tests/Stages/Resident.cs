@@ -22,6 +22,7 @@ public sealed class Resident(TestGame game, Random random)
     readonly List<Button> _buttons = [];
     double _idleSince = -1;
     int _taps, _sittings, _refusals;
+    decimal _cashBefore, _earnedBefore;
     bool _isFull;
 
     public double LongestWait { get; private set; }
@@ -49,6 +50,7 @@ public sealed class Resident(TestGame game, Random random)
     /// <summary>What has come in since the last sitting.</summary>
     public void LookRound()
     {
+        (_cashBefore, _earnedBefore) = (Cash, EarnedCash);
         Answer();
         ReadLetters();
         OpenChests();
@@ -344,7 +346,7 @@ public sealed class Resident(TestGame game, Random random)
         if (SailOn() || BuyCranes()) return true;
         if (Game.StoryQuests.Current is { } quest && Island.IslandId == StoryQuests.Island && GoOnWithTale(quest)) return true;
         if (PlaceGift() || _isFull && BuyLand()) return true;
-        decimal share = IsSaving ? Thrift : _isFull && Island.Expansions.HaveExpansionsLeft ? 0.25m : 0.8m;
+        decimal share = IsSaving ? Spare / Math.Max(Cash, 1) : _isFull && Island.Expansions.HaveExpansionsLeft ? 0.25m : 0.8m;
         string need = Lack();
         if (Build(need, share) || Upgrade(share * 0.5m, need) || Upgrade(share * 0.4m, "commercial")) return true;
         if (_isFull && !Island.Expansions.HaveExpansionsLeft && Clear(need)) return true;
@@ -463,7 +465,7 @@ public sealed class Resident(TestGame game, Random random)
         if (Island.Expansions.AllBlocks.Where(block => block.CanUnlock).MaxBy(block => block.Cells().Count(cell => cell.Type is not (SurfaceType.None or SurfaceType.Water))) is not { } block) return false;
         decimal cash = block.Price.GetValue(GameState.CashCurrency), gold = block.Price.GetValue(GameState.GoldCurrency);
         bool withGold = Gold >= gold && (gold <= 15 || Gold >= gold + 30 + JadeForCrane);
-        if (!withGold && Cash * (IsSaving ? Thrift : 1) < cash) return false;
+        if (!withGold && (IsSaving ? Spare : Cash) < cash) return false;
         Game.PopupManager.RequestPopup(new BuyExpansionPopupRequest(block));
         BuyExpansionPopup window = PopupManagerView.Instance.GetPopup<BuyExpansionPopup>()!;
         if (withGold) window.OnBuyWithGoldClicked();
@@ -574,8 +576,9 @@ public sealed class Resident(TestGame game, Random random)
 
     // ---------------------------------------------------------------- islands
 
-    /// <summary>What of his cash still goes into the town while he saves.</summary>
-    const decimal Thrift = 0.25m;
+    /// <summary>A quarter of what comes in still goes into the town while he saves.</summary>
+    decimal Spare => Math.Max(0, Cash - _cashBefore - 0.75m * (EarnedCash - _earnedBefore));
+    decimal EarnedCash => Purse.CurrenciesEarned.GetValue(GameState.CashCurrency);
 
     /// <summary>Only the next island's price is missing.</summary>
     bool IsSaving => Newest + 1 <= IslandId.Island08 && IslandConditions.AreMet(Newest + 1);
