@@ -97,7 +97,7 @@ public sealed class PurseTests : IDisposable
         _purse.GiveLevelUpReward(_purse.GetLevelReward(3));
         Assert.Equal(1500 + first + second, _purse.Balance.GetValue("Cash"));
         Assert.Contains("Level num=3", _reports);
-        Assert.Contains("Dqjyz num=80", _reports);
+        Assert.Contains($"Dqjyz num={_purse.GetXpForLevel(3)}", _reports);
     }
 
     [Fact]

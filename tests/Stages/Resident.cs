@@ -576,8 +576,8 @@ public sealed class Resident(TestGame game, Random random)
 
     // ---------------------------------------------------------------- islands
 
-    /// <summary>A quarter of what comes in still goes into the town while he saves.</summary>
-    decimal Spare => Math.Max(0, Cash - _cashBefore - 0.75m * (EarnedCash - _earnedBefore));
+    /// <summary>Half of what comes in still goes into the town while he saves.</summary>
+    decimal Spare => Math.Max(0, Cash - _cashBefore - 0.5m * (EarnedCash - _earnedBefore));
     decimal EarnedCash => Purse.CurrenciesEarned.GetValue(GameState.CashCurrency);
 
     /// <summary>Only the next island's price is missing.</summary>
