@@ -82,11 +82,15 @@ public sealed class FishingTests
     public void Only_the_first_page_can_be_left_and_that_costs_no_spot() => InTown.Play(game =>
     {
         Begin(game, 2);
+        IslandCameraOperator camera = IsometricIsland.Current!.CameraOperator;
+        (Vector2, float) view = (camera.CameraPosition, camera.Zoom);
         Shown()[0].OnClicked();
         game.Host.RunFor(1);
+        Assert.NotEqual(view, (camera.CameraPosition, camera.Zoom));
         Popup.OnCloseClicked();
         game.Host.RunFor(1);
         Assert.Equal((false, 4, 0), (Popup.IsOpen, Shown().Count, InTown.Balance(game, "Fish")));
+        Assert.Equal(view, (camera.CameraPosition, camera.Zoom));
 
         Shown()[1].OnClicked();
         game.Host.RunFor(1);

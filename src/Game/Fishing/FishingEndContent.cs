@@ -104,6 +104,7 @@ public sealed class FishingEndContent : Component
             _remainingText.Owner.Active = true;
         }
         _continueButton.Owner.Active = true;
+        _caughtText.TweenTo(score, score, 0); // they have swum into the bar, and are his catch all the same
         while (_fishObjects.Count > 0)
         {
             yield return Wait.RealSeconds(Dice.Range(1f, 3f));

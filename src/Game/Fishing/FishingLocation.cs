@@ -27,6 +27,7 @@ public sealed class FishingLocation : Component, IPointerClickHandler
     FishingEvent _fishingEvent = null!;
     PopupManager _popupManager = null!;
     FishingMinigame? _fishingMinigame;
+    (Vector2 Position, float Zoom)? _viewBefore;
 
     FishingLocation(SceneObject spot)
     {
@@ -91,6 +92,11 @@ public sealed class FishingLocation : Component, IPointerClickHandler
     public void ZoomTo(Action<FishingLocation>? animationFinishedCallback)
     {
         IslandCameraOperator camera = IsometricIsland.Current!.CameraOperator;
+        if (_viewBefore == null)
+        {
+            _viewBefore = (camera.CameraPosition, camera.Zoom);
+            _popupManager.PopupClosedEvent += OnPopupClosed;
+        }
         camera.ScrollAndZoom(Owner, camera.MaxZoom, animationDuration: ZoomSeconds, offset: new Vector2(0, ViewAbove));
         if (animationFinishedCallback != null) After(ZoomSeconds, () => animationFinishedCallback(this));
     }
@@ -103,7 +109,20 @@ public sealed class FishingLocation : Component, IPointerClickHandler
         _fishingMinigame.FinishedEvent += OnMinigameFinished;
     }
 
-    protected override void OnDestroy() => Forget();
+    protected override void OnDestroy()
+    {
+        if (_viewBefore != null) _popupManager.PopupClosedEvent -= OnPopupClosed;
+        Forget();
+    }
+
+    /// <summary>After the catch the player is back where he came from.</summary>
+    void OnPopupClosed(PopupRequest request, bool instant)
+    {
+        if (request is not FishingMinigamePopupRequest || _viewBefore is not var (position, zoom)) return;
+        _viewBefore = null;
+        _popupManager.PopupClosedEvent -= OnPopupClosed;
+        IsometricIsland.Current?.CameraOperator.ScrollAndZoom(position, zoom, animationDuration: ZoomSeconds);
+    }
 
     void OnFishCaught(int amount)
     {
