@@ -19,6 +19,19 @@ public sealed class StoryTests
         Assert.Equal(("建1商建(百)", "(0/1)"), (Board("Label").Value, Board("Progress").Value));
     });
 
+    [Fact]
+    public void A_new_chapter_is_announced() => InTown.Play(game =>
+    {
+        Text title = Scenes.FindFirst<ChapterRibbon>()!.Owner.Find("NewChapter/Title")!.Need<Text>();
+        GameInfo.SetQuestNum((int)StoryQuests.Island, 42);
+        game.Host.RunFor(1);
+        string before = title.Value!;
+        GameInfo.SetQuestNum((int)StoryQuests.Island, 43);
+        game.Host.RunFor(2);
+        Assert.Equal("试炼-意外收获", title.Value);
+        Assert.NotEqual(before, title.Value);
+    });
+
     /// <summary>The number before a claim, the number soon after it, and what is told in between.</summary>
     [Theory]
     [InlineData(3, 4, null)]

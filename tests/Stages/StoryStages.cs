@@ -16,6 +16,18 @@ public class StoryStage : Stage
     }
 }
 
+/// <summary>The last task of a chapter is paid, the next chapter begins.</summary>
+public sealed class NewChapterStage : StoryStage
+{
+    protected override int Quest => 42;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        GameInfo.SetQuestNum((int)StoryQuests.Island, Quest + 1);
+    }
+}
+
 /// <summary>A finished one, its reward still to be taken.</summary>
 public sealed class StoryDoneStage : StoryStage
 {

@@ -13,13 +13,15 @@ public sealed class JuQingAndRenWu : HUDRegionElement
     readonly Image _bar;
     readonly Tweener _doneTweener;
     readonly StoryReward _reward;
+    readonly ChapterRibbon _ribbon;
     StoryQuests? _story;
     StoryQuestProperties? _shown;
     int _shownProgress;
+    int? _shownChapter;
 
-    public JuQingAndRenWu(SceneObject box, StoryReward reward)
+    public JuQingAndRenWu(SceneObject box, StoryReward reward, ChapterRibbon ribbon)
     {
-        _reward = reward;
+        (_reward, _ribbon) = (reward, ribbon);
         Button button = Ui.IconButton(box, "Story", Place.Fill(), "ui/card", OnClicked);
         _board = button.Owner;
         _chapter = GameText.Create(_board, "Chapter", Place.TopStrip(22, 10, 18, 18), 15, Palette.Lacquer, Align.Left);
@@ -70,6 +72,8 @@ public sealed class JuQingAndRenWu : HUDRegionElement
     {
         bool isDone = progress >= quest.Target;
         _chapter.LocalizedString = StoryQuests.Chapter;
+        if (_shownChapter < StoryQuests.ChapterNumber) _ribbon.Announce(StoryQuests.Chapter);
+        _shownChapter = StoryQuests.ChapterNumber;
         // Later ones have a chapter's long name there, and the player knows what they are.
         _kind.Owner.Active = StoryQuests.IsInFirstChapter;
         _label.LocalizedString = quest.Label;

@@ -21,7 +21,8 @@ public sealed class StoryQuests(GameState gameState, IReadOnlyList<StoryQuestPro
     public StoryQuestProperties? Current => Number > 0 && Number <= quests.Count && quests[Number - 1] is { Measure: not StoryMeasure.End } quest ? quest : null;
     public bool IsOver => Number > 0 && Current == null;
 
-    public static ILocalizedString Chapter => Localization.Key($"chapter.{ChapterEnds.Count(end => Number >= end):00}");
+    public static int ChapterNumber => ChapterEnds.Count(end => Number >= end);
+    public static ILocalizedString Chapter => Localization.Key($"chapter.{ChapterNumber:00}");
 
     public static bool IsInFirstChapter => Number < ChapterEnds[0];
 

@@ -91,7 +91,7 @@ public sealed class HUDView : Component
         Add(HUDGroup.Offers, offers, 58);
 
         SceneObject story = Ui.Box(display, "Story", Place.TopLeft(270, 90, 10, 112));
-        _story = story.Add(new JuQingAndRenWu(story, storyReward));
+        _story = story.Add(new JuQingAndRenWu(story, storyReward, display.Add(new ChapterRibbon(display))));
         Region(HUDRegionType.Quests, _story);
 
         SceneObject journey = Ui.Box(display, "Journey", Place.TopLeft(66, 240, 14, 212));
