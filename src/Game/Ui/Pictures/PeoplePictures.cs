@@ -20,7 +20,7 @@ static class PeoplePictures
         for (int i = 0; i < Cast.Avatars.Length; i++)
         {
             int face = i;
-            InterfacePictures.Add("avatar/" + i, 96, 96, a => a.At(0, 0, .96f, 0, ring => Cast.Avatar(ring, face)), default, "people", isEnlarged: true);
+            InterfacePictures.Add("avatar/" + i, 96, 96, a => a.At(0, 0, .96f, 0, ring => Cast.Avatar(ring, face)), default, InterfacePictures.Icons, isEnlarged: true);
         }
         PlayerFigure.RegisterPictures();
         // portrait/2 happy: a speaker of the story, half-length, at the size of a dialogue. They are large: each speaker is a
