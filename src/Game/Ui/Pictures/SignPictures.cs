@@ -28,7 +28,7 @@ static class SignPictures
         ("UpgradeArrow", Icons.Arrow), ("WalkerBalloon", Icons.SkyLantern), ("OpeningBanner", Icons.Banner), ("MultiTapCollect", Icons.MultiTap),
         ("IslandVisitingCollect", a => Icons.Pin(a, Inks.Jade, Icons.Friendship)), ("CommercialConvert", Icons.Exchange),
         ("FishingMinigame", a => Icons.Pin(a, Inks.Water, Icons.Fish)), ("thief", a => Icons.Pin(a, Inks.Plum, Icons.Thief)), ("talk", Icons.Talk),
-        ("card", a => Icons.Pin(a, Inks.Gold, Icons.Card)),
+        ("card", a => Icons.Pin(a, Inks.Gold, Icons.Card)), ("Citizen", a => Icons.Pin(a, Inks.Gold, Icons.Talk)),
     ];
 
     /// <summary>sign/…: the single pictures that code asks for by their kind, 96 wide.</summary>

@@ -16,7 +16,7 @@ public static class GridTileIconAssetCollection
         [GridTileIconType.Activate] = Sign("Activate", 72, 72, box => new ButtonGridTileIcon(box, "tile/Activate") { Priority = 45 }),
         [GridTileIconType.Demolish] = Sign("Demolish", 72, 72, box => new DemolishGridTileIcon(box) { Priority = 50 }),
         [GridTileIconType.FishingMinigame] = Sign("FishingMinigame", 72, 72, box => new ButtonGridTileIcon(box, "tile/FishingMinigame") { Priority = 55 }),
-        [GridTileIconType.Citizen] = Sign("Citizen", 72, 72, box => new ButtonGridTileIcon(box, "tile/talk") { Priority = 30 }),
+        [GridTileIconType.Citizen] = Sign("Citizen", 72, 72, box => new ButtonGridTileIcon(box, "tile/Citizen") { Priority = 30 }),
         [GridTileIconType.talk] = Sign("talk", 72, 72, box => new TalkBuilding(box) { Priority = 5 }),
         [GridTileIconType.WalkerBalloon] = Sign("WalkerBalloon", 84, 84, box => new WalkerBalloonView(box) { Priority = 55 }, rise: WalkerBalloonView.Height),
         [GridTileIconType.OpeningBanner] = Sign("OpeningBanner", 96, 96, box => new OpeningBannerGridTileIcon(box) { Priority = 60 }, rise: -40)
