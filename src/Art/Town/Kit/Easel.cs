@@ -29,7 +29,7 @@ static class Easel
         var pivot = new SKPoint(-area.Left * density - corner.X, -area.Top * density - corner.Y);
         if (shade is null) return new Painted(image, pivot) { Fineness = fineness };
         var (cast, castCorner) = Trim(shade);
-        return new Painted(image, pivot, cast, new SKPoint(-spread.Left - castCorner.X, -spread.Top - castCorner.Y)) { Fineness = fineness };
+        return new Painted(image, pivot, cast, new SKPoint(-spread.Left * Painted.ShadowDensity - castCorner.X, -spread.Top * Painted.ShadowDensity - castCorner.Y)) { Fineness = fineness };
 
         void On(SKCanvas canvas, int luck, Action<Stage> paint)
         {
@@ -154,7 +154,7 @@ static class Easel
     {
         using SKImage image = SKImage.FromBitmap(shade);
         using var onFloorOnly = new SKPaint { BlendMode = SKBlendMode.SrcATop };
-        canvas.DrawImage(image, new SKRect(area.Left, area.Top, area.Left + shade.Width, area.Top + shade.Height), new SKSamplingOptions(SKFilterMode.Linear), onFloorOnly);
+        canvas.DrawImage(image, SKRect.Create(area.Left, area.Top, shade.Width / Painted.ShadowDensity, shade.Height / Painted.ShadowDensity), new SKSamplingOptions(SKFilterMode.Linear), onFloorOnly);
     }
 
     static SKBitmap Render(SKRect area, float density, Action<SKCanvas> draw)

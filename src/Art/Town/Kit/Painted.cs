@@ -27,7 +27,7 @@ public sealed record Painted(SKImage Body, SKPoint Pivot, SKImage? Shadow = null
     }
 
     public const float Density = 2;
-    public const float ShadowDensity = 1;
+    public const float ShadowDensity = 0.5f;
     public const float LightDensity = 0.5f;
     public const float FarDensity = 0.5f;
 }
