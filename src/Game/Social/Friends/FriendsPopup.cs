@@ -43,8 +43,8 @@ public sealed class FriendsPopup : FeaturePopup
         (_searchField.Allows, _searchField.MaxLength) = (char.IsAsciiDigit, 10);
         _searchField.Confirmed += SearchFriend;
         Panel.Button(search, "Find", Place.Right(166, 50, 0, 0), "friends.search", SearchFriend, size: 19);
-        _nearby = new PeopleList(_pages[AddFriend], "People", Place.Fill(0, 62, 0, 0), "friends.nobody");
-        _requests = new PeopleList(_pages[FriendApplication], "Requests", Place.Fill(), "friends.no_requests");
+        _nearby = new PeopleList(_pages[AddFriend], "People", Place.Fill(0, 62, 0, 0), "friends.nobody", "friends.few_nearby", 2);
+        _requests = new PeopleList(_pages[FriendApplication], "Requests", Place.Fill(), "friends.no_requests", "friends.few_requests");
         _tabs.TabIndexChangedEvent += (_, page) => Show(page);
     }
 

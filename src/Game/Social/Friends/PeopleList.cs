@@ -4,15 +4,16 @@ namespace Lanting;
 public sealed class PeopleList
 {
     const float Gap = 8;
-    const int FewCards = 4;
 
     readonly SceneObject _content, _empty;
     readonly SceneObject? _few;
+    readonly int _fewCards;
     readonly List<PersonCard> _cards = [];
 
     /// <param name="fewWords">Said below a list that leaves much of its page free.</param>
-    public PeopleList(SceneObject parent, string name, in Place place, string emptyWords, string? fewWords = null)
+    public PeopleList(SceneObject parent, string name, in Place place, string emptyWords, string? fewWords = null, int fewCards = 4)
     {
+        _fewCards = fewCards;
         Image surface = Ui.Image(parent, name, place);
         surface.Color = Color.Transparent;
         SceneObject view = surface.Owner;
@@ -59,7 +60,7 @@ public sealed class PeopleList
     void ShowRemarks()
     {
         _empty.Active = _cards.Count == 0;
-        if (_few != null) _few.Active = _cards.Count is > 0 and <= FewCards;
+        if (_few != null) _few.Active = _cards.Count > 0 && _cards.Count <= _fewCards;
     }
 
     void Add(FriendInfo person, Func<SceneObject, FriendInfo, PersonCard> create)

@@ -32,6 +32,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
     readonly SpriteRenderer[] _marker;
     readonly SceneObject _label;
     readonly CanvasGroup _name;
+    readonly RectTransform _plate;
     readonly Image _lockIcon;
     readonly Camera _camera;
     Game _game = null!;
@@ -61,6 +62,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
         string key = $"island.{(int)island + 1:00}.name";
         float width = Math.Max(176, Fonts.Measure(Localization.Key(key).Translate(), 18, Typeface.Title).X + 52);
         SceneObject plate = Pieces.Passive(Ui.Image(_label, "Plate", Place.Center(width, 36), "ui/pill")).Owner;
+        _plate = plate.Rect;
         LocalizedText name = GameText.Create(plate, "Name", Place.Fill(20, 0, 20, 3), key, 18, Palette.PaperLight);
         (name.TextField.Typeface, name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
         _lockIcon = Pieces.Passive(Ui.Image(plate, "Lock", Place.Left(34, 34, -12, 1), "icon/lock"));
@@ -138,7 +140,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
     {
         if (_game == null || !Const.islogin) return;
         RectF view = _camera.View;
-        _name.Alpha = Math.Clamp(((view.Max.Y - _label.Transform.Position.Y) / view.Height - CountersEnd) / NameFades, 0, 1);
+        _name.Alpha = _worldMapView.OpenCard?.WorldArea.Overlaps(_plate.WorldArea) == true ? 0 : Math.Clamp(((view.Max.Y - _label.Transform.Position.Y) / view.Height - CountersEnd) / NameFades, 0, 1);
         IsUnlocked = _game.IslandsManager.IsUnlocked(IslandId);
         UpdateLock();
         // The clouds over a new island part when the airship comes.

@@ -93,6 +93,9 @@ public sealed class WorldMapView : Component
         return island;
     }
 
+    /// <summary>What tells about a chosen island; names below it give way.</summary>
+    public RectTransform? OpenCard => Array.Find(_islands, island => island.IslandButtons.Exists())?.IslandButtons!.Card;
+
     public Vector2 GetWorldMapIslandPosition(IslandId id) => GetWorldMapIsland(id)?.MapPosition ?? Vector2.Zero;
 
     /// <summary>For guides: one island to look at, and a map that stays where it is.</summary>
