@@ -188,6 +188,12 @@ public sealed class BuildingTests
         game.Host.RunFor(1);
         Vector2 before = island.CameraOperator.CameraPosition;
         for (int i = 0; i < 4; i++) Build();
+        island.Builder.BeginBuild(Kind(game, "residential"), true, true, true);
+        Assert.False(island.Builder.IsAwayFromRoads);
+        game.Host.Click(new Player(game).ScreenPlaceOf(new GridIndex(15, 25)));
+        Assert.True(island.Builder.IsAwayFromRoads);
+        island.Builder.CancelBuild();
+        game.Host.RunFor(1);
         Assert.Equal(before, island.CameraOperator.CameraPosition);
 
         island.CameraOperator.SetPosition(IsometricGrid.GetPositionForGridIndex(new GridIndex(28, 40))); // no street in sight
@@ -214,6 +220,24 @@ public sealed class BuildingTests
         game.Host.RunFor(0.2f);
         Assert.InRange(next.u, builder.PreviewTile.Index.u - 1, builder.PreviewTile.Index.u); // on its plot
         Assert.True(builder.CanBuild());
+    });
+
+    [Fact]
+    public void The_bar_tells_why_a_place_is_no_good() => InTown.Play(game =>
+    {
+        Road(game, 10, 15, 21, 15);
+        Place(game, Kind(game, "residential"), 13, 14);
+        KVOBuilding home = Place(game, Kind(game, "residential"), 17, 14);
+        game.Game.PopupManager.RequestPopup(new BuildConfirmMovePopupRequest(home, false, null));
+        game.Host.RunFor(1);
+        Text hint = PopupManagerView.Instance.TopPopup!.View.Find("Hint")!.Need<Text>();
+        Assert.StartsWith("点一下空地", hint.Value);
+        game.Host.Click(new Player(game).ScreenPlaceOf(new GridIndex(13, 14)));
+        game.Host.RunFor(0.3f);
+        Assert.Equal("这儿放不下，换块空地。", hint.Value);
+        game.Host.Click(new Player(game).ScreenPlaceOf(new GridIndex(15, 20)));
+        game.Host.RunFor(0.3f);
+        Assert.Equal("这儿不挨着路，没人会来。", hint.Value);
     });
 
     [Fact]

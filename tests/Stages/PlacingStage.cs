@@ -21,6 +21,19 @@ public sealed class PlacingStage : Stage
     }
 }
 
+/// <summary>A house in the hand where no road leads.</summary>
+public sealed class LonelyPlaceStage : Stage
+{
+    public override float SecondsToSettle => 2;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return new TownPlan(model).Building("grassHouse03", 17, 14, level: 4).Open();
+        BuildingProperties house = model.Game!.Properties.GetProperties<BuildingProperties>("grassHouse05")!;
+        model.Game.PopupManager.RequestPopup(new BuildConfirmBuyPopupRequest(house, Currency.CashCurrency(900), true, BuildFinishType.Normal));
+    }
+}
+
 /// <summary>A landmark in the hand, its reach on the ground, while all cranes are busy and money is short.</summary>
 public sealed class CarryingStage : Stage
 {

@@ -15,6 +15,9 @@ public sealed partial class Builder
     public PreviewBuilding? PreviewTile { get; private set; }
     public KVOBuilding? CurrentBuilding => _building;
 
+    /// <summary>The building in the hand needs a road, and there is none where it is held.</summary>
+    public bool IsAwayFromRoads => PreviewTile != null && _building is { BuildingProperties.CheckForRoad: true } building && !IsBesideStreet(building, PreviewTile.Index);
+
     /// <summary>Starts placing a new copy of a kind.</summary>
     /// <param name="isNewBuilding">False for one that the player had put away.</param>
     /// <param name="level">The one it had then.</param>
@@ -156,16 +159,17 @@ public sealed partial class Builder
         GridIndex hint = Grid.ConvertIslandCoordinateToGridIndex(_cameraOperator.ObjectPosition - toCell, false);
         if (hint.isInvalid) hint = new GridIndex(Grid.Size.u / 2, Grid.Size.v / 2);
         return building.BuildingProperties.CheckForRoad
-                && (TryFindSpaceOnGrid(hint, place => IsInView(place) && IsBesideStreet(place), out GridIndex index) || TryFindSpaceOnGrid(hint, IsBesideStreet, out index))
+                && (TryFindSpaceOnGrid(hint, place => IsInView(place) && IsFreeBesideStreet(place), out GridIndex index) || TryFindSpaceOnGrid(hint, IsFreeBesideStreet, out index))
             || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false), out index)
             || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false, ignoreLocked: true), out index)
             || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false, ignoreLocked: true, ignoreOccupied: true), out index) ? index : hint;
 
         bool IsInView(GridIndex place) => Grid.IsWithinBounds(place) && IsWellInView(Grid.GetWorldPositionForGridIndex(place));
 
-        bool IsBesideStreet(GridIndex place) =>
-            CanBuildTile(building, place, false, false) && Grid.GetNeighbourTiles(place, building.Properties.Size).Exists(tile => tile is Road);
+        bool IsFreeBesideStreet(GridIndex place) => CanBuildTile(building, place, false, false) && IsBesideStreet(building, place);
     }
+
+    bool IsBesideStreet(KVOBuilding building, GridIndex place) => Grid.GetNeighbourTiles(place, building.Properties.Size).Exists(tile => tile is Road);
 
     /// <summary>Ring by ring round the hint; of the first ring with a place, the closest one.</summary>
     bool TryFindSpaceOnGrid(GridIndex hint, Predicate<GridIndex> fits, out GridIndex index)

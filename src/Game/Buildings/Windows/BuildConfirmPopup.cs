@@ -9,6 +9,7 @@ public sealed class BuildConfirmPopup : Popup
     const int LastLevelWithHint = 3;
 
     readonly Button _mirrorButton;
+    readonly CanvasGroup _finish;
     readonly LocalizedText _name, _hint;
     readonly PricePlate _price, _hire;
     BuildingsManager _buildingsManager = null!;
@@ -16,6 +17,7 @@ public sealed class BuildConfirmPopup : Popup
     CraneManager _craneManager = null!;
     GameState _gameState = null!;
     bool _buildConfirmed;
+    string? _shownHint;
 
     BuildConfirmPopup(SceneObject box) : base(box, Place.Bottom(460, 156, 14))
     {
@@ -27,7 +29,7 @@ public sealed class BuildConfirmPopup : Popup
         _hint.Owner.Add(new Outline { Color = Palette.Ink, Width = 2 });
         Ui.IconButton(View, "Cancel", Place.BottomLeft(76, 76, 34, 10), "menu/cancel", OnCancelClicked);
         _mirrorButton = Ui.IconButton(View, "Flip", Place.Bottom(76, 76, 10), "menu/flip", OnFlipClicked);
-        Ui.IconButton(View, "Finish", Place.BottomRight(76, 76, 34, 10), "menu/accept", OnFinishClicked);
+        _finish = Ui.IconButton(View, "Finish", Place.BottomRight(76, 76, 34, 10), "menu/accept", OnFinishClicked).Owner.Add<CanvasGroup>();
         // The purse is hidden meanwhile, so what the tick will take stands here.
         SceneObject prices = Ui.Box(View, "Prices", Place.Top(260, 32, 40));
         prices.Add(new Row { Spacing = 4, ChildAlign = Align.Center });
@@ -53,10 +55,10 @@ public sealed class BuildConfirmPopup : Popup
         _buildConfirmed = false;
         _mirrorButton.Interactable = build.BuildingProperties.CanMirror;
         _name.LocalizedString = build.BuildingProperties.LocalizedName;
-        _hint.Owner.Active = UserInfo.level <= LastLevelWithHint;
         ShowPrices();
         Every(SecondsBetweenPrices, SecondsBetweenPrices, ShowPrices);
         build.Begin(Builder);
+        ShowHint();
         Const.showGrid = true;
     }
 
@@ -94,6 +96,25 @@ public sealed class BuildConfirmPopup : Popup
     public void OnFlipClicked()
     {
         if (Builder.PreviewTile is { } preview) Builder.UpdateMirrored(!preview.Mirrored);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsOpen) ShowHint();
+    }
+
+    /// <summary>Beginners hear how to carry it; everybody is told why a place is no good.</summary>
+    void ShowHint()
+    {
+        if (IsometricIsland.Current?.Builder is not { IsBuilding: true } builder) return;
+        bool fits = builder.CanBuild();
+        string? hint = !fits ? "building.place_taken" : builder.IsAwayFromRoads ? "building.place_lonely" : UserInfo.level <= LastLevelWithHint ? "building.place_hint" : null;
+        _finish.Alpha = fits ? 1 : 0.45f;
+        _hint.Owner.Active = hint != null;
+        if (hint == null || hint == _shownHint) return;
+        _shownHint = hint;
+        _hint.LocalizedString = Localization.Key(hint);
     }
 
     /// <summary>Cranes come free and money comes in while the building is carried.</summary>
