@@ -9,17 +9,14 @@ public static class Voices
         ["walker"] = 40, ["cart"] = 40, ["boat"] = 40, ["home"] = 40, ["shop"] = 40, ["community"] = 7, ["landmark"] = 7
     };
 
-    static readonly Dictionary<string, List<int>> Unheard = [];
+    static readonly Dictionary<string, Turns> Heard = [];
 
-    static Voices() => Statics.OnReset(Unheard.Clear);
+    static Voices() => Statics.OnReset(Heard.Clear);
 
     public static ILocalizedString Pick(string kind)
     {
-        if (!Unheard.TryGetValue(kind, out List<int>? lines)) Unheard.Add(kind, lines = []);
-        if (lines.Count == 0) lines.AddRange(Enumerable.Range(1, Lines[kind]));
-        int line = Dice.Pick(lines);
-        lines.Remove(line);
-        return Localization.Key(Key(kind, line));
+        if (!Heard.TryGetValue(kind, out Turns? turns)) Heard.Add(kind, turns = new Turns());
+        return Localization.Key(Key(kind, turns.Next(Lines[kind]) + 1));
     }
 
     /// <summary>Numbers are as long as the last one.</summary>

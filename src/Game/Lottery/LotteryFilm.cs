@@ -7,6 +7,7 @@ namespace Lanting;
 public sealed class LotteryFilm : Component
 {
     const int Frames = 240, Turn = 180, TurnLength = 14, Arrival = 34;
+
     /// <summary>What was won can be seen before a second hasty tap puts it away.</summary>
     const double SecondsToSee = 0.8;
 

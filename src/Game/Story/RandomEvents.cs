@@ -176,28 +176,17 @@ public sealed class RandomEvents : Panel
 /// <summary>What is at stake in a citizen's story, in cash.</summary>
 public sealed record CitizenStory(int Reward, int Stake, int Fine)
 {
-    static readonly HashSet<int> Told = [];
+    static Turns _told = new();
 
     static readonly Lazy<CitizenStory[]> Stories = new(() => [.. Parser.ParsePropertyFileFormat(Files.Text("events.properties")!).Values.Select(Read)]);
 
-    static CitizenStory() => Statics.OnReset(Told.Clear);
+    static CitizenStory() => Statics.OnReset(static () => _told = new Turns());
 
     /// <summary>In the order of their numbers.</summary>
     public static IReadOnlyList<CitizenStory> All => Stories.Value;
 
-    /// <summary>One of the first so many. Nobody comes again before the others had their turn.</summary>
-    public static int Draw(int count)
-    {
-        List<int> fresh = [.. Enumerable.Range(0, count).Where(story => !Told.Contains(story))];
-        if (fresh.Count == 0)
-        {
-            Told.Clear();
-            return Draw(count);
-        }
-        int drawn = Dice.Pick(fresh);
-        Told.Add(drawn);
-        return drawn;
-    }
+    /// <summary>One of the first so many.</summary>
+    public static int Draw(int count) => _told.Next(count);
 
     static CitizenStory Read(string amounts) => PropertyParser.ParseList($"[{amounts}]", PropertyParser.ParseNumber<int>) is [var reward, var stake, var fine]
         ? new CitizenStory(reward, stake, fine)

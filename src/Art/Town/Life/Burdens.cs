@@ -97,7 +97,7 @@ static class Burdens
             case Burden.Jar:
                 Solid.Ball(stage, Palette.Clay, new SKPoint(0, 2.6f), 2.3f, 1.05f);
                 stage.Canvas.DrawRect(-1.2f, -0.3f, 2.4f, 1.3f, stage.Fill(Palette.Lantern));
-                stage.Polygon(Palette.Paper, new(-1, 1.8f), new(0, 0.8f + 0.4f), new(1, 1.8f), new(0, 3.4f));
+                stage.Polygon(Palette.Paper, new(-1, 1.8f), new(0, 1.2f), new(1, 1.8f), new(0, 3.4f));
                 break;
             case Burden.Fish:
                 stage.Line(Palette.Straw, 0.6f, new SKPoint(0, 0), new SKPoint(0, 1.6f));

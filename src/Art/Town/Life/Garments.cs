@@ -57,7 +57,7 @@ static class Garments
         if (back) return;
         stage.Line(Palette.Paper, 0.9f, new SKPoint(-1.5f, -13), new SKPoint(0.3f, -10.4f), new SKPoint(1.7f, -13));
         stage.Line(trim.Lit(0.8f), 0.9f, new SKPoint(1, -7.4f), new SKPoint(1.5f, -4.4f));
-        if (cut == Tailoring.Apron) stage.Polygon(trim == Palette.Porcelain ? Palette.Porcelain : trim, new(-2.5f, -10.6f), new(2.7f, -10.6f), new(3.7f, -2.8f), new(-3.5f, -2.8f));
+        if (cut == Tailoring.Apron) stage.Polygon(trim, new(-2.5f, -10.6f), new(2.7f, -10.6f), new(3.7f, -2.8f), new(-3.5f, -2.8f));
     }
 
     /// <summary>A short jacket, a wide skirt tied high, and a scarf.</summary>

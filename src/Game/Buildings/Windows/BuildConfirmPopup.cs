@@ -17,7 +17,7 @@ public sealed class BuildConfirmPopup : Popup
     CraneManager _craneManager = null!;
     GameState _gameState = null!;
     bool _buildConfirmed;
-    string? _shownHint;
+    GridIndex _hintedAt;
 
     BuildConfirmPopup(SceneObject box) : base(box, Place.Bottom(460, 156, 14))
     {
@@ -58,6 +58,7 @@ public sealed class BuildConfirmPopup : Popup
         ShowPrices();
         Every(SecondsBetweenPrices, SecondsBetweenPrices, ShowPrices);
         build.Begin(Builder);
+        _hintedAt = GridIndex.invalid;
         ShowHint();
         Const.showGrid = true;
     }
@@ -107,14 +108,13 @@ public sealed class BuildConfirmPopup : Popup
     /// <summary>Beginners hear how to carry it; everybody is told why a place is no good.</summary>
     void ShowHint()
     {
-        if (IsometricIsland.Current?.Builder is not { IsBuilding: true } builder) return;
+        if (IsometricIsland.Current?.Builder is not { PreviewTile: { } preview } builder || preview.Index == _hintedAt) return;
+        _hintedAt = preview.Index;
         bool fits = builder.CanBuild();
         string? hint = !fits ? "building.place_taken" : builder.IsAwayFromRoads ? "building.place_lonely" : UserInfo.level <= LastLevelWithHint ? "building.place_hint" : null;
         _finish.Alpha = fits ? 1 : 0.45f;
         _hint.Owner.Active = hint != null;
-        if (hint == null || hint == _shownHint) return;
-        _shownHint = hint;
-        _hint.LocalizedString = Localization.Key(hint);
+        if (hint != null) _hint.LocalizedString = Localization.Key(hint);
     }
 
     /// <summary>Cranes come free and money comes in while the building is carried.</summary>

@@ -6,9 +6,9 @@ public sealed class BuildingPopup : Popup
     public static readonly Template Template = Ui.View("BuildingPopup", Place.Fill(), box => new BuildingPopup(box));
 
     const float BonusHeight = 20;
+    const double SecondsOfQuiet = 300;
 
     /// <summary>One closing in five lets a citizen speak, once the town is no longer new.</summary>
-    const double SecondsOfQuiet = 300;
     const int ClosingsPerStory = 5, StoryCount = 40, LastQuietQuest = 5, LastQuietLevel = 6;
 
     readonly PopupFrame _frame;

@@ -1,0 +1,21 @@
+namespace Lanting;
+
+/// <summary>Numbers by chance, none again before all others had their turn.</summary>
+public sealed class Turns
+{
+    readonly HashSet<int> _had = [];
+
+    /// <summary>One of the first so many.</summary>
+    public int Next(int count)
+    {
+        List<int> left = [.. Enumerable.Range(0, count).Where(number => !_had.Contains(number))];
+        if (left.Count == 0)
+        {
+            _had.Clear();
+            return Next(count);
+        }
+        int next = Dice.Pick(left);
+        _had.Add(next);
+        return next;
+    }
+}
