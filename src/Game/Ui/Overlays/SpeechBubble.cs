@@ -39,7 +39,9 @@ public sealed class SpeechBubble : Component
     public void Say(ILocalizedString words)
     {
         _words.LocalizedString = words;
-        float width = MathF.Min(WidestLine, MathF.Ceiling(Fonts.Measure(_words.TextField.Value, LetterSize).X) + 1);
+        // Longer words break into lines of about the same length.
+        float whole = MathF.Ceiling(Fonts.Measure(_words.TextField.Value, LetterSize).X) + 1, lines = MathF.Ceiling(whole / WidestLine);
+        float width = lines > 1 ? MathF.Min(WidestLine, whole / lines + LetterSize * 2) : whole;
         _bubble.Rect.Size = new Vector2(width + 2 * Margin, 0);
         _bubble.Rect.Size = new Vector2(width + 2 * Margin, _words.TextField.PreferredSize.Y + UpperMargin + LowerMargin);
         KeepSize();
