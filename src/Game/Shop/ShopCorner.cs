@@ -22,7 +22,7 @@ public sealed class ShopCorner
         _buildings = [.. Spots.Select((_, i) => Ui.Box(_scene, $"Building{i}", Place.Fill()).Add(new BuildingImage { AllowUpscale = true, IsGrounded = true, IsPlain = true }))];
         _face = Ui.Image(_box, "Face", Place.TopLeft(76, 76, 24, 24));
         SceneObject bubble = Ui.Image(_box, "Bubble", Place.TopStrip(Head - 16, 24, 118, 26), "ui/bubble").Owner;
-        Ui.Image(Ui.Box(bubble, "Tail", Place.Left(25, 22, -17)), "Picture", Place.Center(22, 25), "ui/bubble tail").Transform.LocalAngles = new Vector3(0, 0, -90);
+        Pieces.TailOnLeft(bubble);
         _words = GameText.Create(bubble, "Words", Place.Fill(16, 5, 16, 9), 16, Palette.Ink, Align.Left);
         _box.Active = false;
     }

@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>What people say of a building, and one of them saying it. It takes the room that the numbers above leave, and goes where they leave none.</summary>
 public sealed class BuildingTale : Component
 {
-    const float Highest = 112, LowestBubble = 66, Lowest = 46, Gap = 10, TailLength = 17, UpperMargin = 5, LowerMargin = 9, Air = 10, LargestLetters = 18, SmallestLetters = 13;
+    const float Highest = 112, LowestBubble = 66, Lowest = 46, Gap = 10, UpperMargin = 5, LowerMargin = 9, Air = 10, LargestLetters = 18, SmallestLetters = 13;
 
     readonly SceneObject _row;
     readonly Image _face;
@@ -15,8 +15,7 @@ public sealed class BuildingTale : Component
         _row = Ui.Box(box, "Row", Place.Fill());
         _face = Ui.Image(_row, "Face", Place.Left(Highest, Highest));
         _bubble = Ui.Image(_row, "Bubble", Place.Fill(), "ui/bubble").Rect;
-        SceneObject tail = Ui.Box(_bubble.Owner, "Tail", Place.Left(25, 22, -TailLength));
-        Ui.Image(tail, "Picture", Place.Center(22, 25), "ui/bubble tail").Transform.LocalAngles = new Vector3(0, 0, -90);
+        Pieces.TailOnLeft(_bubble.Owner);
         _line = GameText.Create(_bubble.Owner, "Introduction", Place.Fill(18, UpperMargin, 18, LowerMargin), LargestLetters, Palette.Ink, Align.Left);
     }
 
@@ -44,7 +43,7 @@ public sealed class BuildingTale : Component
         void Stretch(float bubble)
         {
             float margin = (height - bubble) / 2;
-            _bubble.Set(Place.Fill(height + TailLength + 4, margin, 0, margin));
+            _bubble.Set(Place.Fill(height + Pieces.TailLength + 4, margin, 0, margin));
         }
     }
 }

@@ -9,8 +9,7 @@ public sealed class ServerPanel : Panel
     ];
 
     readonly TabView _tabs;
-    readonly SceneObject _rows;
-    readonly LocalizedText _remark;
+    readonly SceneObject _rows, _noServer, _oneServer;
     readonly Button _confirm;
     readonly Action<ServerEntity> _chosen;
     ServerEntity? _choice;
@@ -21,7 +20,9 @@ public sealed class ServerPanel : Panel
         _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 60, 48, 48), 170, [.. Pages.Select(page => Localization.Key(page.Caption))]);
         _tabs.TabIndexChangedEvent += (_, _) => ShowServers();
         _rows = Ui.List(View, "Servers", Place.Fill(48, 116, 40, 112)).Content.Owner;
-        _remark = Pieces.Remark(View, "Remark", Place.BottomStrip(92, 128, 80, 80));
+        Place below = Place.BottomStrip(92, 128, 80, 80);
+        _noServer = Pieces.Remark(View, "NoServer", below, "login.servers_none");
+        _oneServer = Pieces.Remark(View, "OneServer", below, "login.servers_one");
         _confirm = Button(View, "Confirm", Place.Bottom(200, 64, 46), "ok", Confirm);
     }
 
@@ -38,8 +39,7 @@ public sealed class ServerPanel : Panel
         for (int i = _rows.ChildCount - 1; i >= 0; i--) _rows.Child(i).Destroy();
         foreach (ServerEntity server in servers) AddRow(server);
         _confirm.Owner.Active = servers.Count > 0;
-        _remark.Owner.Parent!.Parent!.Active = servers.Count < 2;
-        _remark.LocalizedString = Localization.Key(servers.Count == 0 ? "login.servers_none" : "login.servers_one");
+        (_noServer.Active, _oneServer.Active) = (servers.Count == 0, servers.Count == 1);
     }
 
     void AddRow(ServerEntity server)

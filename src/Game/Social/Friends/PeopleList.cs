@@ -26,9 +26,7 @@ public sealed class PeopleList
         _empty = Pieces.Nothing(parent, name + "Empty", Place.Center(640, 240), emptyWords);
         _empty.Active = false;
         if (fewWords == null) return;
-        LocalizedText few = Pieces.Remark(parent, name + "Few", Place.Bottom(640, 92, 34));
-        few.LocalizedString = Localization.Key(fewWords);
-        _few = few.Owner.Parent!.Parent!;
+        _few = Pieces.Remark(parent, name + "Few", Place.Bottom(640, 92, 34), fewWords);
         _few.Active = false;
     }
 

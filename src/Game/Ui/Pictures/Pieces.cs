@@ -6,6 +6,8 @@ namespace Lanting;
 /// </summary>
 public static class Pieces
 {
+    public const float TailLength = 17;
+
     /// <summary>Among the faces.</summary>
     const int Crane = 9;
 
@@ -97,14 +99,19 @@ public static class Pieces
     }
 
     /// <summary>One of the cranes has a word on a short list.</summary>
-    public static LocalizedText Remark(SceneObject parent, string name, in Place place)
+    public static SceneObject Remark(SceneObject parent, string name, in Place place, string words)
     {
         SceneObject row = Ui.Box(parent, name, place);
         Passive(Ui.Image(row, "Face", Place.Left(84, 84))).Sprite = PeoplePictures.Avatar(Crane);
         SceneObject bubble = Passive(Ui.Image(row, "Bubble", Place.Fill(106, 6, 0, 6), "ui/bubble")).Owner;
-        Passive(Ui.Image(Ui.Box(bubble, "Tail", Place.Left(25, 22, -17)), "Picture", Place.Center(22, 25), "ui/bubble tail")).Transform.LocalAngles = new Vector3(0, 0, -90);
-        return GameText.Create(bubble, "Words", Place.Fill(18, 5, 18, 9), 18, Palette.Ink, Align.Left);
+        TailOnLeft(bubble);
+        GameText.Create(bubble, "Words", Place.Fill(18, 5, 18, 9), words, 18, Palette.Ink, Align.Left);
+        return row;
     }
+
+    /// <summary>Towards whoever speaks beside a bubble.</summary>
+    public static void TailOnLeft(SceneObject bubble) =>
+        Passive(Ui.Image(Ui.Box(bubble, "Tail", Place.Left(25, 22, -TailLength)), "Picture", Place.Center(22, 25), "ui/bubble tail")).Transform.LocalAngles = new Vector3(0, 0, -90);
 
     /// <summary>Only to look at: what lies behind it gets the pointer.</summary>
     public static Image Passive(Image image)
