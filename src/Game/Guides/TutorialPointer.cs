@@ -155,6 +155,8 @@ public sealed class TutorialPointer : Component
             // Houses and islands are shown from the side: the hand is as large as they are.
             bool isPart = _camera == Camera.Interface || _lit != null;
             Vector2 aside = isPart ? Vector2.Max(Vector2.Zero, size / 2 - new Vector2(Reach)) : new Vector2(size.X / 2 - Margin, 0);
+            // From below it would cover the word of a round button: there it comes from the side.
+            if (isPart && from.Y > 0 && _target!.Find("Word") != null) aside = new Vector2(size.X / 2, -size.Y / 4);
             _hand.Transform.LocalPosition = new Vector3(aside.X * from.X, -aside.Y * from.Y, 0);
         }
         else
