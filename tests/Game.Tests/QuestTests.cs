@@ -183,6 +183,25 @@ public class QuestTests
     });
 
     [Fact]
+    public void The_list_goes_on_to_the_next_reward() => InTown.Play(game =>
+    {
+        IReadOnlyList<Quest> quests = game.Game.QuestsManager.OngoingQuestsManager.OngoingQuests;
+        game.Game.GameStats.GlobalBuildingsBuilt += 5;
+        game.Game.GameStats.NumberOfRoadsBuilt += 20;
+        Assert.Equal(["master_builder", "all_roads"], quests.Where(quest => quest.State == QuestState.Achieved).Select(quest => quest.Identifier));
+        game.Game.PopupManager.RequestPopup(new QuestPopupRequest(false));
+        game.Host.RunFor(1);
+        RectTransform list = PopupManagerView.Instance.TopPopup!.View.GetInChildren<RecyclerGridLayoutGroup>()!.Rect;
+        Assert.Equal(0, list.AnchoredPosition.Y);
+        while (quests[0].State == QuestState.Achieved)
+        {
+            game.Host.Click("QuestItem/Corner/Collect");
+            game.Host.RunFor(4);
+        }
+        Assert.True(list.AnchoredPosition.Y > 0);
+    });
+
+    [Fact]
     public void A_quest_as_a_button_marks_what_waits_and_what_was_taken() => InTown.Play(game =>
     {
         Quest quest = game.Game.QuestsManager.DailyQuestsManager.DailyQuests[0];

@@ -13,7 +13,7 @@ public sealed class QuestPopup : Popup
     enum QuestTab { Daily, Ongoing }
 
     const float DailyQuestsWidth = 552, OngoingQuestsWidth = 740, ListHeight = 446, OneDayInSeconds = 86400;
-    const float DailyRow = 138, OngoingRow = 94, RowSpacing = 8, BarWidth = 14;
+    const float DailyRow = 138, OngoingRow = 94, RowSpacing = 8, BarWidth = 14, GlideSeconds = 0.5f;
 
     readonly PopupFrame _frame;
     readonly TabView _tabs;
@@ -136,6 +136,24 @@ public sealed class QuestPopup : Popup
         return Math.Clamp((row - 1) * pitch, 0, Math.Max(0, Quests.Count * pitch - RowSpacing - ListHeight));
     }
 
+    bool IsRewardInView()
+    {
+        float pitch = OngoingRow + RowSpacing, top = _list.Rect.AnchoredPosition.Y;
+        return Quests.Where((quest, row) => quest.State == QuestState.Achieved && row * pitch >= top - pitch / 2 && (row + 0.5f) * pitch <= top + ListHeight).Any();
+    }
+
+    /// <summary>To the next reward: nobody has to hunt for them.</summary>
+    IEnumerator GlideTo(float position)
+    {
+        float from = _list.Rect.AnchoredPosition.Y;
+        for (float passed = 0; passed < GlideSeconds && CurrentTab == QuestTab.Ongoing; passed += Time.UnscaledDelta)
+        {
+            _list.Rect.AnchoredPosition = new Vector2(0, from + (position - from) * Curves.EaseInOut.At(passed / GlideSeconds));
+            yield return null;
+        }
+        if (CurrentTab == QuestTab.Ongoing) _list.Rect.AnchoredPosition = new Vector2(0, position);
+    }
+
     bool InitializeQuestItem(SceneObject row, int index)
     {
         if (index < 0 || index >= Quests.Count) return false;
@@ -147,7 +165,11 @@ public sealed class QuestPopup : Popup
 
     void OnQuestItemCollectAnimationFinished(Vector3 start, QuestSpriteType spriteType)
     {
-        if (CurrentTab != QuestTab.Daily) return;
+        if (CurrentTab != QuestTab.Daily)
+        {
+            if (Quests.Any(quest => quest.State == QuestState.Achieved) && !IsRewardInView()) Run(GlideTo(FirstReward()));
+            return;
+        }
         FlyingQuestObject flight = FlyingQuestObject.Template.Create<FlyingQuestObject>(_flights);
         _flyingQuests.Add(flight);
         flight.Initialize(spriteType, start, _allDailyQuestsItem.GetNextTarget().Position, () =>
