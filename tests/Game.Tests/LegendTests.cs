@@ -28,6 +28,10 @@ public class LegendTests
         game.Game.FetterManager.CompletedEvent += (fetter, members) => news.Add($"{fetter.Key} {members.Count}");
         KVOBuilding[] town = [.. kinds.Select(kind => Build(game, kind))];
         game.Host.RunFor(0.2f);
+        IsometricIsland.Current!.Builder.BeginMove(town[0], false);
+        game.Host.RunFor(1);
+        IsometricIsland.Current.Builder.FinishBuild(null);
+        game.Host.RunFor(1);
         Assert.Equal(["jb13 4"], news);
         Assert.Equal((20, true), (game.Game.FetterManager.Percent, town.All(building => building.Fetter?.Key == "jb13")));
         int raised = 0;
