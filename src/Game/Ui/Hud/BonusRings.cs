@@ -35,14 +35,13 @@ public sealed class BonusRings : HUDRegionElement, IHUDButton
 
     void OnFetterCompleted(Fetter fetter, IReadOnlyList<KVOBuilding> members) => Run(Announce(fetter, members));
 
-    /// <summary>Over each of its buildings, as soon as the last one stands.</summary>
+    /// <summary>Over the building that completes it, as soon as it stands.</summary>
     IEnumerator Announce(Fetter fetter, IReadOnlyList<KVOBuilding> members)
     {
         yield return Wait.RealSeconds(SecondsToLand);
         AudioManager.Play(Clip.ShowReward);
         ILocalizedString news = Localization.Concat(Localization.Key("fetter.title"), Localization.Literal($" +{fetter.Percent}%\n"), fetter.Name);
-        foreach (KVOBuilding member in members)
-            if (member.Exists()) member.PlingManager.ShowPling(PlingType.Bond, news, TextStyleType.GreenOutlined22);
+        if (members[^1].Exists()) members[^1].PlingManager.ShowPling(PlingType.Bond, news, TextStyleType.GreenOutlined22);
     }
 
     void OnPopupClosed(PopupRequest request, bool instant)
