@@ -86,8 +86,12 @@ public static class Pieces
     }
 
     /// <summary>A number below its red bead; hide the bead when there is nothing new.</summary>
-    public static LocalizedText Badge(SceneObject parent, string name, in Place place) =>
-        GameText.Create(Passive(Ui.Image(parent, name, place, "ui/badge wide")).Owner, "Number", Place.Fill(0, 0, 0, 3), 13, Color.White);
+    public static LocalizedText Badge(SceneObject parent, string name, in Place place)
+    {
+        LocalizedText number = GameText.Create(Passive(Ui.Image(parent, name, place, "ui/badge wide")).Owner, "Number", Place.Fill(3, 0, 3, 3), 13, Color.White);
+        number.TextField.Fit = TextFit.Shrink;
+        return number;
+    }
 
     /// <summary>Stands in for a list without rows: one of the cranes says why.</summary>
     public static SceneObject Nothing(SceneObject parent, string name, in Place place, string words)
