@@ -24,7 +24,7 @@ public static partial class TownPictures
     static Sprite Piece(string name, Func<Painted> paint)
     {
         SKRect room = TownPainter.RoomForPart;
-        return Ask(name, new Picture(name, room.Width, room.Height, () => Convert(paint())) { Pivot = new(-room.Left / room.Width, room.Bottom / room.Height), Group = Common, Painter = Painters });
+        return Ask(new Picture(name, room.Width, room.Height, () => Convert(paint())) { Pivot = new(-room.Left / room.Width, room.Bottom / room.Height), Group = Common, Painter = Painters });
     }
 
     /// <summary>Two steps for each heading.</summary>
@@ -41,7 +41,7 @@ public static partial class TownPictures
     static Sprite Moving(string name, Func<Painted> paint)
     {
         const float above = 25 + 20;
-        return Ask(name, new Picture(name, 190, 160, () =>
+        return Ask(new Picture(name, 190, 160, () =>
         {
             Painted painted = paint();
             SKPoint up = new(0, above * Painted.Density), upForShadow = new(0, above * Painted.ShadowDensity);

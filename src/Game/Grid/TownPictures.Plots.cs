@@ -37,7 +37,7 @@ public static partial class TownPictures
     public static Sprite[] TreasureChest(ChestKind kind) => Frames(8, i =>
     {
         string name = $"treasure chest {kind} {i}";
-        return Ask(name, Footprint(name, 5, 120, () => TownPainter.TreasureChest(kind, i / 7f)) with { Group = ChestGroup(kind), Closest = float.PositiveInfinity });
+        return Ask(Footprint(name, 5, 120, () => TownPainter.TreasureChest(kind, i / 7f)) with { Group = ChestGroup(kind), Closest = float.PositiveInfinity });
     });
 
     public static string ChestGroup(ChestKind kind) => $"treasure chest {kind}";
@@ -50,5 +50,5 @@ public static partial class TownPictures
     /// <summary>A fish that leaps through rings of water.</summary>
     public static Sprite[] FishingSpot() => Frames(6, i => Plot($"fishing spot {i}", 1, 30, () => TownPainter.FishingSpot(i)));
 
-    static Sprite Plot(string name, int cells, float headroom, Func<Painted> paint) => Ask(name, Footprint(name, cells, headroom, paint));
+    static Sprite Plot(string name, int cells, float headroom, Func<Painted> paint) => Ask(Footprint(name, cells, headroom, paint));
 }

@@ -87,7 +87,7 @@ public static partial class TownPictures
     static Sprite Declare(string building, Recipe recipe, string group, Func<Recipe, Painted> paint)
     {
         string name = $"{building} {group}";
-        return Ask(name, Footprint(name, recipe.Size, TownPainter.Headroom(recipe.Size), () => paint(recipe), recipe.Turned) with { Group = group });
+        return Ask(Footprint(name, recipe.Size, TownPainter.Headroom(recipe.Size), () => paint(recipe), recipe.Turned) with { Group = group });
     }
 
     static House HouseOf(string key, int level, bool mirrored)
@@ -126,7 +126,7 @@ public static partial class TownPictures
         if (fineness < 2) return null;
         Recipe recipe = BuildingLook.Of(key).At(0, false);
         string name = $"{NameOf(key, recipe)} {fineness} times as fine";
-        return Ask(name, Footprint(name, recipe.Size, TownPainter.Headroom(recipe.Size), () => TownPainter.Building(recipe, fineness)) with { Group = name, Closest = float.PositiveInfinity });
+        return Ask(Footprint(name, recipe.Size, TownPainter.Headroom(recipe.Size), () => TownPainter.Building(recipe, fineness)) with { Group = name, Closest = float.PositiveInfinity });
     }
 
     /// <summary>All that the picture depends on, because finished pictures are kept by name.</summary>
@@ -162,18 +162,16 @@ public static partial class TownPictures
     public static Sprite Scenery(string key, bool mirrored = false)
     {
         string name = mirrored ? key + " mirrored" : key;
-        return Ask(name, Footprint(name, 1, TownPainter.SceneryHeadroom, () => TownPainter.Scenery(key, mirrored ? 2 : 1), mirrored) with { Closest = ClosestView * Lanting.Scenery.MostEnlarged });
+        return Ask(Footprint(name, 1, TownPainter.SceneryHeadroom, () => TownPainter.Scenery(key, mirrored ? 2 : 1), mirrored) with { Closest = ClosestView * Lanting.Scenery.MostEnlarged });
     }
 
-    static Sprite Ask(Picture picture) => Ask(picture.Name, picture);
-
-    static Sprite Ask(string name, Picture picture)
+    static Sprite Ask(Picture picture)
     {
-        if (!Pictures.Has(name)) Pictures.Add(picture);
-        return Pictures.Get(name);
+        if (!Pictures.Has(picture.Name)) Pictures.Add(picture);
+        return Pictures.Get(picture.Name);
     }
 
-    static Sprite Street(string name, Func<Painted> paint) => Ask(name, Footprint(name, 1, 30, paint, false, 2));
+    static Sprite Street(string name, Func<Painted> paint) => Ask(Footprint(name, 1, 30, paint, false, 2));
 
     /// <summary>Pixels a unit in a window 720 high.</summary>
     const float ClosestView = 720 / (2 * IslandCameraOperator.LowDPIScreenMinZoom);

@@ -73,7 +73,7 @@ public abstract class TutorialView : Component
         Tools.Speaker = null;
     }
 
-    /// <param name="waits">Goes on with a tap; without it the text stays until the step ends.</param>
+    /// <param name="read">A tap goes on; without it the text stays until the step ends.</param>
     /// <param name="raised">Over the upper half, because the lower one is spoken of.</param>
     /// <param name="keepsTaps">Nothing behind the text can be pressed, dimmed or not.</param>
     protected void Say(string key, AdvisorPositionType side, Action? read, bool shade = true, bool raised = false, bool keepsTaps = false)
