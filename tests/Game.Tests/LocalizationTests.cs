@@ -16,7 +16,7 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal("本店招伙计~待遇丰厚！（急需人口）", line.Translate());
         Speak("English");
         Assert.Equal("1m 30s", minute.Translate());
-        Assert.Equal("Help wanted! Good pay, good soup! (needs people)", line.Translate());
+        Assert.Equal("Help wanted! Good pay, good soup!\n(needs people)", line.Translate());
         Assert.Equal("1,234,567", Localization.Integer(1234567).Translate());
         Assert.StartsWith(" left a basket", Localization.Key("feed.return.01").Translate());
         Assert.Equal("no.such.key", Localization.Key("no.such.key").Translate());
