@@ -15,8 +15,8 @@ public sealed partial class Builder
     public PreviewBuilding? PreviewTile { get; private set; }
     public KVOBuilding? CurrentBuilding => _building;
 
-    /// <summary>The building in the hand needs a road, and there is none where it is held.</summary>
-    public bool IsAwayFromRoads => PreviewTile != null && _building is { BuildingProperties.CheckForRoad: true } building && !IsBesideStreet(building, PreviewTile.Index);
+    /// <summary>The building in the hand needs a road, and the town's roads don't come to where it is held. The very first home is built before there are any.</summary>
+    public bool IsAwayFromRoads => PreviewTile != null && _building is { BuildingProperties.CheckForRoad: true } building && !IsBesideStreet(building, PreviewTile.Index) && Grid.FindAll<Road>().Count > 0;
 
     /// <summary>Starts placing a new copy of a kind.</summary>
     /// <param name="isNewBuilding">False for one that the player had put away.</param>

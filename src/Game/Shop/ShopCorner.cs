@@ -35,7 +35,7 @@ public sealed class ShopCorner
         if (!_box.Active) return;
         _box.Rect.Set(Place.RightStrip(room));
         _backdrop.Sprite = BuildingImage.BackdropOf(kinds[0]);
-        _face.Sprite = PeoplePictures.Avatar(kinds[^1].Teller);
+        _face.Sprite = PeoplePictures.Neighbour(kinds[^1].Teller);
         _words.LocalizedString = Localization.Key(areDecorations ? "shop.corner.decorations" : "shop.corner.few");
         Vector2 size = _scene.Rect.Size;
         for (int i = 0; i < Spots.Length; i++)

@@ -67,7 +67,7 @@ public sealed class BuildingPopupStats : Component
         int seen = (int)MathF.Ceiling(MostFaces * Math.Min(1, home.People / (float)home.MaxPeople)), first = home.Index.u * 7 + home.Index.v * 3;
         for (int i = 0; i < MostFaces; i++)
         {
-            _faces[i].Sprite = PeoplePictures.Avatar((first + i * 3) % PeoplePictures.Avatars);
+            _faces[i].Sprite = PeoplePictures.Neighbour((first + i * 3) % PeoplePictures.Avatars);
             (_faces[i].Material, _faces[i].Color) = i < seen ? (Material.Normal, Color.White) : (Material.Grey, new Color(255, 255, 255, 70));
         }
     }

@@ -22,7 +22,7 @@ public sealed class BuildingTale : Component
     /// <param name="top">Where the numbers end.</param>
     public void Show(BuildingProperties building, float top)
     {
-        _face.Sprite = PeoplePictures.Avatar(building.Teller);
+        _face.Sprite = PeoplePictures.Neighbour(building.Teller);
         _line.LocalizedString = Localization.Key(building.StringReference + ".line");
         Rect.Set(Place.Fill(top: top + Gap));
         _row.Active = Rect.Size.Y >= Lowest;

@@ -13,6 +13,9 @@ static class PeoplePictures
     /// <summary>The number may come from the server: one that no face has shows the first.</summary>
     public static Sprite Avatar(int face) => Pictures.Get($"avatar/{(face >= 0 && face < Cast.Avatars.Length ? face : 0)}");
 
+    /// <summary>Somebody of the town: never with the face that the player wears.</summary>
+    public static Sprite Neighbour(int face) => Avatar(face == UserInfo.iconIndex ? (face + 1) % Avatars : face);
+
     public static void Register()
     {
         for (int i = 0; i < 27; i++) InterfacePictures.AddIcon("material/" + i, 96, Icons.MaterialOf(i), "goods");          // herbs of four tiers, then pills of five
