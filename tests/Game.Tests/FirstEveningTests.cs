@@ -45,6 +45,7 @@ public class FirstEveningTests
         Press(game, "Read", "Account", "Register", "Username");
         game.Host.Type("Xiaoman\tnoodles\tnoodles\r");
         game.Host.RunFor(0.7f);
+        Assert.True(Agreement.IsTicked);
         Press(game, "Read", "Play");
         game.WaitFor("Game");
         Assert.NotEqual(first, UserInfo.userID);

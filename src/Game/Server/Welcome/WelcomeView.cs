@@ -127,7 +127,8 @@ public sealed class WelcomeView : Component
 
     void OnRegistered(string name, string password)
     {
-        Agreement.WasAccepted = _agree.IsOn = true;
+        // A new account begins with empty settings, while the box beside the button may still be ticked.
+        Agreement.WasAccepted = Agreement.IsTicked = _agree.IsOn = true;
         _login.Fill(name, password);
         LogIn(kit => kit.LogIn(name, password));
     }
