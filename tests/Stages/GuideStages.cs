@@ -13,7 +13,7 @@ public sealed class GuideWelcomeStage : Stage
 }
 
 /// <summary>The tale's opening, told on the boat within sight of the island.</summary>
-public sealed class OpeningStage : Stage
+public class OpeningStage : Stage
 {
     public override string Scene => "Map";
     public override bool IsGuided => true;
@@ -26,15 +26,11 @@ public sealed class OpeningStage : Stage
 }
 
 /// <summary>The hand on the map, at the island where all begins. Before it the tale's opening is told.</summary>
-public sealed class GuideMapStage : Stage
+public sealed class GuideMapStage : OpeningStage
 {
-    public override string Scene => "Map";
-    public override bool IsGuided => true;
-    public override float SecondsToSettle => 3;
-
     public override IEnumerator Show(Model model)
     {
-        yield return Wait.Until(() => TalkView.Instance.IsTalking);
+        yield return base.Show(model);
         while (TalkView.Instance.IsTalking)
         {
             TalkView.Instance.Tap();
