@@ -57,6 +57,7 @@ public sealed class TownScene
     {
         TimingView = root.Add<TimingView>();
         AudioManager = root.Add<AudioManager>();
+        root.Add<Hands>();
 
         SceneObject events = new("Events");
         SceneLoader = root.Add(new GameSceneLoader(events.Add<DynamicDragThresholdEventSystem>()));

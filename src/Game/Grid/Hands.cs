@@ -1,0 +1,23 @@
+namespace Lanting;
+
+/// <summary>
+/// Whether the player is at work. What comes by itself, a lesson, news, a new day's gift, waits until his hands rest:
+/// nobody wants a letter while he holds a house.
+/// </summary>
+public sealed class Hands : Component
+{
+    static double _busyAt;
+
+    static Hands() => Statics.OnReset(() => _busyAt = 0);
+
+    /// <summary>He carries a building or draws a road.</summary>
+    public static bool AreFull => IsometricIsland.Current is { Builder.IsBuilding: true } or { RoadBuilder.IsBuildingRoad: true };
+
+    /// <summary>For so many seconds nothing was pressed, dragged, turned or carried.</summary>
+    public static double Rest => AreFull ? 0 : Time.UnscaledNow - _busyAt;
+
+    protected override void OnUpdate()
+    {
+        if (AreFull || Input.Touches.Count > 0 || Input.Wheel != 0 || Input.IsPanning) _busyAt = Time.UnscaledNow;
+    }
+}
