@@ -78,7 +78,7 @@ public class LotteryTests
         Assert.All(uniques, unique => Assert.InRange(game.Game.BuildingWarehouseManager.GetBuildingCount(unique), 0, 1));
 
         Assert.Equal((1000, DrawOutcome.LimitReached), (lottery.DrawnToday, lottery.Draw(1)));
-        PlayerStore.Set("DrawDay", PlayerStore.GetInt("DrawDay") - 1);
+        Progress.Set("DrawDay", Progress.GetInt("DrawDay") - 1);
         Assert.Equal((0, DrawOutcome.Drawn), (lottery.DrawnToday, lottery.Draw(1)));
 
         lottery.Take();

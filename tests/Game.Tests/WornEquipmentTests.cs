@@ -14,14 +14,4 @@ public class WornEquipmentTests
         UserInfo.Level_zb = worn;
         Assert.Equal((percent, words), (Const.ZBShow(), WornEquipment.Current.Description.Translate()));
     }
-
-    [Fact]
-    public void Each_player_has_his_own_guides()
-    {
-        using HeadlessHost host = new();
-        UserInfo.userID = 1;
-        Const.xinshouyindao[2] = 1;
-        UserInfo.userID = 2;
-        Assert.Equal(0, Const.xinshouyindao[2]);
-    }
 }

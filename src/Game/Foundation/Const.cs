@@ -113,7 +113,7 @@ public static class Const
     public static int[] curJobs { get; } = new int[CountedIslands];
 
     /// <summary>Guides that the player has had: moving, warehouse, shops, facilities, looking round, bonds, cultivation, friends.</summary>
-    public static PlayerNumbers xinshouyindao { get; } = new("jznum_5", "cangku_1", "syjznum_5", "ssjznum_5", "jznum_14", "jznum_20", "xiulian", "haoyou");
+    public static ProgressMarks xinshouyindao { get; } = new("jznum_5", "cangku_1", "syjznum_5", "ssjznum_5", "jznum_14", "jznum_20", "xiulian", "haoyou");
 
     /// <summary>Of the newest island: population, employees, happiness, buildings. The next one opens by them.</summary>
     public static PlayerNumbers Islandstste { get; } = new("unlockPeople", "unlockEmploy", "unlockHappy", "unlockJZnum");

@@ -26,6 +26,7 @@ public sealed class Model
         {
             AntiCheatDateTime.FollowSave();
             Device.FollowSave(StorageController.GameRoot);
+            Progress.FollowSave();
         }
         Game = new Game(StorageController.GameRoot, GameServer, Device);
         StorageController.SerializeEvent += OnSerialize;

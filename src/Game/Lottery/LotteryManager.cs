@@ -12,9 +12,10 @@ public enum DrawOutcome { Drawn, NoKeys, NoFriendPoints, LimitReached, Empty, Wa
 public sealed class LotteryManager
 {
     public const int Ten = 10;
+    public const string WonKey = "CswyNameS";
 
     const int Rolls = 1000, Unique = 4;
-    const string WonCountKey = "GetCSWYNum", WonNamesKey = "CswyNameS", DayKey = "DrawDay";
+    const string DayKey = "DrawDay";
 
     static readonly string[] PoolNames = ["gold", "silver", "friend"], CountKeys = ["", "jinling", "youqing"], Rarities = ["pt", "xy", "ss", "cs", "cswy"];
 
@@ -52,7 +53,7 @@ public sealed class LotteryManager
     public BuildingProperties? Best => NextUnique ?? _tiers[..Unique].LastOrDefault(tier => tier.Count > 0)?[^1];
 
     /// <summary>Unique buildings that the player has won, in any pool.</summary>
-    public static List<string> Won => [.. PlayerStore.GetText(WonNamesKey).Split(',', StringSplitOptions.RemoveEmptyEntries).Take(PlayerStore.GetInt(WonCountKey))];
+    public static List<string> Won => [.. Progress.GetText(WonKey).Split(',', StringSplitOptions.RemoveEmptyEntries)];
 
     static int Today => DateOnly.FromDateTime(AntiCheatDateTime.Today).DayNumber;
 
@@ -78,7 +79,7 @@ public sealed class LotteryManager
     public int Price(int draws) => Properties.Prices[(int)Pool][draws == Ten ? 1 : 0];
 
     /// <summary>Draws from the pool today.</summary>
-    public int DrawnToday => Pool == LotteryPool.Gold || PlayerStore.GetInt(DayKey) != Today ? 0 : PlayerStore.GetInt(CountKeys[(int)Pool]);
+    public int DrawnToday => Pool == LotteryPool.Gold || Progress.GetInt(DayKey) != Today ? 0 : Progress.GetInt(CountKeys[(int)Pool]);
 
     public bool IsWithinLimit(int draws) => Pool == LotteryPool.Gold || DrawnToday + draws <= Properties.DailyLimit;
 
@@ -157,12 +158,12 @@ public sealed class LotteryManager
     void Count(int draws)
     {
         int drawn = DrawnToday;
-        if (PlayerStore.GetInt(DayKey) != Today)
+        if (Progress.GetInt(DayKey) != Today)
         {
-            PlayerStore.Set(DayKey, Today);
-            foreach (string key in CountKeys[1..]) PlayerStore.Set(key, 0);
+            Progress.Set(DayKey, Today);
+            foreach (string key in CountKeys[1..]) Progress.Set(key, 0);
         }
-        PlayerStore.Set(CountKeys[(int)Pool], drawn + draws);
+        Progress.Set(CountKeys[(int)Pool], drawn + draws);
     }
 
     void Roll(int draws)
@@ -187,8 +188,7 @@ public sealed class LotteryManager
 
     static BuildingProperties Win(BuildingProperties unique)
     {
-        PlayerStore.Set(WonCountKey, PlayerStore.GetInt(WonCountKey) + 1);
-        PlayerStore.Set(WonNamesKey, $"{PlayerStore.GetText(WonNamesKey)},{unique.BaseKey}");
+        Progress.Set(WonKey, string.Join(',', [.. Won, unique.BaseKey]));
         return unique;
     }
 }

@@ -1,0 +1,48 @@
+using System.IO.Compression;
+
+namespace Lanting;
+
+/// <summary>What the player has reached is his, whatever computer he sits at.</summary>
+public class ProgressTests
+{
+    [Fact]
+    public void Marks_of_the_machine_move_into_the_save_and_reach_the_next_computer()
+    {
+        using TemporaryFolder folder = new();
+        ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, "Saves/evening.zip"), folder.Path);
+        string device = Path.Combine(folder.Path, "device.json");
+        File.WriteAllText(device, File.ReadAllText(device).Replace("}", ""","10001.cangku_1":"1","10001.CswyNameS":",lotteryTower","10001.GetCSWYNum":"1"}"""));
+
+        Play();
+        File.Delete(device);
+        Play();
+        File.Delete(device);
+        Directory.Delete(Path.Combine(folder.Path, "Storage"), recursive: true); // only the server has the town now
+        Play();
+
+        void Play()
+        {
+            using TestGame game = new TestGame(folder.Path).EnterTown(guided: true);
+            Assert.Equal((0, 1), (Const.xinshouyindao[0], Const.xinshouyindao[1]));
+            Assert.Equal(["lotteryTower"], LotteryManager.Won);
+            game.Host.RunFor(15);
+        }
+    }
+
+    [Fact]
+    public void A_visit_neither_reads_the_friends_marks_nor_changes_the_own()
+    {
+        using HeadlessHost host = new();
+        Progress.FollowSave();
+        Progress.Set("guide", 1);
+        Const.isVisting = true;
+        StorageController.NewStorageController(1001);
+        StorageController.GameRoot.GetStorageDict("Progress").Set("guide", 7);
+        Progress.Set("guide", 2);
+        Assert.Equal(1, Progress.GetInt("guide"));
+        Const.isVisting = false;
+        StorageController.NewStorageController(-1);
+        Progress.FollowSave();
+        Assert.Equal(1, Progress.GetInt("guide"));
+    }
+}
