@@ -30,8 +30,7 @@ public class ShopTests
         ShopPopup shop = PopupManagerView.Instance.GetPopup<ShopPopup>()!;
         ShopMenuTabs Open(ShopMenuTabs? tab, bool forMoney)
         {
-            if (forMoney) Const.flag = false;
-            game.Game.PopupManager.RequestPopup(new ShopPopupRequest(tab));
+            game.Game.PopupManager.RequestPopup(new ShopPopupRequest(tab, isForMoney: forMoney));
             game.Host.RunFor(0.5f);
             game.Game.PopupManager.CloseAllOpenPopups(true);
             return shop.LastOpenedTab;

@@ -17,8 +17,7 @@ public abstract class ShopStage(ShopMenuTabs tab, int level = 16) : Stage
         model.Game.PopupManager.RequestPopup(new ShopPopupRequest());
         model.Game.PopupManager.CloseAllOpenPopups(true);
         Offer(model);
-        Const.flag = tab is > ShopMenuTabs.Chests and < ShopMenuTabs.moling;
-        model.Game.PopupManager.RequestPopup(new ShopPopupRequest(tab));
+        model.Game.PopupManager.RequestPopup(new ShopPopupRequest(tab, isForMoney: tab is <= ShopMenuTabs.Chests or >= ShopMenuTabs.moling));
     }
 
     /// <summary>Brings in goods that the shop still keeps back.</summary>

@@ -10,7 +10,7 @@ public static class Const
         isVisting = isEnterGame = islogin = false;
         (selectServer, model) = (null, null);
         showGrid = renwuxiaoshi = dianji = false;
-        flag = yindaofinish = true;
+        yindaofinish = true;
         ForgetPlayer();
     });
 
@@ -64,8 +64,8 @@ public static class Const
     /// <summary>The lines between the cells are shown: something is being placed.</summary>
     public static bool showGrid { get; set; }
 
-    /// <summary>Cleared just before the shop is asked for by someone who needs money; else it opens on its buildings.</summary>
-    public static bool flag { get; set; } = true;
+    /// <summary>False while the shop is open for someone who needs money.</summary>
+    public static bool flag => model?.Game?.PopupManager.OpenedPopupRequests.Any(open => open is ShopPopupRequest { IsForMoney: true }) != true;
 
     /// <summary>What the advisor complains about in the next message: 1 happiness, 2 jobs, 3 housing.</summary>
     public static int judge { get; set; }

@@ -44,11 +44,7 @@ public sealed class HUDSaleButton(Button disc) : HUDCountdownButton(disc)
         OnSaleChanged(null, _saleManager.CurrentSale);
     }
 
-    protected override void OnClicked()
-    {
-        Const.flag = false;
-        PopupManager.RequestPopup(new ShopPopupRequest(_saleManager!.HasGoldSale ? ShopMenuTabs.Gold : ShopMenuTabs.Cash));
-    }
+    protected override void OnClicked() => PopupManager.RequestPopup(ShopPopupRequest.ForMoney(_saleManager!.HasGoldSale ? ShopMenuTabs.Gold : ShopMenuTabs.Cash));
 
     protected override void OnDestroy()
     {

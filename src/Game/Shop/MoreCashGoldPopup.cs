@@ -69,8 +69,7 @@ public sealed class MoreCashGoldPopup : IAPPopup
     public void OnGoToBankClicked()
     {
         Currencies missing = _game.GameState.Balance.MissingCurrencies(GetRequest<MoreCashGoldPopupRequest>().PurchasePrice);
-        Const.flag = false;
-        PopupManager.RequestPopup(new ShopPopupRequest(missing.ContainsPositive(GameState.GoldCurrency) ? ShopMenuTabs.Gold : ShopMenuTabs.Cash));
+        PopupManager.RequestPopup(ShopPopupRequest.ForMoney(missing.ContainsPositive(GameState.GoldCurrency) ? ShopMenuTabs.Gold : ShopMenuTabs.Cash));
         PopupManager.CloseAllOpenPopups(false);
     }
 

@@ -222,10 +222,9 @@ public sealed class ShopPopup : IAPPopup
     /// <summary>Money is shown to those who asked for it; everybody else comes for buildings.</summary>
     ShopMenuTabs ChooseTab()
     {
-        ShopMenuTabs tab = GetRequest<ShopPopupRequest>().Tab ?? LastOpenedTab;
-        bool cameForMoney = !Const.flag;
-        Const.flag = true;
-        if (!cameForMoney && (!_hasOpenedOnBuildings || Tabs[(int)tab].SellsForMoney))
+        ShopPopupRequest request = GetRequest<ShopPopupRequest>();
+        ShopMenuTabs tab = request.Tab ?? LastOpenedTab;
+        if (!request.IsForMoney && (!_hasOpenedOnBuildings || Tabs[(int)tab].SellsForMoney))
         {
             _hasOpenedOnBuildings = true;
             tab = ShopMenuTabs.Residential;
