@@ -10,11 +10,9 @@ public sealed class FeatureGuideTests
     [Fact]
     public void Five_buildings_bring_the_guide_to_moving_and_the_view_is_free_afterwards() => Play(game =>
     {
-        TutorialManager guides = game.Game.TutorialManager;
-        Const.xinshouyindao[0] = 0;
+        Offer(game, TutorialType.Move);
         KVOBuilding home = PlaceFive(game);
-        Assert.Equal((TutorialType.Move, 1), (guides.ActiveTutorial?.TutorialType, Const.xinshouyindao[0]));
-        MoveTutorial guide = (MoveTutorial)guides.ActiveTutorial!;
+        Guide guide = Speaking(game, TutorialType.Move);
 
         Read(game, guide, 2);
         Assert.Same(home, guide.Building);
@@ -33,7 +31,7 @@ public sealed class FeatureGuideTests
         game.Host.RunFor(0.5f);
         Assert.Equal((UpgradeText + 1, 0), (guide.State, home.CurrentLevel));
         Assert.NotNull(Scenes.FindFirst<BuildingPopup>());
-        Read(game, guide, MoveTutorial.Last);
+        Read(game, guide, guide.Steps.Length);
         game.Host.RunFor(3);
         Assert.True(guide.IsCompleted);
         game.Game.PopupManager.CloseAllOpenPopups(true);
@@ -45,18 +43,18 @@ public sealed class FeatureGuideTests
     public void A_guide_that_is_skipped_or_pushed_aside_lets_go_of_everything() => Play(game =>
     {
         TutorialManager guides = game.Game.TutorialManager;
-        Const.xinshouyindao[0] = Const.xinshouyindao[4] = 0;
+        Offer(game, TutorialType.Move, TutorialType.Watch);
         KVOBuilding home = PlaceFive(game);
-        MoveTutorial moving = (MoveTutorial)guides.ActiveTutorial!;
+        Guide moving = Speaking(game, TutorialType.Move);
         Read(game, moving, 2);
 
-        guides.Introduce(TutorialType.Watch, 4);
+        guides.ForceTutorial(TutorialType.Watch);
         game.Host.RunFor(0.5f);
-        Assert.Equal((TutorialType.Watch, false), (guides.ActiveTutorial!.TutorialType, home.move));
+        Speaking(game, TutorialType.Watch);
+        Assert.False(home.move);
 
         // Begun anew it hears everything once.
-        Const.xinshouyindao[0] = 0;
-        guides.Introduce(TutorialType.Move, 0);
+        guides.ForceTutorial(TutorialType.Move);
         int steps = 0;
         moving.StateChangedEvent += () => steps++;
         moving.GoTo(2);
@@ -72,7 +70,7 @@ public sealed class FeatureGuideTests
         game.Host.RunFor(0.5f);
         Assert.Equal((false, true, true), (home.move, CanDrag(game), Const.yindaofinish));
         Assert.False(guides.AllTutorialsFinished);
-        Assert.Equal(17, told.Count);
+        Assert.Equal(11, told.Count);
         Assert.False(guides.IsTutorialFinished(TutorialType.FishingEvent));
         Assert.True(guides.IsTutorialFinished(TutorialType.HaoYou));
     });
@@ -80,14 +78,11 @@ public sealed class FeatureGuideTests
     [Fact]
     public void The_first_look_into_the_warehouse_explains_it_once() => Play(game =>
     {
-        TutorialManager guides = game.Game.TutorialManager;
-        Const.xinshouyindao[1] = 0;
+        Offer(game, TutorialType.CangKu);
         Open();
-        Assert.Equal(TutorialType.CangKu, guides.ActiveTutorial?.TutorialType);
-        CangKuTutorial guide = (CangKuTutorial)guides.ActiveTutorial!;
+        Guide guide = Speaking(game, TutorialType.CangKu);
         Read(game, guide, 7);
-        Assert.Equal((7, true, true), (guide.State, guide.IsCompleted, Const.yindaofinish));
-        Assert.NotEqual(guide, guides.ActiveTutorial);
+        Assert.Equal((true, true), (guide.IsCompleted, Const.yindaofinish));
         game.Game.PopupManager.CloseAllOpenPopups(true);
         Open();
         Assert.Equal(7, guide.State);
@@ -104,7 +99,7 @@ public sealed class FeatureGuideTests
     {
         game.Game.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
         game.Host.RunFor(0.5f);
-        game.Game.GameState.VisuallyLevelledUp(XiuLianTutorial.Level);
+        game.Game.GameState.VisuallyLevelledUp(Gongnengjiesuo.CultivationLevel);
         game.Host.RunFor(0.5f);
         Assert.Null(Scenes.FindFirst<Gongnengjiesuo>());
         game.Game.PopupManager.CloseAllOpenPopups(true);
@@ -116,13 +111,12 @@ public sealed class FeatureGuideTests
     [Fact]
     public void A_guide_speaks_only_of_what_is_open() => Play(game =>
     {
-        TutorialManager guides = game.Game.TutorialManager;
-        Const.xinshouyindao[3] = 0;
+        Offer(game, TutorialType.SheShi);
         Road(game, 12, 14, 24, 14);
         KVOBuilding home = Finished(game, "residential", 23, 13), park = Finished(game, "community", 13, 13);
         for (int i = 1; i < 5; i++) Finished(game, "community", 13 + 2 * i, 13);
         game.Host.RunFor(0.5f);
-        SheShiTutorial guide = (SheShiTutorial)guides.ActiveTutorial!;
+        Guide guide = Speaking(game, TutorialType.SheShi);
         Read(game, guide, 2);
         Tap(park);
         Assert.True(Speaks(park));
@@ -158,9 +152,63 @@ public sealed class FeatureGuideTests
         using (TestGame game = new TestGame(folder.Path).EnterTown(guided: true))
         {
             Assert.True(game.Game.TutorialIntermediary.InitialTutorialFinished);
-            Assert.False(game.Game.TutorialManager.ActiveTutorial is StartTutorial);
+            Assert.False(game.Game.TutorialManager.ActiveTutorial is Guide { TutorialType: TutorialType.Start });
             Assert.Empty(game.Errors);
         }
+    }
+
+    /// <summary>A save knows the guides by these names, and nobody misses one because he was quick.</summary>
+    [Fact]
+    public void A_moment_that_was_missed_still_brings_its_guide() => Play(game =>
+    {
+        TutorialManager guides = game.Game.TutorialManager;
+        StorageDictionary node = StorageController.GameRoot.GetStorageDict("TutorialManager");
+        foreach (var (type, key) in new[]
+        {
+            (TutorialType.Start, "1"), (TutorialType.JianCai, "6"), (TutorialType.Move, "7"), (TutorialType.TianGongLu, "8"), (TutorialType.CurrencyConversion, "13"),
+            (TutorialType.FishingEvent, "15"), (TutorialType.CangKu, "18"), (TutorialType.Watch, "21"), (TutorialType.XiuLian, "22"), (TutorialType.HaoYou, "23")
+        })
+        {
+            node.GetStorageDict(key).Set("IsCompleted", false);
+            Assert.False(guides.IsTutorialFinished(type));
+            node.GetStorageDict(key).Set("IsCompleted", true);
+            Assert.True(guides.IsTutorialFinished(type));
+        }
+
+        // From level 12 to 14: the new level brings a present, too.
+        UserInfo.level = Gongnengjiesuo.CultivationLevel + 1;
+        game.Game.GameState.VisuallyLevelledUp(UserInfo.level);
+        Player player = new(game);
+        player.Rest(12);
+        player.Celebrate();
+        Offer(game, TutorialType.XiuLian);
+        for (int i = 0; i < 30 && !guides.IsTutorialFinished(TutorialType.XiuLian); i++) player.FollowGuide();
+        Assert.True(guides.IsTutorialFinished(TutorialType.XiuLian));
+    });
+
+    [Fact]
+    public void A_grown_town_of_before_is_not_taught_what_it_is_long_past() => Play(game =>
+    {
+        StorageDictionary node = StorageController.GameRoot.GetStorageDict("TutorialManager");
+        Offer(game, TutorialType.Move, TutorialType.Watch, TutorialType.XiuLian, TutorialType.HaoYou);
+        node.InternalDictionary.Remove("KnowsMoments");
+        Progress.Set("jznum_14", 1);
+        GuideMarks.TakeOver(game.Game.TutorialManager, 14);
+        GuideMarks.TakeOver(game.Game.TutorialManager, 30);
+        Assert.Equal((1, 1, 1, 0), (Const.xinshouyindao[0], Const.xinshouyindao[4], Const.xinshouyindao[6], Const.xinshouyindao[7]));
+    });
+
+    /// <summary>To somebody who hasn't had them.</summary>
+    static void Offer(TestGame game, params TutorialType[] guides)
+    {
+        foreach (TutorialType guide in guides) game.Game.TutorialManager.Find(guide)!.IsCompleted = false;
+    }
+
+    static Guide Speaking(TestGame game, TutorialType type)
+    {
+        Guide guide = Assert.IsType<Guide>(game.Game.TutorialManager.ActiveTutorial);
+        Assert.Equal(type, guide.TutorialType);
+        return guide;
     }
 
     static KVOBuilding PlaceFive(TestGame game)
@@ -173,7 +221,7 @@ public sealed class FeatureGuideTests
     }
 
     /// <summary>Taps the advisor's texts away until the step is reached.</summary>
-    static void Read(TestGame game, StepTutorial guide, int step)
+    static void Read(TestGame game, Guide guide, int step)
     {
         for (int taps = 0; taps < 60 && guide.State < step; taps++)
         {

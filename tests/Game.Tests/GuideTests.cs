@@ -77,6 +77,7 @@ public sealed class GuideTests(ITestOutputHelper output)
         StoryQuests story = game.Game.StoryQuests;
         if (story.Current is { } task) story.Claim(task, new FlyingCurrenciesData(null, 1));
         else story.GoOn();
+        game.Host.RunFor(0.5f);
         TutorialManager guides = game.Game.TutorialManager;
         Assert.Equal(type, guides.ActiveTutorial?.TutorialType);
         Player player = new(game);

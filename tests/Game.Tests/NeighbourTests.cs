@@ -154,9 +154,10 @@ public sealed class NeighbourTests : IDisposable
     public void The_guide_leads_into_a_neighbours_town_and_is_over_after_the_return() => Play(game =>
     {
         Grow(game);
-        Const.xinshouyindao[7] = 0;
-        game.Game.TutorialManager.Introduce(TutorialType.HaoYou, 7);
-        StepTutorial guide = (StepTutorial)game.Game.TutorialManager.ActiveTutorial!;
+        TutorialManager guides = game.Game.TutorialManager;
+        guides.Find(TutorialType.HaoYou)!.IsCompleted = false;
+        guides.TryStartTutorial(TutorialType.HaoYou);
+        Guide guide = (Guide)guides.ActiveTutorial!;
         foreach (var (step, button) in new[] { (2, "Neighbours/Friends"), (4, "FriendsPopup/Nearby"), (6, "FriendsPopup/Visit") })
         {
             while (guide.State < step)

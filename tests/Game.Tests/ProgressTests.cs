@@ -11,7 +11,7 @@ public class ProgressTests
         using TemporaryFolder folder = new();
         ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, "Saves/evening.zip"), folder.Path);
         string device = Path.Combine(folder.Path, "device.json");
-        File.WriteAllText(device, File.ReadAllText(device).Replace("}", ""","10001.cangku_1":"1","10001.CswyNameS":",lotteryTower","10001.GetCSWYNum":"1"}"""));
+        File.WriteAllText(device, File.ReadAllText(device).Replace("}", ""","10001.jznum_14":"1","10001.CswyNameS":",lotteryTower","10001.GetCSWYNum":"1"}"""));
 
         Play();
         File.Delete(device);
@@ -23,7 +23,7 @@ public class ProgressTests
         void Play()
         {
             using TestGame game = new TestGame(folder.Path).EnterTown(guided: true);
-            Assert.Equal((0, 1), (Const.xinshouyindao[0], Const.xinshouyindao[1]));
+            Assert.Equal((1, 0), (Const.xinshouyindao[4], Const.xinshouyindao[7]));
             Assert.Equal(["lotteryTower"], LotteryManager.Won);
             game.Host.RunFor(15);
         }

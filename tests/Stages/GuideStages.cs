@@ -47,7 +47,7 @@ public sealed class GuideShopStage : Stage
 
     public override IEnumerator Show(Model model)
     {
-        while (model.Game!.TutorialManager.ActiveTutorial is StartTutorial welcome) welcome.TextShown();
+        while (model.Game!.TutorialManager.ActiveTutorial is Guide { TutorialType: TutorialType.Start } welcome) welcome.GoOn();
         yield return Wait.Seconds(1);
         model.Game.PopupManager.RequestPopup(new ShopPopupRequest());
     }
@@ -65,14 +65,13 @@ public sealed class GuideRibbonStage : Stage
             .Building("grassBakery", 18, 13, state: BuildingState.WaitingForConstructionFinish).Building("grassKindergarten", 15, 17, state: BuildingState.WaitingForConstructionFinish).Open();
         yield return Wait.While(() => CinematicEffect.Instance.IsShowing);
         TutorialManager guides = model.Game!.TutorialManager;
-        while (guides.ActiveTutorial is StepTutorial guide and not JianCaiTutorial) guide.TextShown();
-        if (guides.ActiveTutorial is JianCaiTutorial last) last.GoTo(JianCaiTutorial.Ribbon);
-        else Log.Error("The opening guide stops before its end.");
+        while (guides.ActiveTutorial is Guide { Step.PointsAt: null } guide) guide.GoOn();
+        if (guides.ActiveTutorial?.TutorialType != TutorialType.JianCai) Log.Error("The opening guide stops before its end.");
     }
 }
 
 /// <summary>A small street in which one guide has come to the step worth looking at.</summary>
-public abstract class GuideStage(TutorialType type, int flag, int step) : Stage
+public abstract class GuideStage(TutorialType type, int step) : Stage
 {
     public override float SecondsToSettle => 3;
 
@@ -83,12 +82,12 @@ public abstract class GuideStage(TutorialType type, int flag, int step) : Stage
         yield return plan.Open();
         yield return Pictures.Load("portrait 2");
         yield return Wait.While(() => CinematicEffect.Instance.IsShowing);
-        Const.xinshouyindao[flag] = 0;
         Open(model.Game!);
         yield return Wait.Seconds(0.6f);
-        if (model.Game!.TutorialManager.ActiveTutorial?.TutorialType != type) model.Game.TutorialManager.Introduce(type, flag);
-        if (model.Game.TutorialManager.ActiveTutorial is StepTutorial guide) guide.GoTo(step);
-        else Log.Error($"{type} can't begin.");
+        TutorialManager guides = model.Game!.TutorialManager;
+        guides.Find(type)!.IsCompleted = false;
+        guides.ForceTutorial(type);
+        ((Guide)guides.ActiveTutorial!).GoTo(step);
     }
 
     protected virtual void Plan(TownPlan plan) =>
@@ -100,35 +99,32 @@ public abstract class GuideStage(TutorialType type, int flag, int step) : Stage
         game.PopupManager.RequestPopup(new BuildingPopupRequest(IsometricIsland.Current!.BuildingsOnIsland.OfType<T>().First(), BuildingPopupContent.Upgrade));
 }
 
-public sealed class GuideMoveStage() : GuideStage(TutorialType.Move, 0, MoveTutorial.Carry);
+public sealed class GuideMoveStage() : GuideStage(TutorialType.Move, 2);
 
-public sealed class GuideWindowStage() : GuideStage(TutorialType.Move, 0, 9)
+public sealed class GuideWindowStage() : GuideStage(TutorialType.Move, 9)
 {
     protected override void Open(Game game) => OpenWindow<KVOResidentialBuilding>(game);
 }
 
-public sealed class GuideFactsStage() : GuideStage(TutorialType.Move, 0, 6)
+public sealed class GuideFactsStage() : GuideStage(TutorialType.Move, 6)
 {
     protected override void Open(Game game) => OpenWindow<KVOResidentialBuilding>(game);
 }
 
-public sealed class GuideWarehouseStage() : GuideStage(TutorialType.CangKu, 1, 2)
+public sealed class GuideWarehouseStage() : GuideStage(TutorialType.CangKu, 2)
 {
     protected override void Open(Game game) => game.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
 }
 
-public sealed class GuideJoyStage() : GuideStage(TutorialType.SheShi, 3, 3)
+public sealed class GuideJoyStage() : GuideStage(TutorialType.SheShi, 3)
 {
     protected override void Open(Game game) => OpenWindow<KVOCommunityBuilding>(game);
 }
 
-public sealed class GuideGlassStage() : GuideStage(TutorialType.Watch, 4, 6)
-{
-    protected override void Open(Game game) => Const.jilu = 0;
-}
+public sealed class GuideGlassStage() : GuideStage(TutorialType.Watch, 6);
 
 /// <summary>The hand at a button that a new level has unlocked.</summary>
-public abstract class LevelGuideStage(TutorialType type, int flag, int step, int level) : GuideStage(type, flag, step)
+public abstract class LevelGuideStage(TutorialType type, int step, int level) : GuideStage(type, step)
 {
     public override IEnumerator Show(Model model)
     {
@@ -148,14 +144,14 @@ public abstract class LevelGuideStage(TutorialType type, int flag, int step, int
     }
 }
 
-public sealed class GuideCultivationStage() : LevelGuideStage(TutorialType.XiuLian, 6, 2, XiuLianTutorial.Level);
-public sealed class GuideFriendsStage() : LevelGuideStage(TutorialType.HaoYou, 7, 2, HaoYouTutorial.Level);
+public sealed class GuideCultivationStage() : LevelGuideStage(TutorialType.XiuLian, 2, Gongnengjiesuo.CultivationLevel);
+public sealed class GuideFriendsStage() : LevelGuideStage(TutorialType.HaoYou, 2, Gongnengjiesuo.FriendsLevel);
 
-public sealed class GuideFettersStage() : LevelGuideStage(TutorialType.TianGongLu, 5, 3, TianGongLuTutorial.Level)
+public sealed class GuideFettersStage() : LevelGuideStage(TutorialType.TianGongLu, 3, 17)
 {
     protected override void Plan(TownPlan plan)
     {
-        for (int i = 0; i < TianGongLuTutorial.Buildings; i++) plan.Building("grassHouse02", 20 + i % 5 * 3, i < 10 ? 23 - i / 5 * 4 : 27 + (i - 10) / 5 * 4, 1);
+        for (int i = 0; i < 20; i++) plan.Building("grassHouse02", 20 + i % 5 * 3, i < 10 ? 23 - i / 5 * 4 : 27 + (i - 10) / 5 * 4, 1);
     }
 }
 
@@ -173,7 +169,7 @@ public sealed class UnlockedStage : Stage
 public sealed class GuideTradeStage : GuideStoryStage
 {
     protected override TutorialType Type => TutorialType.CurrencyConversion;
-    protected override int Quest => 4;
+    protected override int Quest => CurrencyConversionTutorial.Quest;
 
     protected override void Go(Tutorial guide) => ((CurrencyConversionTutorial)guide).TextDismissed();
 }
@@ -182,7 +178,7 @@ public sealed class GuideTradeStage : GuideStoryStage
 public sealed class GuideChestStage : GuideStoryStage
 {
     protected override TutorialType Type => TutorialType.TreasureChest;
-    protected override int Quest => 9;
+    protected override int Quest => TreasureChestTutorial.Quest;
 }
 
 public abstract class GuideStoryStage : Stage
@@ -200,8 +196,7 @@ public abstract class GuideStoryStage : Stage
         GameInfo.SetQuestNum((int)IslandId.Island01, Quest);
         model.Game!.GameState.GiveCurrencies(new Currencies([new Currency(GameState.SilverKeyCurrency, 50)]), CurrenciesEarnedReason.Quest);
         model.Game!.TutorialManager.ForceTutorial(Type);
-        if (model.Game.TutorialManager.ActiveTutorial is { } guide) Go(guide);
-        else Log.Error($"{Type} can't begin.");
+        Go(model.Game.TutorialManager.ActiveTutorial!);
     }
 
     protected virtual void Go(Tutorial guide) { }

@@ -158,7 +158,7 @@ public sealed class Player(TestGame game)
     {
         if (Scenes.FindObject("TutorialPointer")!.Find("Pointer") is not { Active: true } pointer) return null;
         Vector2 hand = new(pointer.Transform.Position.X, pointer.Transform.Position.Y);
-        if (PopupManagerView.Instance.TopPopup != null || StageDirector.RunningModel?.Game?.TutorialManager.ActiveTutorial is StepTutorial) return hand; // a sign may stand behind a button
+        if (PopupManagerView.Instance.TopPopup != null || StageDirector.RunningModel?.Game?.TutorialManager.ActiveTutorial is Guide) return hand; // a sign may stand behind a button
         BuySign? sign = Scenes.FindAll<BuySign>().Find(sign => Vector2.Distance(hand, OnScreen(sign)) < 60);
         return sign == null ? hand : OnScreen(sign);
 

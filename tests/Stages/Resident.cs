@@ -124,7 +124,7 @@ public sealed class Resident(TestGame game, Random random)
     /// <summary>Taps what the hand points at. One house is to be held until it can be carried.</summary>
     void DoAsTold(Vector2 place)
     {
-        if (Game.TutorialManager.ActiveTutorial is not MoveTutorial { State: MoveTutorial.Carry })
+        if (Game.TutorialManager.ActiveTutorial is not Guide { Step.IsHeld: true })
         {
             game.Host.Click(place);
             Pass(SecondsToRead);

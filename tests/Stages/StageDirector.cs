@@ -38,11 +38,10 @@ public sealed class StageDirector(Stage stage) : Component
     {
         yield return Wait.Until(() => Const.isEnterGame);
         GameInfo.IsTutorialHide = 2;
-        for (int flag = 0; flag < 8; flag++) Const.xinshouyindao[flag] = 1;
         yield return Wait.Until(() => RunningModel?.Game is { OwnTown.Stands: true });
         StorageDictionary guides = StorageController.GameRoot.GetStorageDict("TutorialManager");
         guides.Set("HasQuit", true);
-        for (int first = 1; first <= 6; first++) guides.GetStorageDict($"{first}").Set("IsCompleted", true);
+        foreach (int lesson in new[] { 1, 2, 3, 4, 5, 6, 7, 8, 18, 19, 20, 21, 22, 23 }) guides.GetStorageDict($"{lesson}").Set("IsCompleted", true);
         Scenes.FindFirst<HUDArrivals>()?.Bring();
     }
 

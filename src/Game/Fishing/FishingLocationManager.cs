@@ -9,6 +9,9 @@ public sealed class FishingLocationManager : Component
     /// <summary>The view is on its way to a spot.</summary>
     public bool IsAnimating { get; private set; }
 
+    /// <summary>One is to be seen.</summary>
+    public bool HasLocation => _activeLocations.Count > 0;
+
     public void Initialize(IslandSetup setup, FishingEvent fishingEvent, PopupManager popupManager, OverlayManager overlayManager)
     {
         _fishingEvent = fishingEvent;

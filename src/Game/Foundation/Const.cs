@@ -9,7 +9,7 @@ public static class Const
     {
         isVisting = isEnterGame = islogin = false;
         (selectServer, model) = (null, null);
-        showGrid = renwuxiaoshi = dianji = false;
+        showGrid = renwuxiaoshi = false;
         yindaofinish = true;
         ForgetPlayer();
     });
@@ -21,7 +21,7 @@ public static class Const
         Array.Fill(YKValidityS, "");
         UnLockedBuildings.Clear();
         LockedBuildings.Clear();
-        judge = jilu = jilu1 = jilu2 = friendType = 0;
+        judge = friendType = 0;
         dianjitouxiang = false;
         foreach (int[] counts in new[] { curHappyNums, curRKnums, curYGnums, curHouses, curJobs }) Array.Clear(counts);
     }
@@ -70,14 +70,14 @@ public static class Const
     /// <summary>What the advisor complains about in the next message: 1 happiness, 2 jobs, 3 housing.</summary>
     public static int judge { get; set; }
 
-    /// <summary>The view that the player switched last: 1 the levels, 2 the glass.</summary>
-    public static int jilu { get; set; }
+    /// <summary>What the town shows of itself: 1 its levels, 2 the ground under its houses.</summary>
+    public static int jilu => Builder.TilesHidden ? 2 : UpgradableBuilding.LevelIconsActive ? 1 : 0;
 
-    /// <summary>What the player did last with cultivation: 1 practised, 2 looked at the clothes. Its guide waits for both.</summary>
-    public static int jilu1 { get; set; }
+    /// <summary>The open page of cultivation: 1 practice, 2 clothes.</summary>
+    public static int jilu1 => OpenWindow is XiuLianPopup window ? window.Page + 1 : 0;
 
-    /// <summary>What the player did last about friends: 2 looked for new ones, 1 visited one. Their guide waits for both.</summary>
-    public static int jilu2 { get; set; }
+    /// <summary>Where the player looks for friends: 1 in somebody's town, 2 among those who live nearby.</summary>
+    public static int jilu2 => isVisting ? 1 : OpenWindow is FriendsPopup { Page: FriendsPopup.AddFriend } ? 2 : 0;
 
     /// <summary>The page on which the friends' window opens, see <see cref="FriendsPopup"/>.</summary>
     public static int friendType { get; set; }
@@ -91,12 +91,14 @@ public static class Const
     /// <summary>The advisor comes without her shade, once.</summary>
     public static bool renwuxiaoshi { get; set; }
 
-    /// <summary>Something new came up, so its guide may begin.</summary>
-    public static bool dianji { get; set; }
+    /// <summary>Something new came up: its guide has just begun.</summary>
+    public static bool dianji => model?.Game?.TutorialManager.ActiveTutorial is Guide { State: 1 };
 
     /// <summary>A popup or a dialogue is open: random events wait.</summary>
-    public static bool suijishijian => Panel.IsAnyShown || SingletonBehaviour<PopupManagerView>.IsAvailable && PopupManagerView.Instance.IsShowingPopup ||
+    public static bool suijishijian => Panel.IsAnyShown || OpenWindow != null ||
         SingletonBehaviour<TalkView>.IsAvailable && TalkView.Instance.IsTalking;
+
+    static Popup? OpenWindow => SingletonBehaviour<PopupManagerView>.IsAvailable ? PopupManagerView.Instance.TopPopup : null;
 
     /// <summary>What stands on the open island.</summary>
     public static IReadOnlyList<Building> HaveBuildings => IsometricIsland.Current?.BuildingsOnIsland ?? [];
@@ -113,7 +115,7 @@ public static class Const
     public static int[] curJobs { get; } = new int[CountedIslands];
 
     /// <summary>Guides that the player has had: moving, warehouse, shops, facilities, looking round, bonds, cultivation, friends.</summary>
-    public static ProgressMarks xinshouyindao { get; } = new("jznum_5", "cangku_1", "syjznum_5", "ssjznum_5", "jznum_14", "jznum_20", "xiulian", "haoyou");
+    public static GuideMarks xinshouyindao { get; } = new();
 
     /// <summary>Of the newest island: population, employees, happiness, buildings. The next one opens by them.</summary>
     public static PlayerNumbers Islandstste { get; } = new("unlockPeople", "unlockEmploy", "unlockHappy", "unlockJZnum");

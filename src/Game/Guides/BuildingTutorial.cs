@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>Leads to a first building of a sort: into the shop, to the right tab, to a card, and to a place on the island. Some begin with a few texts.</summary>
-public abstract class BuildingTutorial(StorageDictionary storage, TutorialManager manager, TutorialType after, int texts = 0) : IslandTutorial(storage, manager)
+public abstract class BuildingTutorial(TutorialManager manager, string key, TutorialType after, int texts = 0) : IslandTutorial(manager, key)
 {
     public enum TutorialState { None, OpenShop, SelectTab, SelectBuilding, ConfirmBuilding, ConfirmBuild }
 
@@ -73,19 +73,19 @@ public abstract class BuildingTutorial(StorageDictionary storage, TutorialManage
     }
 }
 
-public sealed class BuildResidentialTutorial(StorageDictionary storage, TutorialManager manager) : BuildingTutorial(storage, manager, TutorialType.Start)
+public sealed class BuildResidentialTutorial(TutorialManager manager, string key) : BuildingTutorial(manager, key, TutorialType.Start)
 {
     public override TutorialType TutorialType => TutorialType.BuildResidential;
     public override bool Teaches(BuildingProperties kind) => kind is ResidentialBuildingProperties;
 }
 
-public sealed class BuildCommercialTutorial(StorageDictionary storage, TutorialManager manager) : BuildingTutorial(storage, manager, TutorialType.BuildRoad, 4)
+public sealed class BuildCommercialTutorial(TutorialManager manager, string key) : BuildingTutorial(manager, key, TutorialType.BuildRoad, 4)
 {
     public override TutorialType TutorialType => TutorialType.BuildCommercial;
     public override bool Teaches(BuildingProperties kind) => kind is CommercialBuildingProperties;
 }
 
-public sealed class BuildCommunityTutorial(StorageDictionary storage, TutorialManager manager) : BuildingTutorial(storage, manager, TutorialType.BuildCommercial, 4)
+public sealed class BuildCommunityTutorial(TutorialManager manager, string key) : BuildingTutorial(manager, key, TutorialType.BuildCommercial, 4)
 {
     public override TutorialType TutorialType => TutorialType.BuildCommunity;
     public override bool Teaches(BuildingProperties kind) => kind is CommunityBuildingProperties;

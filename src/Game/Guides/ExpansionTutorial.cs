@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>Buying land: points out the block with the most ground to build on. Nobody shows its steps; it follows the window of the land.</summary>
-public sealed class ExpansionTutorial(StorageDictionary storage, TutorialManager manager, GameState gameState, GameStats gameStats, bool isEnabled) : IslandTutorial(storage, manager)
+public sealed class ExpansionTutorial(TutorialManager manager, string key, GameState gameState, GameStats gameStats, bool isEnabled) : IslandTutorial(manager, key)
 {
     public enum TutorialState { None, IntroText1, IntroText2, IntroText3, IntroText4, OpenExpansion, BuyExpansion, FinishText }
 

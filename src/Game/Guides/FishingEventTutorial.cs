@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>Leads the view to a spot where the water bubbles and waits until the player casts his line.</summary>
-public sealed class FishingEventTutorial(StorageDictionary storage, TutorialManager manager, FishingEvent fishingEvent) : Tutorial(storage, manager)
+public sealed class FishingEventTutorial(TutorialManager manager, string key, FishingEvent fishingEvent) : Tutorial(manager, key)
 {
     public enum TutorialState { None, FocusOnLocation, FocusOnLocationAnimation, Dialog }
 
@@ -9,7 +9,7 @@ public sealed class FishingEventTutorial(StorageDictionary storage, TutorialMana
 
     public override TutorialType TutorialType => TutorialType.FishingEvent;
     public override bool CanQuit => false;
-    public override bool CanBegin => base.CanBegin && fishingEvent.IsQuestStarted;
+    public override bool CanBegin => base.CanBegin && fishingEvent.IsQuestStarted && IsometricIsland.Current?.FishingLocationManager.HasLocation == true;
 
     public TutorialState State
     {

@@ -1,15 +1,14 @@
 namespace Lanting;
 
-/// <summary>Tells, after a new level, of a feature that the player can use from now on. Its guide begins when he closes it.</summary>
+/// <summary>Tells, after a new level, of a feature that the player can use from now on. Its guide follows.</summary>
 public sealed class Gongnengjiesuo : Panel
 {
-    public const int Friends = 0, Cultivation = 1;
+    public const int Friends = 0, Cultivation = 1, FriendsLevel = 15, CultivationLevel = 13;
 
     static readonly (string Word, string Icon)[] Features = [("friends", "menu/friends"), ("cultivation", "menu/cultivation")];
 
     readonly Image _icon;
     readonly LocalizedText _name, _text;
-    int _feature;
 
     public Gongnengjiesuo(SceneObject box) : base(box, Place.Center(620, 430), "unlock.title")
     {
@@ -22,22 +21,12 @@ public sealed class Gongnengjiesuo : Panel
         Button(View, "Go", Place.Bottom(220, 62, 34), "unlock.go", OnCloseClicked);
     }
 
-    /// <summary>The player has seen it.</summary>
-    public event Action<int>? Closed;
-
     public void Show(int feature)
     {
-        _feature = feature;
         (string word, string icon) = Features[feature];
         _icon.Sprite = Pictures.Get(icon);
         _name.LocalizedString = Localization.Key("unlock." + word);
         _text.LocalizedString = Localization.Key($"unlock.{word}.text");
         Show();
-    }
-
-    protected override void OnCloseClicked()
-    {
-        base.OnCloseClicked();
-        Closed?.Invoke(_feature);
     }
 }

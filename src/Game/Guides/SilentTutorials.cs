@@ -3,7 +3,7 @@ namespace Lanting;
 // These have steps but nobody who shows them: they follow what the player does, and make room for all others.
 
 /// <summary>A building that never stood anywhere waits in the warehouse.</summary>
-public sealed class WarehouseTutorial(StorageDictionary storage, TutorialManager manager, BuildingWarehouseManager warehouse) : IslandTutorial(storage, manager)
+public sealed class WarehouseTutorial(TutorialManager manager, string key, BuildingWarehouseManager warehouse) : IslandTutorial(manager, key)
 {
     public enum TutorialState { None, OpenDialog }
 
@@ -22,7 +22,7 @@ public sealed class WarehouseTutorial(StorageDictionary storage, TutorialManager
 }
 
 /// <summary>Putting a building away and buying room for more.</summary>
-public sealed class BigWarehouseTutorial(StorageDictionary storage, TutorialManager manager, GameStats gameStats, BuildingWarehouseManager warehouse, bool isEnabled) : IslandTutorial(storage, manager)
+public sealed class BigWarehouseTutorial(TutorialManager manager, string key, GameStats gameStats, BuildingWarehouseManager warehouse, bool isEnabled) : IslandTutorial(manager, key)
 {
     public enum TutorialState { None, IntroText1, IntroText2, OpenBuilding, BuildingOpened, OpenWarehouse = 6, WarehouseOpened1, WarehouseOpened2, FinishText }
 
@@ -85,7 +85,7 @@ public sealed class BigWarehouseTutorial(StorageDictionary storage, TutorialMana
 }
 
 /// <summary>On the map: islands can be unlocked, and the airship moves. Back on an island it makes way for others and waits for the next look at the map.</summary>
-public sealed class WorldMapStartTutorial(StorageDictionary storage, TutorialManager manager) : WorldMapTutorial(storage, manager)
+public sealed class WorldMapStartTutorial(TutorialManager manager, string key) : WorldMapTutorial(manager, key)
 {
     public enum TutorialState { None, UnlockNewIslandsText, MoveAirshipText }
 
@@ -112,7 +112,7 @@ public sealed class WorldMapStartTutorial(StorageDictionary storage, TutorialMan
 }
 
 /// <summary>Ends when the player has unlocked the next island and travelled there.</summary>
-public sealed class WorldMapUnlockIslandTutorial(StorageDictionary storage, TutorialManager manager) : Tutorial(storage, manager)
+public sealed class WorldMapUnlockIslandTutorial(TutorialManager manager, string key) : Tutorial(manager, key)
 {
     public enum TutorialState { None, ClickIsland, PressUnlockIsland, WaitForUnlock, WaitForVisit, ReturnToWorldMap }
 
@@ -176,7 +176,7 @@ public sealed class WorldMapUnlockIslandTutorial(StorageDictionary storage, Tuto
 }
 
 /// <summary>On the new island: build more, and there are more.</summary>
-public sealed class WorldMapWrapUpTutorial(StorageDictionary storage, TutorialManager manager) : IslandTutorial(storage, manager)
+public sealed class WorldMapWrapUpTutorial(TutorialManager manager, string key) : IslandTutorial(manager, key)
 {
     public enum TutorialState { None, BuildMoreText, UnlockMoreIslandsText }
 

@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>Shops can exchange one thing for another. Comes with the fourth task of the first island's story.</summary>
-public sealed class CurrencyConversionTutorial(StorageDictionary storage, TutorialManager manager) : IslandTutorial(storage, manager)
+public sealed class CurrencyConversionTutorial(TutorialManager manager, string key) : IslandTutorial(manager, key)
 {
     public enum TutorialState { None, IntroText, OpenBuilding, ShowButtons }
 

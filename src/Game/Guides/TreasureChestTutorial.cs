@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>Opening a treasure chest, through the shop. Comes with the ninth task of the first island's story.</summary>
-public sealed class TreasureChestTutorial(StorageDictionary storage, TutorialManager manager, TreasureChestManager treasureChestManager) : IslandTutorial(storage, manager)
+public sealed class TreasureChestTutorial(TutorialManager manager, string key, TreasureChestManager treasureChestManager) : IslandTutorial(manager, key)
 {
     public enum TutorialState { None, OpenShopPopup, OpenChestTab, OpenChest }
 

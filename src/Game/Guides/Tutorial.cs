@@ -4,14 +4,17 @@ namespace Lanting;
 /// One guide: a chain of numbered steps that watches the game and goes on when the player has done what it asks for. Which step
 /// it is at isn't saved; cut off, it begins anew. What the player sees of it is its view's business.
 /// </summary>
-public abstract class Tutorial(StorageDictionary storage, TutorialManager manager)
+/// <param name="key">Its name in the save.</param>
+public abstract class Tutorial(TutorialManager manager, string key)
 {
     const string IsCompletedKey = "IsCompleted", HighestStepReachedKey = "HighestStepReached";
 
+    readonly StorageDictionary _storage = manager.Storage.GetStorageDict(key);
     bool _isListening;
 
     public event Action? StateChangedEvent;
 
+    /// <summary>None for a guide that nobody asks about.</summary>
     public abstract TutorialType TutorialType { get; }
 
     /// <summary>The player may skip it.</summary>
@@ -21,19 +24,16 @@ public abstract class Tutorial(StorageDictionary storage, TutorialManager manage
     /// <summary>Nobody shows it, so it makes room for those that speak.</summary>
     public virtual bool IsSilent => false;
 
-    /// <summary>No other guide has taken its place.</summary>
-    public bool IsInFront => manager.ActiveTutorial is not { } active || active == this;
+    public bool IsCompleted { get => _storage.Get(IsCompletedKey, false); set => _storage.Set(IsCompletedKey, value); }
+    public int HighestStepReached { get => _storage.Get(HighestStepReachedKey, 0); private set => _storage.Set(HighestStepReachedKey, value); }
 
-    public bool IsCompleted { get => storage.Get(IsCompletedKey, false); set => storage.Set(IsCompletedKey, value); }
-    public int HighestStepReached { get => storage.Get(HighestStepReachedKey, 0); private set => storage.Set(HighestStepReachedKey, value); }
-
-    protected StorageDictionary Storage => storage;
+    protected StorageDictionary Storage => _storage;
     protected TutorialManager Manager => manager;
 
     /// <summary>Subclasses call this first, then set their first step.</summary>
     public virtual void Begin()
     {
-        // Pushed aside by another guide it still listens, and may begin again.
+        // A silent one that made room still listens, and may begin again.
         if (_isListening) return;
         _isListening = true;
         manager.PopupManager.PopupOpenedEvent += OnPopupOpened;
@@ -86,13 +86,13 @@ public abstract class Tutorial(StorageDictionary storage, TutorialManager manage
 }
 
 /// <summary>A guide for an island.</summary>
-public abstract class IslandTutorial(StorageDictionary storage, TutorialManager manager) : Tutorial(storage, manager)
+public abstract class IslandTutorial(TutorialManager manager, string key) : Tutorial(manager, key)
 {
     public override bool CanBegin => base.CanBegin && !Manager.WorldMap.IsVisible;
 }
 
 /// <summary>A guide for the map of all islands.</summary>
-public abstract class WorldMapTutorial(StorageDictionary storage, TutorialManager manager) : Tutorial(storage, manager)
+public abstract class WorldMapTutorial(TutorialManager manager, string key) : Tutorial(manager, key)
 {
     public override bool CanBegin => base.CanBegin && Manager.WorldMap.IsVisible;
 }

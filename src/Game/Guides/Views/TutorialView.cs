@@ -13,14 +13,16 @@ public abstract class TutorialView : Component
     protected GuideTools Tools { get; private set; } = null!;
     protected IsometricIsland? SubscribedIsland { get; private set; }
 
-    /// <summary>Bound, unfinished, at home, and no other guide has taken its place.</summary>
-    protected virtual bool CanShow => Tutorial is { IsCompleted: false, IsInFront: true } && !Const.isVisting;
+    /// <summary>Bound, unfinished, and at home.</summary>
+    protected virtual bool CanShow => Tutorial is { IsCompleted: false } && !Const.isVisting;
 
     protected bool CanShowOnIsland => !Tools.WorldMap.IsVisible && SubscribedIsland is { CinematicPlaying: false } && !IsCovered && Time.UnscaledNow >= _silentUntil;
     protected Popup? TopPopup => Tools.PopupManagerView.TopPopup;
 
     /// <summary>Clouds, a message or somebody's talk lie over the town.</summary>
     static bool IsCovered => CinematicEffect.IsAvailable && CinematicEffect.Instance.IsShowing || Panel.IsAnyShown || TalkView.IsAvailable && TalkView.Instance.IsTalking;
+
+    public bool Shows(Tutorial tutorial) => Tutorial == tutorial;
 
     public virtual void Initialize(Tutorial tutorial, GuideTools tools)
     {
@@ -46,7 +48,7 @@ public abstract class TutorialView : Component
         Tools.IslandsManagerView.IslandChangedEvent -= OnIslandChanged;
         if (SubscribedIsland != null) SubscribedIsland.CinematicPlayingChangedEvent -= OnVisibilityChanged;
         // Quit or stopped half-way, it must not keep the town silent.
-        if (Tutorial.IsInFront) Const.yindaofinish = true;
+        Const.yindaofinish = true;
         (Tutorial, SubscribedIsland) = (null, null);
     }
 
@@ -81,6 +83,13 @@ public abstract class TutorialView : Component
         Tools.Speaker = this;
         Tools.Pointer.Floor = raised ? 0 : TutorialDialog.SheetTop;
         Tools.Dialog.Show(Localization.Key(key), side, shade, read != null, read, raised, keepsTaps);
+    }
+
+    /// <summary>There is something to look at.</summary>
+    protected void KeepSilent(double seconds)
+    {
+        _silentUntil = Time.UnscaledNow + seconds;
+        UpdateTutorialVisibility();
     }
 
     protected void TryShow()

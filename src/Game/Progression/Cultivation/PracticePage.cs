@@ -126,7 +126,6 @@ public sealed class PracticePage : Component
         _beats = 0;
         if (isHeld)
         {
-            Const.jilu1 = 1;
             Every(Beat, Beat, Step);
             Step();
         }

@@ -27,6 +27,7 @@ public sealed class XiuLianPopup : FeaturePopup
     }
 
     public override string AnalyticsScreenName => "XiuLianHuanZhuang";
+    public int Page => _tabs.ActiveTabIndex ?? XiuLian;
 
     public override void Initialize(Model model)
     {
@@ -52,11 +53,7 @@ public sealed class XiuLianPopup : FeaturePopup
         if (!IsOpen) return;
         _scene.Dress();
         if (tab == XiuLian) _practice.Show();
-        else
-        {
-            _wardrobe.Show();
-            Const.jilu1 = 2;
-        }
+        else _wardrobe.Show();
     }
 }
 

@@ -14,7 +14,7 @@ public sealed class AddFriend : PersonCard
         _daiqueren = Mark(box, "Waiting", 0, "friends.invited");
         _daiqueren.Active = false;
         _add.Owner.Active = id != UserInfo.userID;
-        if (id != UserInfo.userID) Action(box, "Visit", 1, "friends.visit", () => Visit.Begin(Id, () => Const.jilu2 = 1));
+        if (id != UserInfo.userID) Action(box, "Visit", 1, "friends.visit", () => Visit.Begin(Id));
     }
 
     void Show()

@@ -49,6 +49,7 @@ public sealed class FriendsPopup : FeaturePopup
     }
 
     public override string AnalyticsScreenName => "friendspop";
+    public int? Page => _tabs.ActiveTabIndex;
 
     public override void Open(PopupRequest request)
     {
@@ -117,7 +118,6 @@ public sealed class FriendsPopup : FeaturePopup
     void LoadNearby()
     {
         _searchField.Value = "";
-        Const.jilu2 = 2;
         MyGameServer.GetTuiJianFriends(_ =>
         {
             if (!this.Exists()) return;

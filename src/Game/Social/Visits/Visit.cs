@@ -10,8 +10,7 @@ public static class Visit
 
     static Visit() => Statics.OnReset(() => _waiting = null);
 
-    /// <param name="leaving">Runs when everything is there, just before the own town closes.</param>
-    public static void Begin(int player, Action? leaving = null)
+    public static void Begin(int player)
     {
         if (Const.isVisting || Const.model is not { } model || _waiting is { IsOver: false }) return;
         AudioManager.Play(Clip.ButtonClick);
@@ -30,11 +29,8 @@ public static class Visit
                     return;
                 }
                 waiting.End();
-                leaving?.Invoke();
                 Const.dianjitouxiang = false;
-                // Whoever was speaking doesn't come along, and the guide to the neighbours is at its goal.
-                if (model.Game?.TutorialManager.ActiveTutorial is HaoYouTutorial guide) guide.Finish();
-                Const.yindaofinish = true;
+                Const.yindaofinish = true; // whoever was speaking doesn't come along
                 TownSwitch.Visit(model, player);
             });
         });

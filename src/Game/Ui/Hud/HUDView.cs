@@ -274,14 +274,9 @@ public sealed class HUDView : Component
     {
         UpgradableBuilding.ToggleLevelIcons(!UpgradableBuilding.LevelIconsActive);
         AudioManager.Play(Clip.ToggleClick);
-        Const.jilu = 1;
     }
 
-    void OnTilesHiddenChanged(bool hidden)
-    {
-        _magnifyingGlassToggle.SetActive(hidden);
-        Const.jilu = 2;
-    }
+    void OnTilesHiddenChanged(bool hidden) => _magnifyingGlassToggle.SetActive(hidden);
 
     void OnLevelIconsToggled(bool active) => _upgradesToggle.SetActive(active);
 

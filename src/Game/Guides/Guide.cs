@@ -1,0 +1,80 @@
+namespace Lanting;
+
+/// <summary>
+/// A guide that is whole in its declaration: its name in the save, its moment, and what it says and points at. Whoever closes the
+/// window it speaks of is left alone; it goes on as soon as that window is open again.
+/// </summary>
+public sealed class Guide(TutorialManager manager, string key, TutorialType type = TutorialType.None) : IslandTutorial(manager, key)
+{
+    public override TutorialType TutorialType => type;
+    public override bool CanQuit => true;
+    public override bool CanBegin => base.CanBegin && (IsWaiting ? IsWindowOpen : When());
+
+    /// <summary>Its moment has come, and may have been missed: from then on it holds.</summary>
+    public required Func<bool> When { get; init; }
+    public required GuideStep[] Steps { get; init; }
+
+    /// <summary>What it leads to. Once that is there it ends, whatever it was saying.</summary>
+    public Func<bool>? Goal { get; init; }
+
+    /// <summary>The sort of buildings that it speaks of.</summary>
+    public Predicate<KVOBuilding> Teaches { get; init; } = _ => true;
+
+    /// <summary>The number of the step.</summary>
+    public int State { get; private set; }
+    public GuideStep? Step => At(State);
+
+    /// <summary>What the hand points at, while it stands.</summary>
+    public KVOBuilding? Building { get; private set; }
+
+    /// <summary>The player closed the window half-way.</summary>
+    bool IsWaiting => Step?.Window != null;
+    bool IsWindowOpen => Manager.PopupManager.OpenedPopupRequests.Any(request => Shows(request, Step!.Window));
+
+    public override void Begin()
+    {
+        base.Begin();
+        GoTo(IsWaiting ? State : 1);
+    }
+
+    public void GoTo(int step)
+    {
+        State = step;
+        if (Step == null) Finish();
+        else StateChanged(step);
+    }
+
+    /// <summary>The player has read the text, or done what was asked for.</summary>
+    public void GoOn() => GoTo(State + 1);
+
+    /// <summary>Keeps to the one it has.</summary>
+    public bool FindBuilding()
+    {
+        if (!Building.Exists()) Building = IsometricIsland.Current?.BuildingsOnIsland.Find(building => building is KVOBuilding one && Suits(one)) as KVOBuilding;
+        return Building != null;
+    }
+
+    protected override void OnPopupOpened(PopupRequest request)
+    {
+        if (LeadsTo is { } window && Shows(request, window)) GoOn();
+    }
+
+    protected override void OnPopupClosed(PopupRequest request, bool instant)
+    {
+        if (Step!.Closes == request.PopupType.Name) GoOn();
+        else if (IsWaiting && !IsWindowOpen)
+        {
+            if (State == Steps.Length) Finish();
+            else Stop();
+        }
+    }
+
+    /// <summary>The window in which it goes on.</summary>
+    public string? LeadsTo => At(State + 1)?.Window is { } window && window != Step?.Window ? window : null;
+
+    GuideStep? At(int step) => step > 0 && step <= Steps.Length ? Steps[step - 1] : null;
+
+    bool Suits(KVOBuilding building) => Teaches(building) && building.State == Step?.PointsAt && !building.IsUpgrading && building is not KVOCommercialBuilding { CurrencyConversionProcess: not null };
+
+    bool Shows(PopupRequest request, string? window) => request.PopupType.Name == window && (request is not BuildingPopupRequest { Building: { } building } || Teaches(building));
+}

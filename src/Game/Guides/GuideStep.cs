@@ -1,0 +1,54 @@
+namespace Lanting;
+
+/// <summary>
+/// One step of a guide: a text of the advisor, something that the hand points at, or both. A text ends when it has been read; the
+/// hand's step ends with the click it asks for, or with the opening of the window in which the next step happens.
+/// </summary>
+public sealed record GuideStep
+{
+    public GuideStep() { }
+
+    public GuideStep(string text, AdvisorPositionType side) => (Text, Side) = (text, side);
+
+    public string? Text { get; init; }
+    public AdvisorPositionType Side { get; init; }
+
+    /// <summary>Everything is dimmed behind the text.</summary>
+    public bool Shade { get; init; } = true;
+
+    /// <summary>The class of the window in which the step happens. None: while no window is open.</summary>
+    public string? Window { get; init; }
+
+    /// <summary>A part of the window, framed because the text speaks of it.</summary>
+    public Func<Popup, SceneObject?>? Frame { get; init; }
+
+    /// <summary>To be clicked: a part of the window, by its name.</summary>
+    public string? Press { get; init; }
+
+    /// <summary>To be clicked: a button of the display, by its name.</summary>
+    public string? Button { get; init; }
+
+    /// <summary>To be clicked: a building of the guide's sort that is in this state.</summary>
+    public BuildingState? PointsAt { get; init; }
+
+    /// <summary>The building is to be held until it can be carried. A click would open its window.</summary>
+    public bool IsHeld { get; init; }
+
+    /// <summary>Ends a step for which no click does. Asked in every frame.</summary>
+    public Predicate<Guide>? IsDone { get; init; }
+
+    /// <summary>Ends the step when a window of this class closes.</summary>
+    public string? Closes { get; init; }
+
+    /// <summary>After so long it ends by itself.</summary>
+    public float Seconds { get; init; }
+
+    /// <summary>Nobody speaks for so long before it: there is something to look at.</summary>
+    public float Pause { get; init; }
+
+    /// <summary>Runs whenever the step is shown.</summary>
+    public Action? Shown { get; init; }
+
+    /// <summary>The player has something to do: a text stays until it is done.</summary>
+    public bool IsTask => Press != null || Button != null || PointsAt != null || IsDone != null || Closes != null || Seconds > 0;
+}

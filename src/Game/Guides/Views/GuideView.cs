@@ -1,0 +1,110 @@
+namespace Lanting;
+
+/// <summary>Shows the guides that are made of steps.</summary>
+public sealed class GuideView : TutorialView
+{
+    const float ScrollSeconds = 0.6f;
+
+    IslandCameraOperator? _heldCamera;
+    KVOBuilding? _deaf;
+    Button? _pressed;
+    bool _isSpeaking;
+
+    new Guide? Tutorial => (Guide?)base.Tutorial;
+
+    protected override bool CanShow => base.CanShow && CanShowOnIsland && Tutorial!.Step is { } step && TopPopup?.GetType().Name == step.Window
+        && (TopPopup is not BuildingPopup { Building: { } building } || Tutorial.Teaches(building));
+
+    public override void Initialize(Tutorial tutorial, GuideTools tools)
+    {
+        base.Initialize(tutorial, tools);
+        FinishIfReached();
+    }
+
+    public override void Deinitialize()
+    {
+        Cancel(GoOn);
+        base.Deinitialize();
+    }
+
+    protected override void Show()
+    {
+        GuideStep step = Tutorial!.Step!;
+        LetGo();
+        if (Tutorial.State == 1) Const.renwuxiaoshi = false;
+        _isSpeaking = true;
+        Const.yindaofinish = false;
+        step.Shown?.Invoke();
+        RectTransform? frame = step.Frame?.Invoke(TopPopup!)?.Rect;
+        if (step.Text is { } text) Say(text, step.Side, step.IsTask ? null : GoOn, step.Shade, IsLow(frame), keepsTaps: frame != null && !step.IsTask);
+        else Hush();
+        if (frame != null) Tools.Pointer.ShowOnIsland_gaoguang(this, frame, 0, false);
+        if (step.Button is { } button) PointAt(Tools.HUDView.Reveal(button));
+        if (step.Press is { } part) PointAt(TopPopup!.View.Find(part)?.Rect);
+        if (step.PointsAt != null && Tutorial.FindBuilding()) PointAt(Tutorial.Building!);
+        if (step.Seconds > 0) After(step.Seconds, GoOn);
+    }
+
+    /// <summary>Whoever closes the window that is being explained may meet others until he opens it again.</summary>
+    protected override void Hide()
+    {
+        if (_isSpeaking) Const.yindaofinish = true;
+        _isSpeaking = false;
+        LetGo();
+        base.Hide();
+    }
+
+    protected override void OnStateChanged()
+    {
+        if (Tutorial!.Step!.Pause is > 0 and var pause) KeepSilent(pause);
+        else base.OnStateChanged();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        FinishIfReached();
+        if (Tutorial?.Step?.IsDone is { } isDone && CanShow && isDone(Tutorial)) GoOn();
+    }
+
+    void PointAt(RectTransform? target)
+    {
+        Tools.Pointer.Show(this, target, 0, true);
+        if (Tutorial!.LeadsTo != null || Tutorial.Goal != null) return;
+        _pressed = target?.Owner.Get<Button>();
+        if (_pressed != null) _pressed.Clicked += GoOn;
+    }
+
+    void PointAt(KVOBuilding building)
+    {
+        bool isHeld = Tutorial!.Step!.IsHeld;
+        Builder.TilesHidden = false;
+        Tools.Pointer.ShowOnIsland(this, building.Owner, building.SpriteRenderer.Sprite, 0, true, isHeld);
+        _heldCamera = SubscribedIsland!.CameraOperator;
+        _heldCamera.PushDisableInputRequest(this);
+        _heldCamera.ScrollTo(building.Owner, ScrollSeconds);
+        if (!isHeld) return;
+        _deaf = building;
+        building.move = true;
+    }
+
+    /// <summary>What the last step held on to.</summary>
+    void LetGo()
+    {
+        Cancel(GoOn);
+        Tools.Pointer.Hide(this);
+        if (_pressed != null) _pressed.Clicked -= GoOn;
+        if (_heldCamera.Exists()) _heldCamera.PopDisableInputRequest(this);
+        if (_deaf != null) _deaf.move = false;
+        (_pressed, _heldCamera, _deaf) = (null, null, null);
+    }
+
+    void GoOn() => Tutorial?.GoOn();
+
+    void FinishIfReached()
+    {
+        if (Tutorial is { Goal: { } isThere } guide && isThere()) guide.Finish();
+    }
+
+    static bool IsLow(RectTransform? part) => part != null && part.WorldArea.Center.Y < Screen.Height * 0.45f;
+}
