@@ -4,7 +4,7 @@ public sealed class IslandStateTests : IDisposable
 {
     readonly HeadlessHost _host = new();
     readonly List<string> _reports = [], _changes = [];
-    readonly StorageDictionary _storage = new();
+    readonly StorageDictionary _storage;
     readonly GameState _purse;
 
     public IslandStateTests()
@@ -12,6 +12,7 @@ public sealed class IslandStateTests : IDisposable
         UserInfo.userID = 1;
         MyGameServer.Reported += report => _reports.Add($"{report.Path[10..]} {report.Fields[9..]}");
         Whereabouts.GoTo(IslandId.Island02);
+        _storage = Node("Island02");
         _purse = new GameState(new StorageDictionary(), new Multipliers(), new PopupManager(), new RoutineRunner("Runner"), new Properties(new Dictionary<string, string>()).GameStateProperties);
     }
 
@@ -41,7 +42,7 @@ public sealed class IslandStateTests : IDisposable
     public void Prosperity_is_reported_when_it_has_changed()
     {
         GameInfo.landUnlockNum = 2;
-        Const.curHappyNums[0] = 50;
+        Node("Island01").Set("Happiness", 50);
         KVOIslandState island = Open();
         _host.RunFor(61);
         island.AddJobs(30);
@@ -61,6 +62,8 @@ public sealed class IslandStateTests : IDisposable
         Assert.Equal((300, 40, 40), (island.Happiness, island.Population, _storage.Get("Population", 0)));
         Assert.Equal((0, 0), (_purse.GlobalPopulation, _reports.Count));
     }
+
+    static StorageDictionary Node(string island) => StorageController.GameRoot.GetStorageDict(island).GetStorageDict("IslandState");
 
     KVOIslandState Open(bool readOnly = false)
     {

@@ -6,7 +6,7 @@ namespace Lanting;
 public class ProgressTests
 {
     [Fact]
-    public void Marks_of_the_machine_move_into_the_save_and_reach_the_next_computer()
+    public void Nothing_reached_is_lost_with_the_settings_of_a_machine_or_at_the_next_one()
     {
         using TemporaryFolder folder = new();
         ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, "Saves/evening.zip"), folder.Path);
@@ -25,6 +25,8 @@ public class ProgressTests
             using TestGame game = new TestGame(folder.Path).EnterTown(guided: true);
             Assert.Equal((1, 0), (Const.xinshouyindao[4], Const.xinshouyindao[7]));
             Assert.Equal(["lotteryTower"], LotteryManager.Won);
+            IslandConditions reached = IslandConditions.Reached;
+            Assert.True(reached is { Level: >= 6, Buildings: 25, People: >= 181, Employees: >= 163, Happiness: >= 230 }, $"{reached}");
             game.Host.RunFor(15);
         }
     }

@@ -71,21 +71,19 @@ public sealed class ServerClientTests : IDisposable
     {
         LogIn();
         Enter();
-        Const.curHappyNums[7] = -1;
         MyGameServer.GetAllLandData();
         MyGameServer.GetZBAndSP();
         UserInfo.SetZBs(44, 2);
-        _host.RunUntil(() => UserInfo.Pieces.IsLoaded && Const.curHappyNums[7] == 0);
+        _host.RunUntil(() => UserInfo.Pieces.IsLoaded);
         GameInfo.SetQuestNum(7, 12);
         _host.RunFor(1);
         Wait(answered => MyGameServer.SetUnlockLandNum(2, answered));
         Assert.Equal(2, MyGameServer.landUnlockNum);
 
         LogIn();
-        Const.curHappyNums[7] = -1;
         MyGameServer.GetZBAndSP();
         MyGameServer.GetAllLandData();
-        _host.RunUntil(() => UserInfo.Pieces.IsLoaded && Const.curHappyNums[7] == 0);
+        _host.RunUntil(() => UserInfo.Pieces.IsLoaded && Const.JudgeQuest(7) != 0);
         Assert.Equal((2, 12), (UserInfo.GetZBs(44), Const.JudgeQuest(7)));
     }
 

@@ -41,7 +41,7 @@ public sealed class WorldMapTests
             game.Game.GameState.GiveCurrencies(new Currencies([price]), CurrenciesEarnedReason.CheatMenu);
             game.Game.IslandsManager.CloseCurrentIsland();
             game.Host.RunFor(4);
-            (UserInfo.level, Const.Islandstste[0], Const.Islandstste[1], Const.Islandstste[2], Const.Islandstste[3]) = (20, 1400, 1600, 5000, 40);
+            NewestIsland.Reach(level: 20, buildings: 40, people: 1400, employees: 1600, happiness: 5000);
             WorldMapIsland island = Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(IslandId.Island02)!;
             island.OnPointerClick(null!);
             game.Host.RunFor(1);
@@ -71,7 +71,7 @@ public sealed class WorldMapTests
     {
         using TestGame game = new TestGame().EnterMap();
         game.Host.RunFor(2);
-        (GameInfo.landUnlockNum, UserInfo.level, Const.Islandstste[0], Const.Islandstste[1], Const.Islandstste[2], Const.Islandstste[3]) = (1, 20, 1400, 1600, 5000, 40);
+        NewestIsland.Reach(level: 20, buildings: 40, people: 1400, employees: 1600, happiness: 5000);
         WorldMapIsland island = Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(IslandId.Island02)!;
         List<(Type, bool)> told = [];
         island.IslandOverlayToggledEvent += (overlay, shown) => told.Add((overlay.GetType(), shown));
@@ -123,22 +123,21 @@ public sealed class WorldMapTests
     }
 
     [Fact]
-    public void The_gate_asks_for_the_next_island_only_and_for_one_person_more_than_its_panel()
+    public void An_island_opens_after_the_one_before_it_and_by_what_that_has_reached()
     {
         using HeadlessHost host = new();
-        UserInfo.userID = 1;
-        Reach(level: 50, buildings: 40, people: 5200, employees: 5600, happiness: 20000);
+        Properties properties = new(new Dictionary<string, string>());
+        BuildingsAssetCollection.Use(properties);
+        IslandProperties fourth = properties.Islands[3];
         GameInfo.landUnlockNum = 2;
-        Assert.False(IslandConditions.AreMet(IslandId.Island04));
+        NewestIsland.Reach(level: 50, buildings: 40, people: 5201, employees: 5600, happiness: 20000);
+        Assert.False(IslandConditions.AreMet(fourth));
         GameInfo.landUnlockNum = 3;
-        Assert.Equal(IslandConditions.Reached, IslandConditions.PanelFor(IslandId.Island04));
-        Assert.False(IslandConditions.AreMet(IslandId.Island04));
-        Const.Islandstste[0]++;
-        Assert.True(IslandConditions.AreMet(IslandId.Island04));
-        Assert.True(IslandConditions.AreMet(IslandId.Island01));
-
-        static void Reach(int level, int buildings, int people, int employees, int happiness) =>
-            (UserInfo.level, Const.Islandstste[3], Const.Islandstste[0], Const.Islandstste[1], Const.Islandstste[2]) = (level, buildings, people, employees, happiness);
+        NewestIsland.Reach(level: 50, buildings: 40, people: 5200, employees: 5600, happiness: 20000);
+        Assert.False(IslandConditions.AreMet(fourth));
+        NewestIsland.Reach(level: 50, buildings: 40, people: 5201, employees: 5600, happiness: 20000);
+        Assert.Equal((true, fourth.Conditions), (IslandConditions.AreMet(fourth), IslandConditions.Reached));
+        Assert.True(IslandConditions.AreMet(properties.Islands[0]));
     }
 
     [Fact]

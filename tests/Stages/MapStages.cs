@@ -50,8 +50,7 @@ public sealed class MapPricesStage : MapStage
     {
         yield return base.Show(model);
         model.Game!.GameState.GiveCurrencies(new Currencies([Currency.GoldCurrency(60)]), CurrenciesEarnedReason.CheatMenu);
-        UserInfo.level = 20;
-        (Const.Islandstste[0], Const.Islandstste[1], Const.Islandstste[2], Const.Islandstste[3]) = (1400, 1600, 5000, 40);
+        NewestIsland.Reach(level: 20, buildings: 40, people: 1400, employees: 1600, happiness: 5000);
         Tap(IslandId.Island02);
         yield return Wait.Seconds(1);
         Scenes.FindObject("Unlock")!.Need<OverlayButton>().OnClick();
@@ -80,7 +79,7 @@ public sealed class MapConditionsStage : MapStage
     public override IEnumerator Show(Model model)
     {
         yield return base.Show(model);
-        (Const.Islandstste[0], Const.Islandstste[1], Const.Islandstste[2], Const.Islandstste[3]) = (620, 410, 5100, 12);
-        UnlockCoditionBuilding.Instance.Show(IslandId.Island02);
+        NewestIsland.Reach(level: 9, buildings: 12, people: 620, employees: 410, happiness: 5100);
+        UnlockCoditionBuilding.Instance.Show(model.Game!.Properties.Islands[1]);
     }
 }

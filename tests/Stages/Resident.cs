@@ -371,7 +371,7 @@ public sealed class Resident(TestGame game, Random random)
     string Lack()
     {
         if (Town.Happiness < Town.Housing * 21 / 20 + 10) return "community";
-        if (Island.IslandId == Newest && IslandConditions.PanelFor(Newest + 1) is { } next && Purse.Level >= next.Level - 2)
+        if (Island.IslandId == Newest && Next?.Conditions is { } next && Purse.Level >= next.Level - 2)
         {
             (string Type, double Part) furthest = new[]
             {
@@ -581,19 +581,19 @@ public sealed class Resident(TestGame game, Random random)
     decimal EarnedCash => Purse.CurrenciesEarned.GetValue(GameState.CashCurrency);
 
     /// <summary>Only the next island's price is missing.</summary>
-    bool IsSaving => Newest + 1 <= IslandId.Island08 && IslandConditions.AreMet(Newest + 1);
+    bool IsSaving => Next is { } next && IslandConditions.AreMet(next);
+    IslandProperties? Next => Game.Properties.Islands.FirstOrDefault(island => IslandConditions.IsNext(island.IslandId));
 
     bool SailOn()
     {
-        IslandId next = Newest + 1;
-        if (!IsSaving || Game.Properties.Islands.First(island => island.IslandId == next) is not { } island) return false;
+        if (!IsSaving || Next is not { } island) return false;
         Currency price = Cash >= island.CashCost.Value ? island.CashCost : island.GoldCost;
         if (!Purse.CanAfford(price)) return false;
         GoTo(IslandId.None);
-        Game.WorldMap.Airship.InstantTravel(next, price, CurrenciesSpentReason.IslandUnlock, _ => StorageController.Save());
+        Game.WorldMap.Airship.InstantTravel(island.IslandId, price, CurrenciesSpentReason.IslandUnlock, _ => StorageController.Save());
         Pass(5);
         Answer();
-        GoTo(next);
+        GoTo(island.IslandId);
         return true;
     }
 

@@ -110,7 +110,7 @@ public static class BalanceFiles
     static IEnumerable<Entry> IslandOf(Row row) =>
     [
         new Entry(row["key"], "type", "island", row),
-        .. Columns(row, "id", "unlockCostCash", "unlockCostGold"),
+        .. Columns(row, "id", "unlockCostCash", "unlockCostGold", "level", "buildings", "people", "employees", "happiness"),
         new Entry(row["key"], "surfaceTypes", $"[{row["surfaceTypes"]}]", row)
     ];
 

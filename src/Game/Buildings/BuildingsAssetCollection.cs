@@ -48,6 +48,9 @@ public static class BuildingsAssetCollection
         return Templates[key] = template;
     }
 
+    /// <summary>Neither road nor plant, sign or chest.</summary>
+    public static bool IsBuilding(string key) => _properties?.HasProperties(key) == true && _properties.GetProperties<GridTileProperties>(key) is BuildingProperties;
+
     static SceneObject Build(GridTileProperties kind, Func<BuildingParts, Building> create)
     {
         SceneObject owner = new(kind.BaseKey);

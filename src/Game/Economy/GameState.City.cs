@@ -45,22 +45,14 @@ public sealed partial class GameState
     void CheckGlobalValues()
     {
         int happiness = 0, housing = 0, population = 0, jobs = 0, employees = 0;
-        for (IslandId island = IslandId.Island01; island <= IslandId.Island09; island++)
+        foreach (IslandId id in IslandExtensions.AllIslandIds)
         {
-            StorageDictionary state = StorageController.GameRoot.GetStorageDict(island.ToString()).GetStorageDict("IslandState");
-            happiness += state.Get("Happiness", 0);
-            housing += state.Get("Housing", 0);
-            population += state.Get("Population", 0);
-            jobs += state.Get("Jobs", 0);
-            employees += state.Get("Employees", 0);
-
-            int index = (int)island;
-            if (Const.isVisting || index >= Const.curHappyNums.Length) continue;
-            Const.curHappyNums[index] = state.Get("Happiness", 100);
-            Const.curHouses[index] = state.Get("Housing", 0);
-            Const.curRKnums[index] = state.Get("Population", 0);
-            Const.curJobs[index] = state.Get("Jobs", 0);
-            Const.curYGnums[index] = state.Get("Employees", 0);
+            IslandFigures island = IslandFigures.In(StorageController.GameRoot, id);
+            happiness += island.Happiness;
+            housing += island.Housing;
+            population += island.Population;
+            jobs += island.Jobs;
+            employees += island.Employees;
         }
         if (happiness != GlobalHappiness) GlobalHappiness = happiness;
         if (housing != GlobalHousing) GlobalHousing = housing;

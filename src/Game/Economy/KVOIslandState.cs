@@ -2,7 +2,7 @@ namespace Lanting;
 
 /// <summary>
 /// The open island's town in five numbers: happiness, people, housing, employees, jobs. Buildings report every change of
-/// theirs; it is kept in the island's node, added to the player's totals and told to the server.
+/// theirs; it is kept in the island's node, where <see cref="IslandFigures"/> reads it, added to the player's totals and told to the server.
 /// </summary>
 public sealed class KVOIslandState : Component
 {
@@ -19,7 +19,7 @@ public sealed class KVOIslandState : Component
     /// <summary>Key, old value, new value.</summary>
     public event Action<string, int, int>? ValueChanged;
 
-    public int Happiness { get => _happiness; set => Change(HappinessKey, ref _happiness, value, Const.curHappyNums); }
+    public int Happiness { get => _happiness; set => Change(HappinessKey, ref _happiness, value); }
     public int AvailableHappiness => _happiness;
 
     /// <summary>People come one by one: the server hears of them every ten seconds at most.</summary>
@@ -28,7 +28,7 @@ public sealed class KVOIslandState : Component
         get => _population;
         set
         {
-            if (Change(PopulationKey, ref _population, value, Const.curRKnums)) ReportLater(ReportPeople);
+            if (Change(PopulationKey, ref _population, value)) ReportLater(ReportPeople);
         }
     }
 
@@ -39,7 +39,7 @@ public sealed class KVOIslandState : Component
         get => _housing;
         set
         {
-            if (Change(HousingKey, ref _housing, value, Const.curHouses)) Report("/Api/User/IslandsHouse", value);
+            if (Change(HousingKey, ref _housing, value)) Report("/Api/User/IslandsHouse", value);
         }
     }
 
@@ -48,7 +48,7 @@ public sealed class KVOIslandState : Component
         get => _employees;
         set
         {
-            if (Change(EmployeesKey, ref _employees, value, Const.curYGnums)) ReportLater(ReportEmployees);
+            if (Change(EmployeesKey, ref _employees, value)) ReportLater(ReportEmployees);
         }
     }
 
@@ -57,13 +57,9 @@ public sealed class KVOIslandState : Component
         get => _jobs;
         set
         {
-            if (Change(JobsKey, ref _jobs, value, Const.curJobs)) Report("/Api/User/IslandsBusiness", value);
+            if (Change(JobsKey, ref _jobs, value)) Report("/Api/User/IslandsBusiness", value);
         }
     }
-
-    /// <summary>The open save has this island's numbers.</summary>
-    public static bool IsSaved(IslandId island) =>
-        StorageController.GameRoot.GetStorageDict(island.ToString()).GetStorageDict("IslandState").Contains(HappinessKey);
 
     /// <param name="readOnly">A friend's island shows what was saved and reaches no totals.</param>
     public void Initialize(StorageDictionary storage, GameState gameState, int baseHappiness, bool readOnly)
@@ -142,21 +138,17 @@ public sealed class KVOIslandState : Component
         if (Const.isVisting || !_propagate) return;
         LoadValuesFromBuildings();
         Log.Info("初始幸福度" + _happiness);
-        if (HasCounts) Const.curHappyNums[(int)Const.curLandId] = _happiness;
         UpDateHappy();
         Every(0, ProsperityPeriod, UpdateProsperity);
     }
 
-    static bool HasCounts => (uint)Const.curLandId < (uint)Const.curHappyNums.Length;
-
     /// <summary>Nothing changes during a visit or while no island is open.</summary>
-    bool Change(string key, ref int field, int value, int[] countsByIsland)
+    bool Change(string key, ref int field, int value)
     {
         if (Const.isVisting || Const.curLandId == IslandId.None || value == field) return false;
         int old = field;
         field = value;
         _storage.Set(key, value);
-        if (HasCounts) countsByIsland[(int)Const.curLandId] = value;
         ValueChanged?.Invoke(key, old, value);
         return true;
     }
@@ -177,8 +169,11 @@ public sealed class KVOIslandState : Component
     {
         if (Const.isVisting) return;
         int prosperity = 0;
-        for (int i = 0; i < Math.Min(GameInfo.landUnlockNum, Const.curHappyNums.Length); i++)
-            prosperity += Const.curHappyNums[i] + Const.curHouses[i] + Const.curJobs[i];
+        for (int i = 0; i < GameInfo.landUnlockNum; i++)
+        {
+            IslandFigures island = IslandFigures.Of((IslandId)i);
+            prosperity += island.Happiness + island.Housing + island.Jobs;
+        }
         if (prosperity == UserInfo.fanRongDu) return;
         UserInfo.fanRongDu = prosperity;
         MyGameServer.SetFanRongDu(prosperity, answer =>

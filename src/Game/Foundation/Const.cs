@@ -23,7 +23,6 @@ public static class Const
         LockedBuildings.Clear();
         judge = friendType = 0;
         dianjitouxiang = false;
-        foreach (int[] counts in new[] { curHappyNums, curRKnums, curYGnums, curHouses, curJobs }) Array.Clear(counts);
     }
 
     /// <summary>A friend's town is open: nothing of the own player changes.</summary>
@@ -107,18 +106,25 @@ public static class Const
     public static List<BuildingProperties> UnLockedBuildings { get; } = [];
     public static List<BuildingProperties> LockedBuildings { get; } = [];
 
-    /// <summary>By island: happiness, population, employees, housing, jobs.</summary>
-    public static int[] curHappyNums { get; } = new int[CountedIslands];
-    public static int[] curRKnums { get; } = new int[CountedIslands];
-    public static int[] curYGnums { get; } = new int[CountedIslands];
-    public static int[] curHouses { get; } = new int[CountedIslands];
-    public static int[] curJobs { get; } = new int[CountedIslands];
+    // By island, as the player's save tells them: happiness, population, employees, housing, jobs.
+    public static int[] curHappyNums => ByIsland(island => island.Happiness);
+    public static int[] curRKnums => ByIsland(island => island.Population);
+    public static int[] curYGnums => ByIsland(island => island.Employees);
+    public static int[] curHouses => ByIsland(island => island.Housing);
+    public static int[] curJobs => ByIsland(island => island.Jobs);
 
     /// <summary>Guides that the player has had: moving, warehouse, shops, facilities, looking round, bonds, cultivation, friends.</summary>
     public static GuideMarks xinshouyindao { get; } = new();
 
     /// <summary>Of the newest island: population, employees, happiness, buildings. The next one opens by them.</summary>
-    public static PlayerNumbers Islandstste { get; } = new("unlockPeople", "unlockEmploy", "unlockHappy", "unlockJZnum");
+    public static int[] Islandstste
+    {
+        get
+        {
+            IslandFigures newest = IslandFigures.Newest;
+            return [newest.Population, newest.Employees, newest.Happiness, newest.Buildings];
+        }
+    }
 
     /// <summary>Materials and pieces of equipment in the bag.</summary>
     public static int counts => Enumerable.Range(0, UserInfo.Materials.Count).Sum(UserInfo.GetXLSP) + Enumerable.Range(0, UserInfo.Pieces.Count).Sum(UserInfo.GetZBs);
@@ -142,4 +148,6 @@ public static class Const
 
     /// <summary>Title and body are looked up in the player's language, and else shown as they are.</summary>
     public static void ShowDescPanel(string title, string body, Action? onClose) => MessagePanel.Instance.Show(title, body, onClose);
+
+    static int[] ByIsland(Func<IslandFigures, int> figure) => [.. IslandExtensions.AllIslandIds.Take(CountedIslands).Select(island => figure(IslandFigures.Of(island)))];
 }

@@ -7,7 +7,7 @@ namespace Lanting;
 public sealed class IsometricIsland : Component, IHasNotification
 {
     const float DefaultDPI = 72, SecondsBetweenTalks = 10;
-    const int BuildingsIndex = 3, SoonestReminder = 300, ReminderDelay = 60, ShopsWorthAReminder = 5;
+    const int SoonestReminder = 300, ReminderDelay = 60, ShopsWorthAReminder = 5;
 
     IslandServices? _services;
     LocalNotificationManager? _localNotificationManager;
@@ -63,7 +63,6 @@ public sealed class IsometricIsland : Component, IHasNotification
         IslandLoadedEvent?.Invoke(this);
 
         ChangeCurSignLand();
-        RecordCount();
         JudgeJB();
         ThirdManager.Chaxun();
     }
@@ -153,7 +152,6 @@ public sealed class IsometricIsland : Component, IHasNotification
     {
         if (tile is not Building building || BuildingsOnIsland.Contains(building)) return;
         BuildingsOnIsland.Add(building);
-        RecordCount();
         JudgeJB();
         StorageController.Save();
     }
@@ -161,7 +159,6 @@ public sealed class IsometricIsland : Component, IHasNotification
     void OnTileDestroyed(GridTile tile)
     {
         if (tile is not Building building || !BuildingsOnIsland.Remove(building)) return;
-        RecordCount();
         JudgeJB();
     }
 
@@ -170,12 +167,6 @@ public sealed class IsometricIsland : Component, IHasNotification
         yield return Wait.EndOfFrame;
         _isRearranged = false;
         GameEvents.Invoke(new IslandRearrangedEvent(this));
-    }
-
-    /// <summary>The next island opens by what stands on the newest one.</summary>
-    void RecordCount()
-    {
-        if (!Const.isVisting && IslandId < IslandId.Island09 && GameInfo.landUnlockNum == (int)IslandId + 1) Const.Islandstste[BuildingsIndex] = BuildingsOnIsland.Count;
     }
 
     int Count<T>() where T : Building

@@ -33,7 +33,7 @@ public static partial class MyGameServer
         Add(new Report(UserInfo.userID, "/Api/User/Prosperity", Profile.Text(num), "", 0, reply => answered(YesOrNo(reply))));
 
     /// <summary>
-    /// Counts and figures of all islands, for <see cref="Deeds"/> and <see cref="Const"/>. Islands that the game doesn't know are
+    /// What was done on all islands, for <see cref="Deeds"/>; their figures are known to the save. Islands that the game doesn't know are
     /// skipped. Without an answer it asks again: until then the server hears of no deed.
     /// </summary>
     public static void GetAllLandData()
@@ -129,15 +129,7 @@ public static partial class MyGameServer
         foreach (JsonElement row in rows)
         {
             int island = row.Int("num") - 1;
-            if (island < 0 || island >= Const.curHappyNums.Length) continue;
-            Deeds.Share((IslandId)island, column => row.Int(column));
-            // Of islands that the town has opened the save knows more: the answer may be older than the last house.
-            if (KVOIslandState.IsSaved((IslandId)island)) continue;
-            Const.curHappyNums[island] = row.Int("happy");
-            Const.curRKnums[island] = row.Int("people");
-            Const.curYGnums[island] = row.Int("staff");
-            Const.curJobs[island] = row.Int("business");
-            Const.curHouses[island] = row.Int("house");
+            if (((IslandId)island).IsValid()) Deeds.Share((IslandId)island, column => row.Int(column));
         }
         StorageController.Save();
     }

@@ -5,9 +5,8 @@ namespace Lanting;
 /// </summary>
 public sealed class IslandBootstrapper : Component
 {
-    internal const string IsometricGridStorageKey = "IsometricGrid";
-    const string IslandStateStorageKey = "IslandState",
-        ExpansionsStorageKey = "Expansions", SceneryManagerStorageKey = "SceneryManager", WeatherManagerStorageKey = "WeatherManager";
+    internal const string IsometricGridStorageKey = "IsometricGrid", IslandStateStorageKey = "IslandState";
+    const string ExpansionsStorageKey = "Expansions", SceneryManagerStorageKey = "SceneryManager", WeatherManagerStorageKey = "WeatherManager";
 
     readonly IslandSetup _setup;
     readonly IslandInput _input;

@@ -35,7 +35,7 @@ static class TownForesight
     {
         int open = Math.Clamp(GameInfo.landUnlockNum, 1, 8);
         List<IslandId> islands = [.. Enumerable.Range(0, open).Reverse().Select(IslandExtensions.GetIsland)];
-        if (open < 8 && IslandConditions.AreMet((IslandId)open)) islands.Add((IslandId)open);
+        islands.AddRange(game.Properties.Islands.Where(island => IslandConditions.IsNext(island.IslandId) && IslandConditions.AreMet(island)).Select(island => island.IslandId));
         foreach (IslandId island in islands)
         {
             yield return Wait.Until(() => game.WorldMap.IsVisible);

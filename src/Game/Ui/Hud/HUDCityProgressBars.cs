@@ -62,15 +62,6 @@ public sealed class HUDGameStateCityProgressBars(HUDProgressBar happiness, HUDPr
         if (key is KVOIslandState.HappinessKey or KVOIslandState.HousingKey) UpdateHappiness();
         if (key is KVOIslandState.PopulationKey or KVOIslandState.HousingKey) UpdatePopulation();
         if (key is KVOIslandState.EmployeesKey or KVOIslandState.JobsKey) UpdateJobs();
-        Record(Population, Employees, Happiness);
-    }
-
-    /// <summary>The next island opens by what the newest one has reached.</summary>
-    static void Record(params ReadOnlySpan<int> values)
-    {
-        if (Const.isVisting || GameInfo.landUnlockNum is < 1 or > 7 || Const.Island != $"Island0{GameInfo.landUnlockNum}") return;
-        for (int i = 0; i < values.Length; i++)
-            if (Const.Islandstste[i] != values[i]) Const.Islandstste[i] = values[i];
     }
 }
 

@@ -21,7 +21,7 @@ public readonly record struct SurfaceTypeInfo(SurfaceType SurfaceType, float Per
     }
 }
 
-/// <summary>What an island costs, and what grounds it has.</summary>
+/// <summary>What an island asks for and costs, and what grounds it has.</summary>
 public sealed class IslandProperties : BaseProperties
 {
     public IslandProperties(PropertiesDictionary propsDict, string baseKey) : base(propsDict, baseKey)
@@ -30,12 +30,17 @@ public sealed class IslandProperties : BaseProperties
         CashCost = Currency.CashCurrency(GetProperty("unlockCostCash", 0m));
         GoldCost = Currency.GoldCurrency(GetProperty("unlockCostGold", 0m));
         SurfaceTypes = ParseSurfaceTypes(GetProperty("surfaceTypes", new List<string>()));
+        if (GetProperty("level", 0) is > 0 and var level)
+            Conditions = new(level, GetProperty("buildings", 0), GetProperty("people", 0), GetProperty("employees", 0), GetProperty("happiness", 0));
     }
 
     public IslandId IslandId { get; }
     public Currency CashCost { get; }
     public Currency GoldCost { get; }
     public IReadOnlyList<SurfaceTypeInfo> SurfaceTypes { get; }
+
+    /// <summary>None for the first island.</summary>
+    public IslandConditions? Conditions { get; }
 
     /// <summary>Names and shares in turn. What can't be read is left out.</summary>
     public static List<SurfaceTypeInfo> ParseSurfaceTypes(List<string> list)

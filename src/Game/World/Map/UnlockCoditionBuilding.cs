@@ -26,10 +26,10 @@ public sealed class UnlockCoditionBuilding : Panel
 
     public static UnlockCoditionBuilding Instance { get; private set; } = null!;
 
-    public void Show(IslandId island)
+    public void Show(IslandProperties island)
     {
-        ILocalizedString previous = Localization.Key($"island.{(int)island:00}.name");
-        bool applies = IslandConditions.PanelFor(island) != null && (island == IslandId.Island02 || IslandConditions.IsNext(island));
+        ILocalizedString previous = Localization.Key($"island.{(int)island.IslandId:00}.name");
+        bool applies = island.Conditions != null && IslandConditions.IsNext(island.IslandId);
         _islandName.LocalizedString = applies ? previous : Localization.EmptyLocalizedString;
         _conditions.Active = _hint.Owner.Active = applies;
         _notice.Owner.Active = !applies;
@@ -37,7 +37,7 @@ public sealed class UnlockCoditionBuilding : Panel
         if (applies)
         {
             _hint.LocalizedString = Localization.Format(Localization.Key("map.finish_first"), previous);
-            Judge(IslandConditions.Reached, IslandConditions.PanelFor(island)!);
+            Judge(IslandConditions.Reached, island.Conditions!);
         }
         Show();
     }

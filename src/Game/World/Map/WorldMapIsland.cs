@@ -228,9 +228,9 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
     void OnUnlockClicked()
     {
         if (Toggled<IslandUnlockOverlay>()) return;
-        if (!IslandConditions.AreMet(IslandId))
+        if (!IslandConditions.AreMet(_properties!))
         {
-            UnlockCoditionBuilding.Instance.Show(IslandId);
+            UnlockCoditionBuilding.Instance.Show(_properties!);
             return;
         }
         IslandUnlockOverlay unlock = _overlayManager.CreateOverlay<IslandUnlockOverlay>(Owner, IslandUnlockOverlay.Template);
