@@ -50,6 +50,10 @@ public static class Master
         return -0.691 + 10 * Math.Log10(most / (20 * hop) + 1e-12);
     }
 
+    /// <summary>From the first sample to the last, pauses and all.</summary>
+    public static double Mean(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
+        => -0.691 + 10 * Math.Log10(Power(left, right, out _).Sum() / left.Length + 1e-12);
+
     /// <summary>The loudness of a whole piece, its pauses left out.</summary>
     public static double Programme(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
     {

@@ -14,7 +14,11 @@ sealed class Voice(AudioSource source, AudioClip clip, float volume, bool once)
     bool _fades;
 
     public AudioSource Source => source;
+    public AudioClip Clip => clip;
+    public double Position => _position;
+    public float Volume => _heard;
     public bool IsOnce => once;
+    public bool IsFading => _fades;
     public bool IsPlaying => !_fades && (Loops || _position < clip.Length);
 
     bool Loops => !once && source.Loop;
@@ -29,7 +33,14 @@ sealed class Voice(AudioSource source, AudioClip clip, float volume, bool once)
         _sound.Play();
     }
 
-    public void FadeOut() => _fades = true;
+    /// What began in this very frame is taken back before anybody hears it.
+    public void FadeOut()
+    {
+        _fades = true;
+        if (_position > 0) return;
+        _heard = 0;
+        if (_sound != null) _sound.Volume = 0;
+    }
 
     /// False when nothing is left to hear.
     public bool Advance(float seconds)
