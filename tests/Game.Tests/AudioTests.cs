@@ -44,7 +44,7 @@ public class AudioTests
         audio.SetMusicVolume(0.2f, 1.5f);
         game.Host.RunFor(1.4f);
         Assert.Equal(0.2f * full, Music.Volume, 3);
-        game.Host.RunFor(1);
+        game.Host.RunFor(2);
         Assert.Equal(full, Music.Volume);
 
         audio.SetMusicVolume(0.2f, 1);
@@ -60,7 +60,7 @@ public class AudioTests
         Settings settings = game.WaitFor("Welcome").Model.Device.Settings;
         settings.ToggleMusic(false);
         game.Host.RunFor(1);
-        Audio.SetClip(Clip.Demolish, Silence("demolish", 2));
+        Audio.AddClip(Clip.Demolish, Silence("demolish", 2));
 
         AudioManager.Play(Clip.Demolish, playOneAtATime: true);
         game.Host.RunFor(1);
@@ -82,6 +82,53 @@ public class AudioTests
         settings.ToggleSoundEffects(false);
         AudioManager.Play(Clip.Demolish);
         Assert.Equal(0, Speakers.Sounding);
+    }
+
+    [Fact]
+    public void What_sounds_together_makes_one_sound()
+    {
+        using TestGame game = new();
+        game.WaitFor("Welcome");
+        game.Host.RunFor(1);
+        foreach (Clip clip in (Clip[])[Clip.Woosh, Clip.CollectCoinsCash, Clip.CollectCoinsCash, Clip.CollectCoinsCash, Clip.SceneryDestroy, Clip.PlaceBuilding, Clip.PopupClose, Clip.DropBuilding])
+            Audio.AddClip(clip, Silence(clip.ToString(), 5));
+
+        // The coin comes after the swish that belongs to it.
+        Assert.Equal("CollectCoinsCash", Play(Clip.Woosh, Clip.CollectCoinsCash));
+        Assert.Equal("PlaceBuilding", Play(Clip.PlaceBuilding, Clip.PopupClose, Clip.DropBuilding));
+        Assert.Equal("DropBuilding", Play(Clip.DropBuilding));
+        for (int i = 0; i < 24; i++)
+        {
+            AudioManager.Play(Clip.SceneryDestroy);
+            game.Host.RunFor(0.06f);
+        }
+        Assert.InRange(Speakers.Sounding, 3, 6);
+
+        string Play(params Clip[] clips)
+        {
+            foreach (Clip clip in clips) AudioManager.Play(clip);
+            game.Host.Step();
+            string heard = string.Join(' ', Speakers.Voices.Select(voice => voice.Clip.Name));
+            AudioPlaybackEngine.Instance.Stop();
+            game.Host.RunFor(1);
+            return heard;
+        }
+    }
+
+    [Fact]
+    public void No_take_is_heard_twice_running()
+    {
+        using TestGame game = new();
+        game.WaitFor("Welcome");
+        for (int take = 0; take < 4; take++) Audio.AddClip(Clip.ButtonClick, Silence($"{take}", 9));
+        for (int i = 0; i < 12; i++)
+        {
+            AudioManager.Play(Clip.ButtonClick);
+            game.Host.RunFor(0.5f);
+        }
+        string[] heard = [.. Speakers.Voices.Select(voice => voice.Clip.Name)];
+        Assert.All(heard.Zip(heard.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+        Assert.All(heard.CountBy(take => take), take => Assert.InRange(take.Value, 2, 4));
     }
 
     static string Heard() => Music.IsPlaying ? Music.Clip!.Name : "";

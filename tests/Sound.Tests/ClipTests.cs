@@ -7,7 +7,8 @@ public class ClipTests
 {
     const double HighestPeak = -1;
 
-    static readonly Dictionary<string, float[]> Made = Clips.Names.AsParallel().ToDictionary(name => name, Clips.Make);
+    static readonly Dictionary<(string Name, int Turn), float[]> Made = Clips.Names.SelectMany(name => Enumerable.Range(0, Clips.TakesOf(name)).Select(turn => (name, turn)))
+        .AsParallel().ToDictionary(clip => clip, clip => Clips.Make(clip.name, clip.turn));
 
     [Fact]
     public void Clips_begin_and_end_softly_and_never_clip() => Assert.All(Made, clip =>
@@ -20,7 +21,7 @@ public class ClipTests
     [Fact]
     public void Clips_of_a_family_are_equally_loud_and_similarly_long() => Assert.All(Made, clip =>
     {
-        Family family = Clips.FamilyOf(clip.Key);
+        Family family = Clips.FamilyOf(clip.Key.Name);
         (float[] left, float[] right) = Sides(clip.Value);
         Assert.InRange(Master.Loud(left, right), family.Loudness - 1.2, family.Loudness + 1.2);
         Assert.InRange(left.Length / (double)Signal.Rate, family.Shortest, family.Longest);
@@ -29,14 +30,14 @@ public class ClipTests
     [Fact]
     public void Every_clip_has_a_character_of_its_own()
     {
-        (string Name, double[] Look)[] looks = [.. Made.AsParallel().Select(clip => (clip.Key, Spectrogram(clip.Value)))];
+        ((string Name, int Turn) Clip, double[] Look)[] looks = [.. Made.AsParallel().Select(clip => (clip.Key, Spectrogram(clip.Value)))];
         for (int i = 0; i < looks.Length; i++)
             for (int j = 0; j < i; j++)
-                Assert.True(Difference(looks[i].Look, looks[j].Look) > 0.09, $"{looks[i].Name} sounds like {looks[j].Name}");
+                Assert.True(Difference(looks[i].Look, looks[j].Look) > (looks[i].Clip.Name == looks[j].Clip.Name ? 0.01 : 0.09), $"{looks[i].Clip} sounds like {looks[j].Clip}");
     }
 
     [Fact]
-    public void A_clip_is_the_same_at_every_start() => Assert.Equal(Made["LevelUp"], Clips.Make("LevelUp"));
+    public void A_clip_is_the_same_at_every_start() => Assert.Equal(Made[("LevelUp", 0)], Clips.Make("LevelUp"));
 
     [Theory]
     [InlineData(0)]

@@ -43,5 +43,8 @@ public sealed class AudioSource : Component
         _voice = null;
     }
 
+    /// <summary>Ends only this sound.</summary>
+    public void Stop(AudioClip clip) => Speakers.Silence(this, clip);
+
     internal override void Left() => Stop();
 }

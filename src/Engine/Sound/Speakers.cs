@@ -7,11 +7,12 @@ static class Speakers
 {
     const int MostOneShots = 24;
 
-    static readonly List<Voice> Voices = [];
+    public static readonly List<Voice> Voices = [];
+
     static bool _wasPaused;
 
     public static bool IsOpen { get; private set; }
-    public static int Sounding => Voices.Count;
+    public static int Sounding => Voices.Count(static voice => !voice.IsFading);
 
     static Speakers() => Statics.OnReset(Clear);
 
@@ -41,17 +42,18 @@ static class Speakers
 
     public static Voice Play(AudioSource source, AudioClip clip, float volume, bool once)
     {
-        if (once && Voices.Count(static voice => voice.IsOnce) >= MostOneShots) End(Voices.FindIndex(static voice => voice.IsOnce));
+        if (once && Voices.Count(IsOneShot) >= MostOneShots) Voices.Find(IsOneShot)!.FadeOut();
         Voice voice = new(source, clip, volume, once);
         Voices.Add(voice);
         Guard.Call(voice.Start, clip.Name);
         return voice;
     }
 
-    public static void Silence(AudioSource source)
+    /// <param name="clip">None ends everything that the source plays.</param>
+    public static void Silence(AudioSource source, AudioClip? clip = null)
     {
         foreach (Voice voice in Voices)
-            if (voice.Source == source) voice.FadeOut();
+            if (voice.Source == source && (clip == null || voice.Clip == clip)) voice.FadeOut();
     }
 
     public static void Advance(float seconds)
@@ -79,6 +81,8 @@ static class Speakers
         _wasPaused = !paused;
         foreach (Voice voice in Voices) Guard.Call(() => voice.Pause(paused), "sound device");
     }
+
+    static bool IsOneShot(Voice voice) => voice is { IsOnce: true, IsFading: false };
 
     static void End(int index)
     {

@@ -128,7 +128,7 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
     {
         _refusal.StopIfPlaying();
         _refusal.Play();
-        AudioManager.Play(Clip.DropBuilding);
+        AudioManager.Play(Clip.Refusal);
     }
 
     /// <summary>Falls onto its place; the building itself stands there already.</summary>

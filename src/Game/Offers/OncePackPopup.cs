@@ -55,7 +55,6 @@ public abstract class OncePackPopup : IAPPopup
     {
         base.Open(request);
         FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
-        AudioManager.MakeRoomFor(Clip.PopupOpen);
         _sparks.Play();
     }
 

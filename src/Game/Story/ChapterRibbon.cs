@@ -32,7 +32,7 @@ public sealed class ChapterRibbon : Component
         yield return Wait.RealSeconds(SecondsBefore);
         yield return Wait.Until(() => !TalkView.Instance.IsTalking && PopupManagerView.Instance.TopPopup == null);
         _title.LocalizedString = chapter;
-        AudioManager.Play(Clip.QuestComplete);
+        AudioManager.Play(Clip.ChapterComplete);
         _tweener.StopIfPlaying();
         _tweener.Play();
         yield return Wait.RealSeconds(SecondsToRead);

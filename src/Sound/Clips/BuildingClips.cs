@@ -7,15 +7,16 @@ static class BuildingClips
 {
     public static readonly ClipRecipe[] All =
     [
+        // Let go, and it lands while the picture does.
         new("PlaceBuilding", Family.Building, Room.Workshop, (t, i) => t
-            .Add(0, i.Thud(104, 0.9), 0.6)
-            .Add(0.003, i.Knock(320, 0.9), 1, -0.2)
-            .Add(0.080, i.Knock(430, 0.7), 0.6, 0.3)
-            .Add(0.140, i.Knock(380, 0.6), 0.35, -0.3)),
+            .Add(0, i.Knock(430, 0.6), 0.45, 0.3)
+            .Add(0.13, i.Thud(104, 0.9), 0.6)
+            .Add(0.133, i.Knock(320, 0.9), 1, -0.2)
+            .Add(0.205, i.Knock(380, 0.6), 0.4, 0.2)) { Takes = 3 },
 
         new("PlaceRoad", Family.Step, Room.None, (t, i) => t
             .Add(0, i.Knock(360, 0.6), 0.8)
-            .Add(0.002, i.Thud(150, 0.5), 0.6)),
+            .Add(0.002, i.Thud(150, 0.5), 0.6)) { Takes = 3 },
 
         new("Demolish", Family.Building, Room.Courtyard, (t, i) =>
         {
@@ -47,11 +48,11 @@ static class BuildingClips
         new("DropBuilding", Family.Building, Room.Workshop, (t, i) => t
             .Add(0, i.Thud(118, 0.7), 0.5)
             .Add(0.003, i.Knock(300, 0.7), 0.9)
-            .Add(0.062, i.Knock(350, 0.5), 0.4, 0.2)),
+            .Add(0.062, i.Knock(350, 0.5), 0.4, 0.2)) { Takes = 3 },
 
         new("MoveBuilding", Family.Step, Room.None, (t, i) => t
             .Add(0, i.Block(520, 0.4), 0.8)
-            .Add(0, i.Knock(250, 0.4), 0.4)),
+            .Add(0, i.Knock(250, 0.4), 0.4)) { Takes = 4 },
 
         new("NewBuilding", Family.Building, Room.Workshop, (t, i) => t
             .Add(0, i.Cloth(0.24, 0.4), 0.7)
@@ -68,13 +69,12 @@ static class BuildingClips
             .Add(0, i.Creak(0.10, 90, 50, 520, 0.5), 0.8)
             .Add(0.03, i.Paper(0.38, 0.6, 380), 0.9)
             .Add(0.10, i.Knock(270, 0.6), 0.5)
-            .Add(0.24, i.Thud(105, 0.5), 0.5)),
+            .Add(0.24, i.Thud(105, 0.5), 0.5)) { Takes = 4 },
 
-        new("ConstructionFinished", Family.Reward, Room.Courtyard, (t, i) => t
+        // Heard for every house: short, and not the town's call.
+        new("ConstructionFinished", Family.Building, Room.Courtyard, (t, i) => t
             .Add(0, i.Knock(250, 0.8), 0.7, -0.2)
             .Add(0.11, i.Knock(330, 0.8), 0.7, 0.2)
-            .Add(0.24, i.SmallGong(587, 0.6), 0.35, 0, 0.5)
-            .Play(0.24, 0.26, Do, "5_ 1'_ 2'_ 3'", i.Guzheng, 0.8, ring: 0.6)
-            .Add(0.63, i.Guzheng(Do, 0.6, Ornament.Plain, 0.8), 0.6)),
+            .Play(0.22, 0.20, Do, i.Turn("6_ 1'_ 5", "3_ 6_ 5", "1'_ 2'_ 6"), i.Guzheng, 0.7, ring: 0.4)) { Takes = 3 },
     ];
 }

@@ -9,26 +9,31 @@ static class InterfaceClips
     [
         new("ButtonClick", Family.Interface, Room.None, (t, i) => t
             .Add(0, i.Block(880, 0.6))
-            .Add(0.001, i.Knock(330, 0.5), 0.45)),
+            .Add(0.001, i.Knock(330, 0.5), 0.45)) { Takes = 4 },
 
         new("Click", Family.Interface, Room.None, (t, i) => t
-            .Add(0, i.Block(1175, 0.45))),
+            .Add(0, i.Block(1175, 0.45))) { Takes = 3 },
 
         new("ToggleClick", Family.Interface, Room.None, (t, i) => t
             .Add(0, i.Block(740, 0.5), 0.8)
-            .Add(0.058, i.Block(988, 0.6))),
+            .Add(0.058, i.Block(988, 0.6))) { Takes = 3 },
 
         new("PopupOpen", Family.Interface, Room.Workshop, (t, i) => t
             .Add(0, i.Paper(0.20, 0.35))
-            .Play(0.035, 0.15, Do + 12, "5,_? 1", i.Guzheng, 0.8, ring: 0.10)),
+            .Play(0.035, 0.15, Do + 12, i.Turn("5,_? 1", "6,_? 1", "3,_? 5,", "5,_? 6,"), i.Guzheng, 0.8, ring: 0.10)) { Takes = 4 },
 
         new("PopupClose", Family.Interface, Room.Workshop, (t, i) => t
             .Add(0, i.Paper(0.13, 0.35))
-            .Play(0.02, 0.12, Do + 12, "1_? 5,", i.Guzheng, 0.7, ring: 0.10)
-            .Add(0.10, i.Knock(300, 0.4), 0.35)),
+            .Play(0.02, 0.12, Do + 12, i.Turn("1_? 5,", "1_? 6,", "5,_? 3,", "6,_? 5,"), i.Guzheng, 0.7, ring: 0.10)
+            .Add(0.10, i.Knock(300, 0.4), 0.35)) { Takes = 4 },
 
-        new("Woosh", Family.Interface, Room.None, (t, i) => t
-            .Add(0, i.Whoosh(0.34, 420, 1900))),
+        new("Woosh", Family.Step, Room.None, (t, i) => t
+            .Add(0, i.Whoosh(0.20, 600, 1500))),
+
+        // No: a head is shaken, and nothing lands.
+        new("Refusal", Family.Step, Room.None, (t, i) => t
+            .Add(0, i.Block(440, 0.5))
+            .Add(0.09, i.Block(370, 0.5), 0.9)),
 
         new("ToWorldMap", Family.Building, Room.Courtyard, (t, i) => t
             .Add(0, i.Whoosh(1.0, 300, 1700, 0.5, 0.6))

@@ -17,10 +17,15 @@ static class RewardClips
             .Play(1.05, 0.15, Do + 24, "1_ 2_ 3_ 5", i.Chime, 0.25, 0.4, 0.6, 0)
             .Add(1.05, i.Guzheng(Do - 12, 0.8, Ornament.Plain, 1.3), 0.7)),
 
-        new("QuestComplete", Family.Reward, Room.Courtyard, (t, i) => t
+        new("ChapterComplete", Family.Reward, Room.Courtyard, (t, i) => t
             .Add(0, i.Block(587, 0.6), 0.45)
             .Play(0.02, 0.24, Do, "5_ 1'_ 3'+5'", i.Guzheng, 0.8, ring: 0.6)
             .Play(0.26, 0.10, Do + 24, "1 5", i.Chime, 0.40, 0.3, 0.4, 0)),
+
+        // One task of many; the fanfare belongs to a chapter's end.
+        new("QuestComplete", Family.Coins, Room.Courtyard, (t, i) => t
+            .Add(0, i.Block(587, 0.5), 0.4)
+            .Play(0.02, 0.16, Do + 12, i.Turn("3_ 5", "2_ 5", "1_ 3"), i.Guzheng, 0.7, ring: 0.3)) { Takes = 3 },
 
         new("CollectXP", Family.Coins, Room.Workshop, (t, i) => t
             .Play(0, 0.11, Do + 24, "1_ 3_ 5", i.Chime, 0.7, ring: 0)),
@@ -35,13 +40,13 @@ static class RewardClips
         new("CollectCoinsCash", Family.Coins, Room.None, (t, i) => t
             .Coins(i, 0, 6, 0.26, 0.6)
             .Add(0.03, i.Chime(Do + 24, 0.5, 0.4), 0.30)
-            .Add(0.12, i.Chime(Do + 31, 0.5, 0.4), 0.30)),
+            .Add(0.12, i.Chime(Do + 31, 0.5, 0.4), 0.30)) { Takes = 5 },
 
         new("CoinsCashSpent", Family.Coins, Room.None, (t, i) => t
             .Add(0, i.Knock(310, 0.5), 0.7)
-            .Add(0.006, i.Coin(0.8, 2700), 0.6, -0.1)
-            .Add(0.085, i.Coin(0.6, 2450), 0.45, 0.15)
-            .Add(0.088, i.Knock(360, 0.4), 0.3)),
+            .Add(0.006, i.Coin(0.8, i.Chance.Between(2500, 3000)), 0.6, -0.1)
+            .Add(0.085, i.Coin(0.6, i.Chance.Between(2200, 2500)), 0.45, 0.15)
+            .Add(0.088, i.Knock(360, 0.4), 0.3)) { Takes = 3 },
 
         new("ShowReward", Family.Interface, Room.Workshop, (t, i) => t
             .Add(0, i.Whoosh(0.18, 600, 1700, 0.25), 0.5)
@@ -51,7 +56,7 @@ static class RewardClips
             .Add(0, i.Chime(Do + 24, 0.7, 0.55))
             .Add(0.012, i.Chime(Do + 31, 0.5, 0.45), 0.45)),
 
-        Practice(1, 0), Practice(2, 5), Practice(3, 12), Practice(4, 17), Practice(5, 24),
+        Practice(1, 0), Practice(2, 7), Practice(3, 14), Practice(4, 21), Practice(5, 28),
 
         new("PracticeFull", Family.Reward, Room.Courtyard, (t, i) => t
             .Add(0, i.SmallGong(440, 0.5), 0.4, 0, 0.4)
@@ -95,7 +100,7 @@ static class RewardClips
     /// <summary>Breath after breath the bowl sings higher.</summary>
     static ClipRecipe Practice(int step, int note) => new($"Practice{step}", Family.Step, Room.None, (t, i) => t
         .Add(0, i.Whoosh(0.2, 260 + 60 * step, 520 + 120 * step, 0.3), 0.4)
-        .Add(0.04, i.Chime(Do + 12 + note, 0.5, 0.3), 0.7));
+        .Add(0.04, i.Chime(Do + note, 0.5, 0.3), 0.7));
 
     /// <summary>Icons that reach their counter one after the other climb by fifths and fourths.</summary>
     static ClipRecipe Landing(int step, int note) => new($"Landing{step}", Family.Step, Room.None, (t, i) => t

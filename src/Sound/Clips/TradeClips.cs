@@ -17,7 +17,7 @@ static class TradeClips
 
         // Guests: the bamboo flute calls from the door.
         Guests("sy_chaGuan", "5", (t, i) => t.Add(0.30, i.Stream(0.55, 0.4, 820), 0.6).Add(0.90, i.Cup(90, 0.5), 0.30, 0.3)),
-        Guests("sy_jiuGuan", "1'", (t, i) => t.Add(0.02, i.Stream(0.36, 0.4, 560), 0.5).Add(0.66, i.Cup(85, 0.6), 0.38, -0.3).Add(0.69, i.Cup(88, 0.6), 0.38, 0.3)),
+        Guests("sy_jiuGuan", "1'", (t, i) => t.Add(0.02, i.Stream(0.36, 0.4, 560), 0.5).Add(0.66, i.Cup(86, 0.6), 0.38, -0.3).Add(0.69, i.Cup(88, 0.6), 0.38, 0.3)),
         Guests("sy_keZhan", "2", (t, i) => t.Add(0, i.Creak(0.28, 40, 80, 330, 0.5), 0.40).Add(0.70, i.Bell(Do + 31, 0.5, 0.7), 0.25)),
 
         // Crafts: a muted low string keeps the time of the hands, and the hands are what one hears.
@@ -56,17 +56,17 @@ static class TradeClips
             .Add(0.06, i.Creak(0.11, 85, 60, 270, 0.6), 0.55).Add(0.24, i.Creak(0.13, 95, 55, 250, 0.6), 0.55)
             .Add(0.62, i.Knock(280, 0.8), 0.7).Add(0.76, i.Knock(280, 0.8), 0.7)),
         Goods("sy_zaHuoPu", "1'", (t, i) => t
-            .Add(0.10, i.Knock(380, 0.6), 0.45, -0.5).Add(0.30, i.Cup(87, 0.5), 0.28, 0.4).Add(0.52, i.Coin(0.6), 0.25, -0.2).Rattle(i, 0.66, 4, 0.16, 900, 0.3)),
+            .Add(0.10, i.Knock(380, 0.6), 0.45, -0.5).Add(0.30, i.Cup(86, 0.5), 0.28, 0.4).Add(0.52, i.Coin(0.6), 0.25, -0.2).Rattle(i, 0.66, 4, 0.16, 900, 0.3)),
         Goods("sy_jiShi", "6", (t, i) =>
         {
             // The pedlar's rattle drum.
             for (int n = 0; n < 7; n++)
-                t.Add(0.02 + n * 0.125, i.Drum(n % 2 == 0 ? 330 : 392, 0.6), 0.34, n % 2 == 0 ? -0.4 : 0.4);
+                t.Add(0.02 + n * 0.125, i.Drum(n % 2 == 0 ? 330 : 440, 0.6), 0.34, n % 2 == 0 ? -0.4 : 0.4);
         }),
         Goods("sy_yaoPu", "3", (t, i) =>
         {
             for (int n = 0; n < 4; n++)
-                t.Add(0.05 + n * 0.23, i.Cup(73, 0.5), 0.26).Add(0.05 + n * 0.23, i.Knock(260, 0.6), 0.40);
+                t.Add(0.05 + n * 0.23, i.Cup(74, 0.5), 0.26).Add(0.05 + n * 0.23, i.Knock(260, 0.6), 0.40);
         }),
         Goods("sy_huaDian", "5", (t, i) => t
             .Add(0.04, i.Chirp(3100, 0.5), 0.22, -0.5).Add(0.17, i.Chirp(3500, 0.5), 0.22, -0.5)

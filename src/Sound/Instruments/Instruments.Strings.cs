@@ -25,12 +25,19 @@ public enum Ornament
 /// The town's instruments. Each method gives one sound, mono, with its peak at about the given force.
 /// One object per clip: its chance makes repeated notes differ as they would under a hand.
 /// </summary>
-public sealed partial class Instruments(int seed)
+public sealed partial class Instruments(int seed, int turn = 0)
 {
+    /// <summary>Semitones: another piece of wood at each turn.</summary>
+    static readonly double[] Woods = [0, -1, 1, 0.5, -0.5];
+
     readonly Chance _chance = new(seed);
+    readonly double _wood = Signal.Ratio(Woods[turn % Woods.Length]);
 
     /// <summary>For recipes that scatter their sounds.</summary>
     public Chance Chance => _chance;
+
+    /// <summary>Another tune at each turn.</summary>
+    public string Turn(params string[] tunes) => tunes[turn % tunes.Length];
 
     sealed record StringKind(
         double Ring, double Pluck, double Dulling, double Edge, double Nail, double NailHz, Mode[] Body);

@@ -5,16 +5,16 @@ public sealed partial class Instruments
 {
     /// <summary>A hollow woodblock; clear pitch, no tail.</summary>
     public float[] Block(double hz, double force = 0.7)
-        => Struck([(1, 1, 0.075), (1.52, 0.35, 0.045), (2.71, 0.28, 0.03), (4.4, 0.10, 0.02)], hz, force, 0.10, 2400);
+        => Struck([(1, 1, 0.075), (1.52, 0.35, 0.045), (2.71, 0.28, 0.03), (4.4, 0.10, 0.02)], hz * _wood, force, 0.10, 2400);
 
     /// <summary>Wood on wood: a peg, a shutter, a plank put down.</summary>
     public float[] Knock(double hz, double force = 0.7)
         => Struck([(1, 1, 0.11), (1.62, 0.6, 0.09), (2.37, 0.5, 0.065), (3.49, 0.32, 0.05), (4.83, 0.2, 0.035), (6.9, 0.1, 0.025)],
-            hz, force, 0.16, 1500);
+            hz * _wood, force, 0.16, 1500);
 
     /// <summary>Something heavy set on the ground.</summary>
     public float[] Thud(double hz, double force = 0.7)
-        => Struck([(1, 1, 0.18), (1.6, 0.6, 0.13), (2.7, 0.5, 0.10), (4.6, 0.32, 0.07), (7.1, 0.15, 0.04)], hz, force, 0.12, 600,
+        => Struck([(1, 1, 0.18), (1.6, 0.6, 0.13), (2.7, 0.5, 0.10), (4.6, 0.32, 0.07), (7.1, 0.15, 0.04)], hz * _wood, force, 0.12, 600,
             t => 1 + 0.5 * Math.Exp(-t / 0.022));
 
     /// <summary>A barrel drum.</summary>

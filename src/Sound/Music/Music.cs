@@ -22,7 +22,7 @@ public static class Music
         // Mist: an open fifth, and someone calls from the other bank.
         piece.Play(0, Do - 12, "1,?+5,?--- | 0- 5,_? 1_? 2_? 3_? | 5--%- | 0--- |", Zheng, 0.75, -0.1)
             .Sweep(0, 3, 0, 7, 1.3, 0.26)
-            .Sing(2, Do + 12, "0 5,_ 1_ 2- | 3--- |", Xiao, 0.75, 0.25, 0.8)
+            .Sing(2, Do + 12, "0 5,_ 1_ 2- | 3--- |", Xiao, 0.45, 0.25, 1)
             .Play(3, Do + 24, "0- 5,?- |", Bell, 0.10, 0.5, 0.9)
             .Hear(0, 2, i => i.Creak(0.5, 22, 34, 240, 0.4), 0.12, -0.5)
             .Hear(0, 3.2, i => i.Splash(0.5, 0.5), 0.09, -0.4)

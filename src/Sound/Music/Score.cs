@@ -53,7 +53,7 @@ public static class Score
         int count = Math.Max(2, (int)(length / stroke));
         for (int i = 0; i < count; i++)
         {
-            double swell = 0.55 + 0.35 * Math.Sin(Math.PI * (i + 0.5) / count) + (i == 0 ? 0.15 : 0);
+            double swell = 0.34 + 0.22 * Math.Sin(Math.PI * (i + 0.5) / count) + (i == 0 ? 0.2 : 0);
             yield return new(at + i * stroke, i == count - 1 ? stroke + ring : stroke * 1.6, midi, note.Force * swell, Ornament.Plain);
         }
     }

@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>Plays the sounds of a scene by name, as far as the player's settings allow.</summary>
 public sealed class AudioManager : SingletonBehaviour<AudioManager>
 {
-    const float VolumeBelowFanfare = 0.2f;
+    const float VolumeBelowFanfare = 0.4f;
 
     AudioPlaybackEngine? _audioPlaybackEngine;
     Settings? _settings;
@@ -15,16 +15,10 @@ public sealed class AudioManager : SingletonBehaviour<AudioManager>
         if (IsAvailable) Instance.PlayClip(clip, playOneAtATime, volumeScale, delay);
     }
 
-    /// <summary>Plays a sound that the music makes room for.</summary>
+    /// <summary>Plays a sound that the music steps back for.</summary>
     public static void PlayFanfare(Clip clip)
     {
         Play(clip);
-        MakeRoomFor(clip);
-    }
-
-    /// <summary>The music steps back for as long as this sound takes.</summary>
-    public static void MakeRoomFor(Clip clip)
-    {
         if (IsAvailable) Instance.SetMusicVolume(VolumeBelowFanfare, Instance.GetClipLength(clip));
     }
 

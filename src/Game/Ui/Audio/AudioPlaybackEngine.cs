@@ -6,29 +6,31 @@ namespace Lanting;
 /// </summary>
 public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine>
 {
-    /// <summary>What the settings call full volume: a busy second must not clip.</summary>
-    const float FullVolume = 0.85f;
+    /// <summary>What the settings call full volume: a busy second must not clip, and effects belong into the music, not over it.</summary>
+    const float FullVolume = 0.85f, FullVolumeOfEffects = 0.7f;
 
-    const float SecondsToReturn = 0.6f;
+    /// <summary>The music steps aside quickly and comes back without being noticed.</summary>
+    const float SecondsToStepBack = 0.25f, SecondsToReturn = 1.5f;
+
     const float SecondsForFirstPicture = 0.3f;
 
-    readonly Dictionary<Clip, AudioClip> _clips = [];
-    readonly Dictionary<Clip, double> _playedAlone = [];
-    readonly Dictionary<Clip, long> _lastFrames = [];
     readonly AudioClip?[] _musics = new AudioClip?[2];
     readonly SoundLoader _loader;
 
     AudioSource _music = null!, _effects = null!;
+    EffectsDesk _desk = null!;
     Routine? _concert, _returning;
+    float _room = 1;
     int _track;
 
     public AudioPlaybackEngine() => _loader = new SoundLoader(this);
 
-    public void SetClip(Clip clip, AudioClip sound) => _clips[clip] = sound;
+    /// <summary>Another take when the clip is there already.</summary>
+    public void AddClip(Clip clip, AudioClip sound) => _desk.Add(clip, sound);
     public void SetMusic(int track, AudioClip music) => _musics[track] = music;
 
     /// <summary>0 when the clip isn't there.</summary>
-    public float GetClipLength(Clip clip) => _clips.TryGetValue(clip, out AudioClip? sound) ? sound.Length : 0;
+    public float GetClipLength(Clip clip) => _desk.Find(clip)?.Length ?? 0;
 
     /// <summary>Begins with the piece at which the music was stopped; the two take turns.</summary>
     public void PlayMusic() => _concert ??= Run(PlayInTurns());
@@ -43,7 +45,7 @@ public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine
     public void SetMusicVolume(float volume)
     {
         StopRoutine(_returning);
-        _music.Volume = volume * FullVolume;
+        _room = volume;
     }
 
     /// <summary>Returns to full volume after so many seconds.</summary>
@@ -57,8 +59,8 @@ public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine
     /// <param name="playOneAtATime">Left out while the same clip, played this way, still sounds.</param>
     public void PlayClip(Clip clip, bool playOneAtATime, float volumeScale, float delay)
     {
-        if (delay > 0) After(delay, () => PlayNow(clip, playOneAtATime, volumeScale));
-        else PlayNow(clip, playOneAtATime, volumeScale);
+        if (delay > 0) After(delay, () => _desk.Play(clip, playOneAtATime, volumeScale));
+        else _desk.Play(clip, playOneAtATime, volumeScale);
     }
 
     /// <summary>Cuts all effects.</summary>
@@ -69,12 +71,19 @@ public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine
         base.OnCreate();
         _music = Owner.Add<AudioSource>();
         _effects = Owner.Add<AudioSource>();
-        _music.Volume = _effects.Volume = FullVolume;
+        (_music.Volume, _effects.Volume) = (FullVolume, FullVolumeOfEffects);
+        _desk = new EffectsDesk(_effects);
     }
 
     protected override void OnStart()
     {
         if (AudioSource.CanBeHeard) Run(LoadSounds());
+    }
+
+    protected override void OnUpdate()
+    {
+        float missing = _room * FullVolume - _music.Volume;
+        if (missing != 0) _music.Volume += Math.Clamp(missing, -Time.UnscaledDelta / SecondsToStepBack, Time.UnscaledDelta / SecondsToReturn);
     }
 
     protected override void OnQuit() => _loader.Stop();
@@ -103,25 +112,6 @@ public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine
     IEnumerator ReturnToFullVolume(float delay)
     {
         yield return Wait.RealSeconds(delay);
-        for (float from = _music.Volume, time = 0; time < SecondsToReturn; time += Time.UnscaledDelta)
-        {
-            _music.Volume = MathHelper.Lerp(from, FullVolume, time / SecondsToReturn);
-            yield return null;
-        }
-        _music.Volume = FullVolume;
-    }
-
-    void PlayNow(Clip clip, bool playOneAtATime, float volumeScale)
-    {
-        if (!_clips.TryGetValue(clip, out AudioClip? sound)) return;
-        // Twice in one frame would only be louder.
-        if (_lastFrames.GetValueOrDefault(clip) == Time.Frame) return;
-        if (playOneAtATime)
-        {
-            if (_playedAlone.TryGetValue(clip, out double last) && Time.UnscaledNow - last <= sound.Length) return;
-            _playedAlone[clip] = Time.UnscaledNow;
-        }
-        _lastFrames[clip] = Time.Frame;
-        _effects.PlayOnce(sound, volumeScale);
+        _room = 1;
     }
 }

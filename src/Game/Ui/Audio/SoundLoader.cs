@@ -46,8 +46,16 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
         lock (_writing) _isStopped = true;
     }
 
-    void LoadClip(Clip clip) => Load(clip.ToString(), () => Clips.Make(clip.ToString()),
-        static (name, file) => Wave.Read(file) is { } samples ? new AudioClip(name, samples) : null, sound => engine.SetClip(clip, sound));
+    void LoadClip(Clip clip)
+    {
+        string name = clip.ToString();
+        for (int i = 0; i < Clips.TakesOf(name); i++)
+        {
+            int turn = i;
+            Load(turn == 0 ? name : $"{name} {turn + 1}", () => Clips.Make(name, turn),
+                static (name, file) => Wave.Read(file) is { } samples ? new AudioClip(name, samples) : null, sound => engine.AddClip(clip, sound));
+        }
+    }
 
     /// <summary>In memory, music would take as much as a town.</summary>
     void LoadMusic(int track) => Load($"music {track}", () => Music.Make(track),

@@ -1,13 +1,12 @@
 namespace Lanting;
 
-/// <summary>The window of a whole feature: while it is open the picture runs at its full rate, and the music makes room for its opening.</summary>
+/// <summary>The window of a whole feature: while it is open the picture runs at its full rate.</summary>
 public abstract class FeaturePopup(SceneObject box, in Place view) : Popup(box, view)
 {
     public override void Open(PopupRequest request)
     {
         base.Open(request);
         FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
-        AudioManager.MakeRoomFor(Clip.PopupOpen);
     }
 
     protected override void Closed()
