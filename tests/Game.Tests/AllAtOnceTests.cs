@@ -74,7 +74,7 @@ public sealed class AllAtOnceTests : IDisposable
 
         Visit.Begin(1004);
         game.WaitFor("FriendGame");
-        game.Game.IslandsManager.OpenIsland(IslandId.Island01);
+        game.Model.Town.IslandsManager.OpenIsland(IslandId.Island01);
         game.Host.RunFor(5);
         Assert.Null(PopupManagerView.Instance.TopPopup);
         Assert.Empty(Scenes.FindAll<FishingLocation>());

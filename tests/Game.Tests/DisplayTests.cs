@@ -135,7 +135,7 @@ public class DisplayTests
         Visit.Begin(1001);
         game.WaitFor("FriendGame");
         game.Host.RunFor(1);
-        Assert.False(Scenes.FindObject("Counters/Cash")!.IsActive || Scenes.FindObject("Shop")!.IsActive);
+        Assert.Equal((null, null), (Scenes.FindObject("Counters/Cash"), Scenes.FindObject("Shop")));
         game.Host.Click("Home");
         game.WaitFor("Game");
         game.Host.RunFor(1);

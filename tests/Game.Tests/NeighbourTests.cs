@@ -98,7 +98,7 @@ public sealed class NeighbourTests : IDisposable
         {
             Visit.Begin(place.ph_uId);
             game.WaitFor("FriendGame");
-            GameState town = game.Game.GameState;
+            GameState town = game.Model.Town.GameState;
             Assert.Equal(place.ph_content, $"{town.GlobalHappiness + town.GlobalHousing + town.GlobalJobs}");
             Assert.Contains(town.GlobalHousing.ToString("N0"), Scenes.FindObject("Visiting/People")!.Find("Counter/Number")!.Need<Text>().Value);
             Visit.End();
@@ -116,7 +116,7 @@ public sealed class NeighbourTests : IDisposable
         Click(game, Scenes.FindAll<AddFriend>().Find(card => card.Id == Sanniang)!, "Visit");
         game.WaitFor("FriendGame");
         byte[] own = File.ReadAllBytes(StorageController.OwnPath);
-        game.Game.IslandsManager.OpenIsland(IslandId.Island01);
+        game.Model.Town.IslandsManager.OpenIsland(IslandId.Island01);
         game.Host.RunFor(5);
         Assert.Equal(1, Const.jilu2);
         int likes = MyGameServer.searchInfo.likeCount;

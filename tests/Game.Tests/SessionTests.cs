@@ -51,7 +51,7 @@ public class SessionTests
 
         Const.isVisting = true;
         StorageController.NewStorageController(12);
-        model.StartGame();
+        model.StartVisit();
         model.Device.Settings.ToggleMusic(false);
         StorageController.Save();
         StorageController.Finish();

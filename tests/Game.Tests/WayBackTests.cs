@@ -48,9 +48,9 @@ public sealed class WayBackTests : IDisposable
         if (spoilt != "Timing")
         {
             Assert.True(game.Host.RunUntil(() => Scenes.Active.Name == "FriendGame" && !Loader.IsLoading));
-            game.Game.IslandsManager.OpenIsland(IslandId.Island01);
+            game.Model.Town.IslandsManager.OpenIsland(IslandId.Island01);
         }
-        game.Host.RunFor(1);
+        game.Host.RunFor(2);
         Assert.True(game.Host.RunUntil(() => !Const.isVisting && !Loader.IsLoading && IsometricIsland.Current != null));
         Assert.Equal("Game", Scenes.Active.Name);
         Assert.Equal(Localization.Key("visit.closed").Translate(), Scenes.FindObject("Messages")!.Find("Body")!.Need<Text>().Value);

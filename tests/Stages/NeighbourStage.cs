@@ -20,7 +20,7 @@ public sealed class NeighbourStage : Stage
     {
         Lanting.Visit.Begin(neighbour);
         yield return Wait.Until(() => StageDirector.Stands("FriendGame"));
-        model.Game!.IslandsManager.OpenIsland(IslandId.Island01);
+        model.Town.IslandsManager.OpenIsland(IslandId.Island01);
         yield return Wait.Seconds(2);
         yield return Wait.Until(() => !CinematicEffect.Instance.IsShowing);
     }

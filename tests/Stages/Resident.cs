@@ -98,7 +98,7 @@ public sealed class Resident(TestGame game, Random random)
     {
         for (int i = 0; i < 600; i++)
         {
-            if (Const.isVisting) GoHome();
+            if (Loader.LastSceneRequest is OtherGameSceneRequest) GoHome();
             else if (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
             else if (PopupManagerView.Instance.TopPopup == null && Game.TutorialManager.ActiveTutorial is FishingEventTutorial { FishingLocation: { } spot }) spot.OnClicked();
             else if (Player.PointedAt() is { } place) DoAsTold(place);

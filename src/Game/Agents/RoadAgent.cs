@@ -42,7 +42,6 @@ public abstract class RoadAgent(RoadAgentParts parts, RoadAgentPaths paths) : Gr
     /// <summary>Carries a balloon until it is taken or has had its time.</summary>
     public void ShowBalloon(WalkerBalloon walkerBalloon)
     {
-        if (Const.isVisting) return;
         WalkerBalloon = walkerBalloon;
         parts.Icons.SetIcon<WalkerBalloonView>(GridTileIconType.WalkerBalloon).Initialize(walkerBalloon, _timing, _overlayManager, OnBalloonExpired);
     }

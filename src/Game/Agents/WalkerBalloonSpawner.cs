@@ -14,14 +14,14 @@ public sealed class WalkerBalloonSpawner : Component
     IReadOnlyList<WalkerBalloonProperties> _allBalloonProperties = [];
     double _nextSpawnTime;
 
-    /// <summary>In a friend's town nobody carries any, not even while the guest is on his way home.</summary>
+    /// <summary>Never in a friend's town: nobody carries any there.</summary>
     public void Initialize(WalkerBalloonFactory balloonFactory, RoadAgentSpawner roadAgentSpawner, TutorialManager tutorialManager, Timing timing,
         IReadOnlyList<WalkerBalloonProperties> allBalloonProperties) =>
-        (_balloonFactory, _roadAgentSpawner, _tutorialManager, _timing, _allBalloonProperties) = (balloonFactory, Const.isVisting ? null : roadAgentSpawner, tutorialManager, timing, allBalloonProperties);
+        (_balloonFactory, _roadAgentSpawner, _tutorialManager, _timing, _allBalloonProperties) = (balloonFactory, roadAgentSpawner, tutorialManager, timing, allBalloonProperties);
 
     protected override void OnUpdate()
     {
-        if (_roadAgentSpawner == null || Const.isVisting || _activeBalloons.Count >= MaxBalloons || _nextSpawnTime > _timing.GameTime) return;
+        if (_roadAgentSpawner == null || _activeBalloons.Count >= MaxBalloons || _nextSpawnTime > _timing.GameTime) return;
         if (!_tutorialManager.InitialTutorialFinished)
         {
             _nextSpawnTime = _timing.GameTime + SecondsBetweenLooksAtTheGuide;

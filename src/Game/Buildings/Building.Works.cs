@@ -115,7 +115,7 @@ public abstract partial class Building
     void SetWaitingForConstructionFinishState()
     {
         State = BuildingState.WaitingForConstructionFinish;
-        if (!Const.isVisting) GridTileIconManager.SetIcon<OpeningBannerGridTileIcon>(GridTileIconType.OpeningBanner).Init(OnBuildingPressed);
+        GridTileIconManager.SetIcon<OpeningBannerGridTileIcon>(GridTileIconType.OpeningBanner).Init(OnBuildingPressed);
     }
 
     void SetNormalState()
@@ -126,7 +126,6 @@ public abstract partial class Building
 
     void SetDemolishingState()
     {
-        if (Const.isVisting) return;
         State = BuildingState.Demolishing;
         GridTileIconManager.SetIcon<DemolishGridTileIcon>(GridTileIconType.Demolish).Init(OnBuildingPressed);
         if (_demolishRoutine == null) StartRoutine(ref _demolishRoutine, Demolish());

@@ -230,6 +230,6 @@ public abstract partial class Building : GridTile, IPointerClickHandler, IPointe
     void UpdateMissingRoadIcon()
     {
         if (HasRoad || _state == BuildingState.Constructing) GridTileIconManager.RemoveIcon(GridTileIconType.MissingRoad);
-        else if (!Const.isVisting) GridTileIconManager.SetIcon<ButtonGridTileIcon>(GridTileIconType.MissingRoad).Init(OnBuildingPressed);
+        else GridTileIconManager.SetIcon<ButtonGridTileIcon>(GridTileIconType.MissingRoad).Init(OnBuildingPressed);
     }
 }

@@ -59,7 +59,7 @@ public abstract class HappinessBuilding : ActivatableBuilding
     {
         base.OnDemolishStarted();
         Happiness = 0;
-        ReportHappiness();
+        Services.IslandState.UpDateHappy();
     }
 
     protected override void OnDemolishCancelled()
@@ -86,12 +86,7 @@ public abstract class HappinessBuilding : ActivatableBuilding
     {
         if (!HasHappinessOfLevel) return;
         Happiness = State == BuildingState.Normal && HasRoad ? Boosted(HappinessOfLevel) : 0;
-        ReportHappiness();
-    }
-
-    void ReportHappiness()
-    {
-        if (!Const.isVisting) Services.IslandState.UpDateHappy();
+        Services.IslandState.UpDateHappy();
     }
 
     bool HasHappinessOfLevel => CurrentLevel >= 0 && CurrentLevel < BuildingProperties.HappinessPerLevel.Count;

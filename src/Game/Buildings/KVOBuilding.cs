@@ -115,7 +115,7 @@ public abstract class KVOBuilding : HappinessBuilding
 
     public override void OnBuildingPressed()
     {
-        if (Const.isVisting || move) return;
+        if (move) return;
         if (State == BuildingState.Normal && !IsUpgrading)
             Services.PopupManager.RequestPopup(new BuildingPopupRequest(this, CanActivate ? BuildingPopupContent.Activate : BuildingPopupContent.Upgrade));
         else base.OnBuildingPressed();
@@ -123,7 +123,7 @@ public abstract class KVOBuilding : HappinessBuilding
 
     protected override void OnBuildingLongPressed()
     {
-        if (Const.isVisting || State != BuildingState.Normal || IsUpgrading || !BuildingProperties.Movable) return;
+        if (State != BuildingState.Normal || IsUpgrading || !BuildingProperties.Movable) return;
         Services.PopupManager.RequestPopup(new BuildConfirmMovePopupRequest(this, false, null));
     }
 

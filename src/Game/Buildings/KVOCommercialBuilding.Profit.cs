@@ -26,7 +26,6 @@ public sealed partial class KVOCommercialBuilding
             base.OnBuildingPressed();
             return;
         }
-        if (Const.isVisting) return;
         CollectNext(_profitCollectBehaviour);
         Save();
     }
@@ -145,7 +144,6 @@ public sealed partial class KVOCommercialBuilding
     void ShowProfitIcon()
     {
         HideProfitIcon();
-        if (Const.isVisting) return;
         if (_profitCollectBehaviour is MultiTapProfitCollectBehaviour exchange)
             GridTileIconManager.SetIcon<MultiTapCollectGridTileIcon>(GridTileIconType.MultiTapCollect).Initialize(OnBuildingPressed, exchange);
         else if (_profitCollectBehaviour is FullProfitCollectBehaviour profit)

@@ -42,7 +42,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
         private set
         {
             int difference = value - _currentEmployees;
-            if (difference == 0 || Const.isVisting) return;
+            if (difference == 0) return;
             _currentEmployees = value;
             Services.IslandState.AddEmployees(difference);
             UpdateNoEmployeesIcon();
@@ -242,6 +242,6 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
     void UpdateNoEmployeesIcon()
     {
         if (Employees > 0 || State != BuildingState.Normal) GridTileIconManager.RemoveIcon(GridTileIconType.NoEmployees);
-        else if (!Const.isVisting) GridTileIconManager.SetIcon<ButtonGridTileIcon>(GridTileIconType.NoEmployees).Init(OnBuildingPressed);
+        else GridTileIconManager.SetIcon<ButtonGridTileIcon>(GridTileIconType.NoEmployees).Init(OnBuildingPressed);
     }
 }

@@ -28,7 +28,7 @@ public sealed class KVOResidentialBuilding : KVOBuilding
         {
             int difference = value - _currentPeople;
             _currentPeople = value;
-            if (difference == 0 || Const.isVisting) return;
+            if (difference == 0) return;
             Services.IslandState.AddPopulation(difference);
             if (Owner.IsActive) ShowMove(PlingType.Citizen, difference, "renkouzengjia", "renkoujianshao");
         }

@@ -176,7 +176,6 @@ public sealed class TreasureChestManager : IProductConsumer, IHasNotification, I
     /// <summary>Whatever is open makes room, but chests are opened one after the other.</summary>
     void ShowPopup(TreasureChestRewards rewards)
     {
-        if (Const.isVisting) return;
         bool closeOthers = _popupManager.TopPopup is { } top and not TreasureChestPopupRequest, cameFromShop = _popupManager.OpenedPopupRequests.Any(open => open is ShopPopupRequest);
         _popupManager.RequestPopup(new TreasureChestPopupRequest(rewards));
         if (closeOthers) _popupManager.CloseAllOpenPopups(false);

@@ -76,7 +76,7 @@ public sealed partial class GameState
     /// <summary>Pays all that waits, once the player is in the own town.</summary>
     public void GiveLevelUpReward()
     {
-        if (Const.isEnterGame && !Const.isVisting) GainLevelUpReward(LevelUpReward);
+        if (Const.isEnterGame) GainLevelUpReward(LevelUpReward);
     }
 
     /// <summary>Pays the reward that was shown; never more than waits.</summary>

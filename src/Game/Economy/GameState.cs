@@ -56,7 +56,6 @@ public sealed partial class GameState : AbstractState, IProductConsumer, IKeeper
             _earnedBalance = properties.GetStartBalance(_startBalanceABGroup);
         }
         CheckGlobalValues();
-        GiveLevelUpReward();
         routineRunner.StartRoutine(CountTimeRoutine());
     }
 

@@ -72,7 +72,7 @@ public sealed class FishingLocation : Component, IPointerClickHandler
     public void SetIcon(bool show)
     {
         if (!show) _gridTileIconManager.RemoveIcon(GridTileIconType.FishingMinigame);
-        else if (!Const.isVisting) _gridTileIconManager.SetIcon<ButtonGridTileIcon>(GridTileIconType.FishingMinigame).Init(OnClicked);
+        else _gridTileIconManager.SetIcon<ButtonGridTileIcon>(GridTileIconType.FishingMinigame).Init(OnClicked);
     }
 
     public void OnPointerClick(PointerEvent e) => OnClicked();

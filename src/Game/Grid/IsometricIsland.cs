@@ -44,8 +44,9 @@ public sealed class IsometricIsland : Component, IHasNotification
     public float DPI { get; private set; }
     public bool CinematicPlaying { get; private set; }
 
+    /// <param name="localNotificationManager">None for a friend's island: it reminds nobody, and its people keep to themselves.</param>
     public void Initialize(IslandSetup setup, IslandInput input, IslandCameraOperator cameraOperator, IslandServices services,
-        Builder builder, RoadBuilder roadBuilder, KVOExpansions expansions, FishingLocationManager fishingLocationManager, LocalNotificationManager localNotificationManager)
+        Builder builder, RoadBuilder roadBuilder, KVOExpansions expansions, FishingLocationManager fishingLocationManager, LocalNotificationManager? localNotificationManager)
     {
         Current = this;
         IslandId = setup.IslandId;
@@ -57,7 +58,7 @@ public sealed class IsometricIsland : Component, IHasNotification
         builder.BuildingBuiltEvent += OnBuildingBuilt;
         IsometricGrid.GridTileRemovedEvent += OnTileDestroyed;
         BuildingsOnIsland.AddRange(IsometricGrid.FindAll<Building>());
-        localNotificationManager.HasNotification(this);
+        localNotificationManager?.HasNotification(this);
         IslandState.LoadValuesFromBuildings();
         services.GameStats.SetCurrentIsland(this);
         IslandLoadedEvent?.Invoke(this);
@@ -77,7 +78,7 @@ public sealed class IsometricIsland : Component, IHasNotification
     /// <summary>Has the fetters judged anew, once for all that happens in a frame.</summary>
     public void JudgeJB()
     {
-        if (_isRearranged || Const.isVisting) return;
+        if (_isRearranged) return;
         _isRearranged = true;
         Run(TellAtFrameEnd());
     }
@@ -110,7 +111,6 @@ public sealed class IsometricIsland : Component, IHasNotification
     /// <summary>Somebody on the island says something: houses, shops and everyone on the road in equal parts.</summary>
     public void ShowBuildingPaoPao()
     {
-        if (Const.isVisting) return;
         switch (Dice.Range(0, 7))
         {
             case 0: Talk(BuildingsOnIsland.OfType<KVOCommunityBuilding>(), 5); break;
@@ -129,12 +129,15 @@ public sealed class IsometricIsland : Component, IHasNotification
         }
     }
 
-    protected override void OnStart() => Every(SecondsBetweenTalks, SecondsBetweenTalks, ShowBuildingPaoPao);
+    protected override void OnStart()
+    {
+        if (_localNotificationManager != null) Every(SecondsBetweenTalks, SecondsBetweenTalks, ShowBuildingPaoPao);
+    }
 
     protected override void OnDestroy()
     {
         if (_services == null) return;
-        _localNotificationManager!.NoLongerHasNotification(this);
+        _localNotificationManager?.NoLongerHasNotification(this);
         Builder.BuildingBuiltEvent -= OnBuildingBuilt;
         IsometricGrid.GridTileRemovedEvent -= OnTileDestroyed;
         _services.GameStats.SetCurrentIsland(null);

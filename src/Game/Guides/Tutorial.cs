@@ -19,7 +19,7 @@ public abstract class Tutorial(TutorialManager manager, string key)
 
     /// <summary>The player may skip it.</summary>
     public abstract bool CanQuit { get; }
-    public virtual bool CanBegin => !IsCompleted && !Const.isVisting;
+    public virtual bool CanBegin => !IsCompleted;
 
     /// <summary>Nobody shows it, so it makes room for those that speak.</summary>
     public virtual bool IsSilent => false;

@@ -1,37 +1,21 @@
 namespace Lanting;
 
 /// <summary>
-/// Everything that belongs to one saved game. The order of construction binds: managers start their routines and listen to
-/// one another from their constructors. Each keeps its state in the node named after it; a node that nobody asks for stays as it is.
+/// The player's own town, with all that he does and is offered there. The order of construction binds: managers start their
+/// routines and listen to one another from their constructors.
 /// </summary>
-public sealed class Game
+public sealed class Game : Town
 {
-    public const string TimingStorageKey = "Timing";
-
-    readonly StorageDictionary _storage;
-    readonly List<IKeeper> _keepers = [];
-    readonly List<IReleasable> _releasables = [];
-
-    public Game(StorageDictionary storage, GameServer gameServer, Device device)
+    public Game(StorageDictionary storage, GameServer gameServer, Device device) : base(storage, gameServer)
     {
-        _storage = storage;
         OwnTown = new OwnTown();
-        GameRoutineRunner = Keep(new RoutineRunner("GameRoutineRunner"));
-        Properties = new Properties(gameServer.OverriddenGameProperties);
-        BuildingsAssetCollection.Use(Properties);
-        Timing = Keep(TimingStorageKey, node => new Timing(node));
         CriticalProcesses = new CriticalProcesses();
         SessionManager = new SessionManager();
-        PopupManager = new PopupManager();
         TutorialIntermediary = new TutorialIntermediary();
-        GameState = Keep("GameState", node => new GameState(node, gameServer.WebService.Multipliers, PopupManager, GameRoutineRunner, Properties.GameStateProperties));
-        GameStats = Keep("GameStats", node => new GameStats(node, GameState));
         LocalNotificationManager = Keep("LocalNotificationManager", node => new LocalNotificationManager(node, device.Settings, GameState, gameServer.WebService, SessionManager));
         _ = new ComeBackNotificationsManager(LocalNotificationManager);
         VideoAds1Manager = Keep("VideoAds1Manager", node => new VideoAds1Manager(node, PopupManager, Properties.VideoAds1Properties));
         SaleManager = Keep("SaleManager", node => new SaleManager(node, gameServer.WebService, GameRoutineRunner, Properties.SaleManagerProperties));
-        ExpansionCostManager = Keep("ExpansionCostManager", node => new ExpansionCostManager(node, Properties.Expansions));
-        CraneManager = Keep("CraneManager", node => new CraneManager(node, Timing, PopupManager, GameState));
         BuildingWarehouseManager = Keep("BuildingWarehouseManager", node => new BuildingWarehouseManager(node, GameState, Properties, PopupManager));
         BuildingsManager = Keep("BuildingsManager", node => new BuildingsManager(node, GameState, GameStats));
         CurrencyConversionManager = new CurrencyConversionManager(GameState, Properties.CurrencyConversionsProperties);
@@ -46,8 +30,6 @@ public sealed class Game
         CityAdvisor = new CityAdvisor(GameStats, GameState, PopupManager, Properties);
         FetterManager = Keep(new FetterManager());
         Cultivation = new Cultivation(GameState);
-        IslandsManager = Keep("IslandsManager", node => new IslandsManager(node, GameStats));
-        WorldMap = Keep("WorldMap", node => new WorldMap(node, gameServer.WebService.Multipliers, GameState, IslandsManager, Properties.IslandConnections));
         // What was paid without a connection is known to the save alone, and that is read after the game was built.
         OwnTown.WhenStanding(WorldMap.Airship.Resume);
         CraneOfferManager = Keep("CraneOfferManager", node => new CraneOfferManager(node, CraneManager, PopupManager, GameRoutineRunner, gameServer.IAPStore, Properties.CraneOfferManagerProperties, OwnTown));
@@ -67,11 +49,6 @@ public sealed class Game
     }
 
     public OwnTown OwnTown { get; }
-    public Properties Properties { get; }
-    public RoutineRunner GameRoutineRunner { get; }
-    public Timing Timing { get; }
-    public GameStats GameStats { get; }
-    public GameState GameState { get; }
     public CityAdvisor CityAdvisor { get; }
     public QuestFactory QuestFactory { get; }
     public QuestsManager QuestsManager { get; }
@@ -79,11 +56,8 @@ public sealed class Game
     public FishingEvent FishingEvent { get; }
     public TutorialManager TutorialManager { get; }
     public TutorialIntermediary TutorialIntermediary { get; }
-    public WorldMap WorldMap { get; }
-    public IslandsManager IslandsManager { get; }
     public FetterManager FetterManager { get; }
     public Cultivation Cultivation { get; }
-    public PopupManager PopupManager { get; }
     public CurrencyConversionManager CurrencyConversionManager { get; }
     public BuildingWarehouseManager BuildingWarehouseManager { get; }
     public BuildingsManager BuildingsManager { get; }
@@ -97,8 +71,6 @@ public sealed class Game
     public LotteryManager LotteryManager { get; }
     public PrizeEvents PrizeEvents { get; }
     public LocalNotificationManager LocalNotificationManager { get; }
-    public ExpansionCostManager ExpansionCostManager { get; }
-    public CraneManager CraneManager { get; }
     public VideoAds1Manager VideoAds1Manager { get; }
     public CriticalProcesses CriticalProcesses { get; }
     public SessionManager SessionManager { get; }
@@ -107,24 +79,4 @@ public sealed class Game
     public EngagementTracker EngagementTracker { get; }
     public PendingRewards PendingRewards { get; }
     public CrossPromoPopupScheduler CrossPromoPopupScheduler { get; }
-
-    public void Serialize()
-    {
-        foreach (IKeeper keeper in _keepers) keeper.Serialize();
-    }
-
-    public void Release()
-    {
-        foreach (IReleasable releasable in _releasables) releasable.Release();
-    }
-
-    /// <summary>A manager that has a node of the save for itself.</summary>
-    T Keep<T>(string node, Func<StorageDictionary, T> build) where T : class => Keep(build(_storage.GetStorageDict(node)));
-
-    T Keep<T>(T manager) where T : class
-    {
-        if (manager is IKeeper keeper) _keepers.Add(keeper);
-        if (manager is IReleasable releasable) _releasables.Add(releasable);
-        return manager;
-    }
 }

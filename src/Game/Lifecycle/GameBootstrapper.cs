@@ -3,14 +3,14 @@ namespace Lanting;
 /// <summary>Wires the player's own town: hands the managers of the game to the views, in a fixed order.</summary>
 public sealed class GameBootstrapper : Component
 {
-    readonly TownScene _scene;
+    readonly GameScene _scene;
     readonly SessionRestarter _sessionRestarter;
     readonly AutoSaver _autoSaver;
     readonly GameQuitter _gameQuitter;
     readonly PurchaseHandler _purchaseHandler;
     Model? _model;
 
-    GameBootstrapper(SceneObject root, TownScene scene)
+    GameBootstrapper(SceneObject root, GameScene scene)
     {
         _scene = scene;
         _sessionRestarter = root.Add<SessionRestarter>();
@@ -22,7 +22,7 @@ public sealed class GameBootstrapper : Component
 
     public static IEnumerator Build(SceneObject root)
     {
-        TownScene scene = new(root);
+        GameScene scene = new(root);
         yield return scene.BuildPopups();
         root.Add(new GameBootstrapper(root, scene));
     }
@@ -48,18 +48,13 @@ public sealed class GameBootstrapper : Component
 
     void Open(Model model, Game game)
     {
-        _scene.AudioManager.Initialize(model.Device.Settings);
-        _scene.TimingView.Initialize(game.Timing);
-        _scene.IslandsManagerView.Initialize(model);
-        _scene.WorldMapView.Initialize(model, _scene.IslandsManagerView);
         game.PendingRewards.ClaimAll();
-        _scene.CurrencyAnimator.Initialize(game.GameState, game.BuildingWarehouseManager, game.CraneManager, game.Timing);
-        _scene.HUDView.Initialize(model, _scene.SceneLoader);
-        _scene.PopupManagerView.Initialize(game.PopupManager, model);
+        _scene.InitializeTown(model);
+        _scene.HUDView.Initialize(model);
+        _scene.InitializePopups(model);
         _sessionRestarter.Initialize(model, _scene.SceneLoader);
         _purchaseHandler.Initialize(model.GameServer.IAPStore, game);
         foreach (IAPPopup popup in _scene.PopupManagerView.GetPopups<IAPPopup>()) popup.Initialize(_purchaseHandler);
-        _scene.PopupManagerView.GetPopup<SettingsPopup>()!.Initialize(_scene.SceneLoader);
         _scene.PopupManagerView.GetPopup<LinkConfirmPopup>()!.Initialize(_scene.SceneLoader);
         _scene.RandomEvents.Initialize(game);
         _scene.TutorialManagerView.Initialize(game, _scene.PopupManagerView, _scene.WorldMapView, _scene.IslandsManagerView, _scene.HUDView);

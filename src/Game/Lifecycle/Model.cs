@@ -1,11 +1,12 @@
 namespace Lanting;
 
 /// <summary>
-/// The root of a running game: this device, the services around the game, and the game itself, which is built anew for
-/// each save that is opened. While a game runs, every save of the tree has all three written into it first.
+/// The root of a running game: this device, the services around it, and the open town, which is built anew for each save that
+/// is opened. While a town is open, every save of the tree has all three written into it first.
 /// </summary>
 public sealed class Model
 {
+    Town? _town;
     bool _isReleased;
 
     public Model()
@@ -16,21 +17,28 @@ public sealed class Model
 
     public GameServer GameServer { get; }
     public Device Device { get; }
-    public Game? Game { get; private set; }
 
-    /// <summary>Builds the game of the save that is open now, in place of the one before.</summary>
+    /// <summary>The town that is open, the player's own or a friend's.</summary>
+    public Town Town => _town ?? throw new InvalidOperationException("No town is open.");
+
+    /// <summary>The player's own; none during a visit.</summary>
+    public Game? Game => _town as Game;
+
+    /// <summary>Builds the player's town from the save that is open now, in place of the one before.</summary>
     public Game StartGame()
     {
         StopGame();
-        if (!Const.isVisting)
-        {
-            AntiCheatDateTime.FollowSave();
-            Device.FollowSave(StorageController.GameRoot);
-            Progress.FollowSave();
-        }
-        Game = new Game(StorageController.GameRoot, GameServer, Device);
-        StorageController.SerializeEvent += OnSerialize;
-        return Game;
+        AntiCheatDateTime.FollowSave();
+        Device.FollowSave(StorageController.GameRoot);
+        Progress.FollowSave();
+        return Open(new Game(StorageController.GameRoot, GameServer, Device));
+    }
+
+    /// <summary>The same for a friend's.</summary>
+    public Town StartVisit()
+    {
+        StopGame();
+        return Open(new Town(StorageController.GameRoot, GameServer));
     }
 
     /// <summary>The same for the player's own save. Where no game can be built from it, the newest good copy takes its place.</summary>
@@ -55,8 +63,8 @@ public sealed class Model
     public void StopGame()
     {
         StorageController.SerializeEvent -= OnSerialize;
-        Game?.Release();
-        Game = null;
+        _town?.Release();
+        _town = null;
     }
 
     /// <summary>The game stays readable for scenes that are still closing.</summary>
@@ -66,19 +74,26 @@ public sealed class Model
         _isReleased = true;
         StorageController.SerializeEvent -= OnSerialize;
         GameServer.Release();
-        Game?.Release();
+        _town?.Release();
+    }
+
+    T Open<T>(T town) where T : Town
+    {
+        _town = town;
+        StorageController.SerializeEvent += OnSerialize;
+        return town;
     }
 
     /// <summary>Settings and clock belong to this machine: they follow the player into each of his own saves, never into a friend's.</summary>
     void OnSerialize()
     {
-        if (!Const.isVisting)
+        if (Game != null)
         {
             AntiCheatDateTime.Serialize();
             GameServer.Serialize();
             Device.Serialize(StorageController.DeviceRoot);
             if (Const.isEnterGame) Belongings.Serialize();
         }
-        Game?.Serialize();
+        _town?.Serialize();
     }
 }

@@ -1,27 +1,31 @@
 namespace Lanting;
 
 /// <summary>Wires a friend's town, opened from the friend's save: nothing is saved, restarted or bought there.</summary>
-public sealed class OtherGameBootstrapper(TownScene scene) : Component
+public sealed class OtherGameBootstrapper(FriendScene scene) : Component
 {
-    SessionManager? _sessionManager;
+    Settings? _settings;
 
     public static IEnumerator Build(SceneObject root)
     {
-        TownScene scene = new(root);
+        FriendScene scene = new(root);
         yield return scene.BuildPopups();
         root.Add(new OtherGameBootstrapper(scene));
     }
 
     protected override void OnStart()
     {
-        if (Loader.LastSceneRequest is not OtherGameSceneRequest { Model: { Game: { } game } model })
+        if (Loader.LastSceneRequest is not OtherGameSceneRequest { Model: { } model })
         {
             Log.Error("Scene was not loaded using Scene Loader!");
             return;
         }
+        _settings = model.Device.Settings;
         try
         {
-            Open(model, game);
+            scene.InitializeTown(model);
+            scene.GuestDisplay.Initialize(model);
+            scene.InitializePopups(model);
+            scene.WorldMapView.Reveal();
         }
         catch (Exception error)
         {
@@ -30,20 +34,18 @@ public sealed class OtherGameBootstrapper(TownScene scene) : Component
         }
     }
 
-    void Open(Model model, Game game)
+    protected override void OnPause(bool paused)
     {
-        scene.AudioManager.Initialize(model.Device.Settings);
-        scene.TimingView.Initialize(game.Timing);
-        scene.IslandsManagerView.Initialize(model);
-        scene.WorldMapView.Initialize(model, scene.IslandsManagerView);
-        scene.CurrencyAnimator.Initialize(game.GameState, game.BuildingWarehouseManager, game.CraneManager, game.Timing);
-        scene.HUDView.Initialize(model, scene.SceneLoader);
-        scene.PopupManagerView.Initialize(game.PopupManager, model);
-        scene.PopupManagerView.GetPopup<SettingsPopup>()!.Initialize(scene.SceneLoader);
-        scene.WorldMapView.Reveal();
-        _sessionManager = game.SessionManager;
+        if (paused) KeepReminders();
     }
 
-    protected override void OnPause(bool paused) => _sessionManager?.ApplicationPause(paused);
-    protected override void OnQuit() => _sessionManager?.ApplicationQuit();
+    protected override void OnQuit() => KeepReminders();
+
+    /// <summary>A friend's shops are no concern of the player's. His own were planned when he went.</summary>
+    void KeepReminders()
+    {
+        if (_settings == null) return;
+        if (_settings.NotificationsEnabled) Notifier.ForgetPassed();
+        else Notifier.CancelAllNotifications();
+    }
 }

@@ -1,8 +1,8 @@
 namespace Lanting;
 
 /// <summary>
-/// Tells that the player's own town stands and its purse is known. A game is also built before the log-in and for each visit:
-/// whatever greets, shows or pays waits for this, and never happens elsewhere.
+/// Tells that the player's own town stands and its purse is known. A game is also built before the log-in: whatever greets,
+/// shows or pays waits for this, and never happens elsewhere.
 /// </summary>
 public sealed class OwnTown
 {
@@ -20,7 +20,7 @@ public sealed class OwnTown
     /// <summary>The town's scene says so, once its views are ready to show what comes.</summary>
     internal void Open()
     {
-        if (Stands || Const.isVisting) return;
+        if (Stands) return;
         Stands = true;
         Action? waiting = _waiting;
         _waiting = null;

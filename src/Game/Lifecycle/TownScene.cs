@@ -1,60 +1,22 @@
 namespace Lanting;
 
-/// <summary>What the own town and a friend's have in common.</summary>
-public sealed class TownScene
+/// <summary>
+/// The views of any town: its islands, the map, the air above, windows and what flies. Whose town it is decides on the display and
+/// on the windows that can open.
+/// </summary>
+public abstract class TownScene
 {
     const int PopupsAFrame = 4;
 
-    /// <summary>Every popup of the game, one hidden copy of each stands in the scene.</summary>
-    static readonly Template[] Popups =
-    [
-        BuildConfirmPopup.Template,
-        BuildingPopup.Template,
-        BuildingPopup1.Template,
-        BuildingWarehousePopup.Template,
-        BuyExpansionPopup.Template,
-        CraneOfferPopup.Template,
-        ChongjiPopup.Template,
-        ChongzhifanliPopup.Template,
-        DailyRewardPopup.Template,
-        DailyRewardsCollectPopup.Template,
-        FishingMinigamePopup.Template,
-        FlyingStartDealPopup.Template,
-        EmailPopup.Template,
-        FetterPopup.Template,
-        FriendsPopup.Template,
-        GenericPopup.Template,
-        HuoDongPopup.Template,
-        JiangLiTanChuang.Template,
-        KeyDealsPopup.Template,
-        LevelUpPopup.Template,
-        LiXianShouYi.Template,
-        LinkConfirmPopup.Template,
-        LotteryPopup.Template,
-        MoreCashGoldPopup.Template,
-        OneTimeOfferPopup.Template,
-        PaihangPopup.Template,
-        PromoPopup.Template,
-        QuestPopup.Template,
-        ReceiveRewardPopup.Template,
-        RoadSelectionPopup.Template,
-        SettingsPopup.Template,
-        ShopPopup.Template,
-        SpecialQuestPopup.Template,
-        SpeedupPopup.Template,
-        XiuLianPopup.Template,
-        TreasureChestContentsPopup.Template,
-        TreasureChestPopup.Template,
-        VRPMenuPopup.Template,
-        WheelOfFortunePopup.Template,
-        XianShiBagPoPup.Template,
-    ];
-
-    readonly SceneObject _popupCanvas;
+    readonly SceneObject _root;
+    readonly Template[] _templates;
     readonly List<Popup> _popups = [];
+    readonly ModalBackground _modalBackground;
 
-    public TownScene(SceneObject root)
+    /// <param name="popups">One hidden copy of each stands in the scene.</param>
+    protected TownScene(SceneObject root, Template[] popups)
     {
+        (_root, _templates) = (root, popups);
         TimingView = root.Add<TimingView>();
         AudioManager = root.Add<AudioManager>();
         root.Add<Hands>();
@@ -73,23 +35,9 @@ public sealed class TownScene
 
         SceneObject air = Ui.Canvas(root, "Air", CanvasOrder.Hud);
         air.Add(new HuaBan(air));
-        SceneObject display = Ui.Canvas(root, "Display", CanvasOrder.Hud);
-        _popupCanvas = Ui.Canvas(root, "Popups", CanvasOrder.Popups);
-        SceneObject background = Ui.Box(_popupCanvas, "ModalBackground", Place.Fill());
-        Panel.Create(_popupCanvas, box => new SuiPianLingQu(box));
-        Panel.Create(_popupCanvas, box => new UnlockCoditionBuilding(box));
-        RandomEvents = Panel.Create(_popupCanvas, box => new RandomEvents(box));
-        StoryReward storyReward = Panel.Create(_popupCanvas, box => new StoryReward(box));
-        HUDView = display.Add(new HUDView(display, Ui.Canvas(root, "Counters", CanvasOrder.Popups), _popupCanvas, storyReward));
-        display.Add(new LostSign(display));
-        PopupManagerView = _popupCanvas.Add(new PopupManagerView(background.Add(new ModalBackground(background)), HUDView.HudRegionUpdater, _popups));
-        SceneObject guide = Ui.Canvas(root, "Guide", CanvasOrder.Guide);
-        TutorialManagerView = guide.Add(new TutorialManagerView(guide, Panel.Create(_popupCanvas, box => new Gongnengjiesuo(box))));
-        KuoJian = guide.Add(new KuoJian(TutorialManagerView.TutorialDialog, TutorialManagerView.TutorialPointer));
-        Ui.Box(guide, "TalkView", Place.Fill()).With(box => new TalkView(box));
-        SceneObject flights = Ui.Canvas(root, "Flights", CanvasOrder.Popups);
-        CurrencyAnimator = Ui.Box(flights, "CurrencyAnimator", Place.Center(0, 0)).Add<CurrencyAnimator>();
-        flights.Add(new PaymentSign(flights));
+        Display = Ui.Canvas(root, "Display", CanvasOrder.Hud);
+        Windows = Ui.Canvas(root, "Popups", CanvasOrder.Popups);
+        _modalBackground = Ui.Box(Windows, "ModalBackground", Place.Fill()).With(box => new ModalBackground(box));
     }
 
     public TimingView TimingView { get; }
@@ -97,20 +45,46 @@ public sealed class TownScene
     public GameSceneLoader SceneLoader { get; }
     public IslandsManagerView IslandsManagerView { get; }
     public WorldMapView WorldMapView { get; }
-    public HUDView HUDView { get; }
-    public CurrencyAnimator CurrencyAnimator { get; }
-    public PopupManagerView PopupManagerView { get; }
-    public KuoJian KuoJian { get; }
-    public RandomEvents RandomEvents { get; }
-    public TutorialManagerView TutorialManagerView { get; }
+    public PopupManagerView PopupManagerView { get; private set; } = null!;
+    public CurrencyAnimator CurrencyAnimator { get; private set; } = null!;
+
+    protected SceneObject Display { get; }
+    protected SceneObject Windows { get; }
 
     /// <summary>A few a frame, so that the loading screen keeps moving.</summary>
     public IEnumerator BuildPopups()
     {
-        foreach (Template[] few in Popups.Chunk(PopupsAFrame))
+        foreach (Template[] few in _templates.Chunk(PopupsAFrame))
         {
-            foreach (Template template in few) _popups.Add(template.Create<Popup>(_popupCanvas));
+            foreach (Template template in few) _popups.Add(template.Create<Popup>(Windows));
             yield return null;
         }
+    }
+
+    /// <summary>The ground and what flies over it. The display and then the windows follow.</summary>
+    public void InitializeTown(Model model)
+    {
+        AudioManager.Initialize(model.Device.Settings);
+        TimingView.Initialize(model.Town.Timing);
+        IslandsManagerView.Initialize(model);
+        WorldMapView.Initialize(model, IslandsManagerView);
+        CurrencyAnimator.Initialize(model.Town);
+    }
+
+    public void InitializePopups(Model model)
+    {
+        PopupManagerView.Initialize(model.Town.PopupManager, model);
+        PopupManagerView.GetPopup<SettingsPopup>()!.Initialize(SceneLoader);
+    }
+
+    /// <summary>What stands over the display, once that is laid out.</summary>
+    /// <returns>The canvas of what flies, above the windows.</returns>
+    protected SceneObject Complete(TownDisplay display)
+    {
+        Display.Add(new LostSign(Display));
+        PopupManagerView = Windows.Add(new PopupManagerView(_modalBackground, display.HudRegionUpdater, _popups));
+        SceneObject flights = Ui.Canvas(_root, "Flights", CanvasOrder.Popups);
+        CurrencyAnimator = Ui.Box(flights, "CurrencyAnimator", Place.Center(0, 0)).Add<CurrencyAnimator>();
+        return flights;
     }
 }

@@ -1,7 +1,8 @@
 namespace Lanting;
 
-/// <summary>Opens a town whose game stands ready.</summary>
-public abstract class TownSceneRequest(Model model) : SceneRequest
+/// <summary>Opens the scene of a town.</summary>
+/// <param name="prepare">Builds the town, once the scene before is gone. None where it stands ready.</param>
+public abstract class TownSceneRequest(Model model, Action? prepare) : SceneRequest
 {
     public override float LoadingWeight => 0.4f;
     public Model Model => model;
@@ -9,19 +10,20 @@ public abstract class TownSceneRequest(Model model) : SceneRequest
     public override IEnumerator LoadDuringSceneSwitch()
     {
         yield return null;
+        prepare?.Invoke();
         Progress = 1;
         HasCompleted = true;
     }
 }
 
 /// <summary>The player's own.</summary>
-public sealed class GameSceneRequest(Model model) : TownSceneRequest(model)
+public sealed class GameSceneRequest(Model model, Action? prepare = null) : TownSceneRequest(model, prepare)
 {
     public override string SceneName => "Game";
 }
 
-/// <summary>A friend's; its game was built from the friend's save.</summary>
-public sealed class OtherGameSceneRequest(Model model) : TownSceneRequest(model)
+/// <summary>A friend's; it is built from the friend's save.</summary>
+public sealed class OtherGameSceneRequest(Model model, Action? prepare = null) : TownSceneRequest(model, prepare)
 {
     public override string SceneName => "FriendGame";
 }

@@ -20,11 +20,6 @@ public sealed class LocalNotificationManager : IKeeper
     {
         (_storage, _settings, _gameState, _webService) = (storage, settings, gameState, webService);
         _hasRequestedPermissions = storage.Get(HasRequestedPermissionsKey, false);
-        if (Const.isVisting)
-        {
-            sessionManager.LeaveGame += KeepThoseOfHome;
-            return;
-        }
         CancelAllNotifications();
         if (gameState.Level >= RegisterForNotificationsLevel) RequestPermissions();
         else gameState.VisuallyLevelledUpEvent += OnVisuallyLevelledUp;
@@ -61,13 +56,6 @@ public sealed class LocalNotificationManager : IKeeper
     }
 
     public void Serialize() => _storage.Set(HasRequestedPermissionsKey, _hasRequestedPermissions);
-
-    /// <summary>A friend's shops are no concern of the player's. His own were planned when he went.</summary>
-    void KeepThoseOfHome()
-    {
-        if (_settings.NotificationsEnabled) Notifier.ForgetPassed();
-        else CancelAllNotifications();
-    }
 
     void OnVisuallyLevelledUp(int level)
     {

@@ -111,7 +111,7 @@ public sealed class ShopPopup : IAPPopup
         (_game, _store) = (model.Game!, model.GameServer.IAPStore);
         _buildings.Initialize(_game);
         _tabView.TabIndexChangedEvent += OnTabIndexChanged;
-        if (!Const.isVisting) Run(PaintAhead());
+        Run(PaintAhead());
     }
 
     public override void Initialize(PurchaseHandler purchaseHandler)

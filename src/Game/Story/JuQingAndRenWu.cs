@@ -57,7 +57,7 @@ public sealed class JuQingAndRenWu : HUDRegionElement
 
     void Judge_island()
     {
-        IsometricIsland? island = IsometricIsland.Current is { IslandId: StoryQuests.Island } open && !Const.isVisting ? open : null;
+        IsometricIsland? island = IsometricIsland.Current is { IslandId: StoryQuests.Island } ? IsometricIsland.Current : null;
         if (island != null) _story!.GoOn();
         StoryQuestProperties? quest = island == null ? null : _story!.Current;
         int progress = quest == null ? 0 : StoryQuests.Progress(quest, island!);

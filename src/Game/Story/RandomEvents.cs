@@ -34,7 +34,7 @@ public sealed class RandomEvents : Panel
         Button(_outcome, "Take", Place.Bottom(210, 64), "ok", OnCloseClicked, "ui/button gold");
     }
 
-    static bool CanComeBy => IsometricIsland.Current.Exists() && !Whereabouts.IsOverMap && !Const.isVisting && UserInfo.level > LastQuietLevel && Const.yindaofinish && !Const.suijishijian;
+    static bool CanComeBy => IsometricIsland.Current.Exists() && !Whereabouts.IsOverMap && UserInfo.level > LastQuietLevel && Const.yindaofinish && !Const.suijishijian;
 
     public void Initialize(Game game)
     {
@@ -110,7 +110,7 @@ public sealed class RandomEvents : Panel
 
     void Speak(int story)
     {
-        if (!TalkView.Instance.IsTalking && !Const.isVisting) Tell(story);
+        if (!TalkView.Instance.IsTalking) Tell(story);
     }
 
     /// <summary>Only who can pay the stake is asked.</summary>

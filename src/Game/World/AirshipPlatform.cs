@@ -20,7 +20,7 @@ public sealed class AirshipPlatform : GridTile, IPointerClickHandler
     public void OnPointerClick(PointerEvent e)
     {
         AudioManager.Play(Clip.ToWorldMap);
-        if (Const.model?.Game is { } game) game.IslandsManager.CloseCurrentIsland();
+        Const.model?.Town.IslandsManager.CloseCurrentIsland();
     }
 }
 

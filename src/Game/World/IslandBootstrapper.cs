@@ -95,42 +95,45 @@ public sealed class IslandBootstrapper : Component
 
     public static string GetIslandStorageKey(IslandId island) => island.ToString();
 
-    public void Initialize(Model model, bool readOnly)
+    /// <summary>A friend's island can only be looked at.</summary>
+    public void Initialize(Model model)
     {
-        Game game = model.Game!;
+        Town town = model.Town;
+        Game? own = model.Game;
+        bool readOnly = own == null;
         StorageDictionary storage = StorageController.GameRoot.GetStorageDict(GetIslandStorageKey(_setup.IslandId));
-        IslandServices services = new(_grid, game.CraneManager, game.GameStats, game.GameState, game.PopupManager,
-            model.GameServer.WebService.Multipliers, game.Timing, game.GameRoutineRunner, game.Properties, _overlayManager, _islandState);
+        IslandServices services = new(_grid, town.CraneManager, town.GameStats, town.GameState, town.PopupManager,
+            model.GameServer.WebService.Multipliers, town.Timing, town.GameRoutineRunner, town.Properties, _overlayManager, _islandState);
 
         // A visitor has no glass to bring the houses back with.
         if (readOnly) Builder.TilesHidden = false;
 
         _background.Initialize(_setup);
-        _islandState.Initialize(storage.GetStorageDict(IslandStateStorageKey), game.GameState, _setup.BaseHappiness, readOnly);
-        game.GameStats.SetIslandId(_setup.IslandId);
+        _islandState.Initialize(storage.GetStorageDict(IslandStateStorageKey), town.GameState, _setup.BaseHappiness, readOnly);
+        town.GameStats.SetIslandId(_setup.IslandId);
         _grid.Initialize(storage.GetStorageDict(IsometricGridStorageKey), _setup, services, _gridOverlay, readOnly);
         _roadBuilder.Initialize(services, _input);
         _waves.Initialize(_background.Painter);
         _streams.Initialize(_grid, _roadBuilder);
         _builder.Initialize(services, _input, _cameraOperator);
-        _expansions.Initialize(storage.GetStorageDict(ExpansionsStorageKey), services.Multipliers, _setup, game.GameStats, _grid, _builder,
-            game.ExpansionCostManager, game.Properties);
-        _cameraOperator.Initialize(_input, _setup.IslandBounds, _expansions, _grid, game.Timing);
+        _expansions.Initialize(storage.GetStorageDict(ExpansionsStorageKey), services.Multipliers, _setup, town.GameStats, _grid, _builder,
+            town.ExpansionCostManager, town.Properties);
+        _cameraOperator.Initialize(_input, _setup.IslandBounds, _expansions, _grid, town.Timing);
         if (!readOnly)
-            _sceneryManager.Initialize(storage.GetStorageDict(SceneryManagerStorageKey), _setup, _grid, _builder, _expansions, game.Properties.AllScenery);
-        _roadAgentSpawner.Initialize(_grid, _roadBuilder, game.Timing, _overlayManager);
-        _walkerBalloonSpawner.Initialize(new WalkerBalloonFactory(game.GameState, game.GameRoutineRunner, services.Multipliers, game.CityAdvisor),
-            _roadAgentSpawner, game.TutorialManager, game.Timing, game.Properties.AllWalkerBalloonProperties);
+            _sceneryManager.Initialize(storage.GetStorageDict(SceneryManagerStorageKey), _setup, _grid, _builder, _expansions, town.Properties.AllScenery);
+        _roadAgentSpawner.Initialize(_grid, _roadBuilder, town.Timing, _overlayManager);
+        if (own != null) _walkerBalloonSpawner.Initialize(new WalkerBalloonFactory(own.GameState, own.GameRoutineRunner, services.Multipliers, own.CityAdvisor),
+            _roadAgentSpawner, own.TutorialManager, own.Timing, own.Properties.AllWalkerBalloonProperties);
         _gridColorManager.Initialize(_grid, _builder, _expansions);
-        _platformManager.Initialize(_setup, _grid, _builder, _roadBuilder, game.Properties);
+        _platformManager.Initialize(_setup, _grid, _builder, _roadBuilder, town.Properties);
         _landBorder.Initialize(_grid, _expansions);
         _glassTown.Initialize(_grid, _roadBuilder);
-        if (!readOnly) _fishingLocationManager.Initialize(_setup, game.FishingEvent, game.PopupManager, _overlayManager);
-        IsometricIsland.Initialize(_setup, _input, _cameraOperator, services, _builder, _roadBuilder, _expansions, _fishingLocationManager, game.LocalNotificationManager);
+        if (own != null) _fishingLocationManager.Initialize(_setup, own.FishingEvent, own.PopupManager, _overlayManager);
+        IsometricIsland.Initialize(_setup, _input, _cameraOperator, services, _builder, _roadBuilder, _expansions, _fishingLocationManager, own?.LocalNotificationManager);
         bool isFirstDay = !storage.Contains(WeatherManagerStorageKey);
         StorageDictionary weather = storage.GetStorageDict(WeatherManagerStorageKey);
-        if (isFirstDay) IslandWeathers.BeginFair(weather, game.Timing.GameTime);
-        _weatherManager.Initialize(weather, game.Timing, game.GameRoutineRunner);
+        if (isFirstDay) IslandWeathers.BeginFair(weather, town.Timing.GameTime);
+        _weatherManager.Initialize(weather, town.Timing, town.GameRoutineRunner);
         ScreenView.SetBottomScreenView(ScreenViewName);
     }
 

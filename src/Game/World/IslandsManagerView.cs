@@ -19,7 +19,7 @@ public sealed class IslandsManagerView : Component
     public void Initialize(Model model)
     {
         _model = model;
-        IslandsManager = model.Game!.IslandsManager;
+        IslandsManager = model.Town.IslandsManager;
         IslandsManager.IslandChangedEvent += OnIslandChanged;
         LoadIsland(IslandsManager.CurrentIsland, animateIn: false);
     }
@@ -82,7 +82,7 @@ public sealed class IslandsManagerView : Component
     {
         try
         {
-            island.Initialize(_model!, Const.isVisting);
+            island.Initialize(_model!);
             return true;
         }
         catch (Exception error)
@@ -121,7 +121,7 @@ public sealed class IslandsManagerView : Component
 
     void Show(IsometricIsland? island)
     {
-        _model!.Game!.WorldMap.ToggleWorldMap(!IslandsManager.CurrentIsland.IsValid());
+        _model!.Town.WorldMap.ToggleWorldMap(!IslandsManager.CurrentIsland.IsValid());
         IslandChangedEvent?.Invoke(island);
     }
 

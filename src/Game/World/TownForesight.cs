@@ -14,35 +14,35 @@ static class TownForesight
     static TownForesight() => Statics.OnReset(() => _group = null);
 
     /// <summary>While the player reads the welcome screen: the map comes first, then the town he will probably open.</summary>
-    public static IEnumerator Prepare(Game game, StorageDictionary save)
+    public static IEnumerator Prepare(Town town, StorageDictionary save)
     {
         // The welcome screen itself comes first.
         yield return Pictures.Load(InterfacePictures.Group);
         if (!Const.curLandId.IsValid()) yield return Pictures.Load(ScenePictures.Map);
-        IslandId newest = IslandExtensions.GetIsland(Math.Clamp(game.GameStats.NumberOfIslandsUnlocked, 1, 8) - 1);
-        yield return Prepare(game.Properties, save, Const.curLandId.IsValid() ? Const.curLandId : newest);
+        IslandId newest = IslandExtensions.GetIsland(Math.Clamp(town.GameStats.NumberOfIslandsUnlocked, 1, 8) - 1);
+        yield return Prepare(town.Properties, save, Const.curLandId.IsValid() ? Const.curLandId : newest);
         yield return Pictures.Load(InterfacePictures.Icons);
     }
 
     /// <summary>The player looks at an island on the map. Its ground is painted while he reads about it.</summary>
-    public static void Expect(Game game, IslandId island) => game.GameRoutineRunner.StartRoutine(Prepare(game.Properties, StorageController.GameRoot, island));
+    public static void Expect(Town town, IslandId island) => town.GameRoutineRunner.StartRoutine(Prepare(town.Properties, StorageController.GameRoot, island));
 
     /// <summary>
     /// What was never painted on this machine takes long. While the player looks around on the map his towns are made, the newest first,
     /// then the ground of the next one when he can have it.
     /// </summary>
-    public static IEnumerator PaintTowns(Game game)
+    public static IEnumerator PaintTowns(Town town)
     {
         int open = Math.Clamp(GameInfo.landUnlockNum, 1, 8);
         List<IslandId> islands = [.. Enumerable.Range(0, open).Reverse().Select(IslandExtensions.GetIsland)];
-        islands.AddRange(game.Properties.Islands.Where(island => IslandConditions.IsNext(island.IslandId) && IslandConditions.AreMet(island)).Select(island => island.IslandId));
+        islands.AddRange(town.Properties.Islands.Where(island => IslandConditions.IsNext(island.IslandId) && IslandConditions.AreMet(island)).Select(island => island.IslandId));
         foreach (IslandId island in islands)
         {
-            yield return Wait.Until(() => game.WorldMap.IsVisible);
+            yield return Wait.Until(() => town.WorldMap.IsVisible);
             yield return Pictures.PaintAhead(BackgroundLoader.GroundOf(IslandFile.Read(island)).Group);
-            foreach ((string Key, int Level, bool Mirrored)[] houses in Houses(game.Properties, StorageController.GameRoot, island).Chunk(HousesAtOnce))
+            foreach ((string Key, int Level, bool Mirrored)[] houses in Houses(town.Properties, StorageController.GameRoot, island).Chunk(HousesAtOnce))
             {
-                yield return Wait.Until(() => game.WorldMap.IsVisible);
+                yield return Wait.Until(() => town.WorldMap.IsVisible);
                 yield return Pictures.PaintAhead(houses.SelectMany(static house => TownPictures.Foresee(house.Key, house.Level, house.Mirrored)));
             }
         }

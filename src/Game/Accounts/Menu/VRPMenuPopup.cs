@@ -96,7 +96,7 @@ public abstract class VRPMenuContentView : Component
     protected WebService WebService { get; private set; } = null!;
 
     public virtual void Initialize(VRPMenuPopup popup, Model model) =>
-        (Popup, PopupManager, WebService) = (popup, model.Game!.PopupManager, model.GameServer.WebService);
+        (Popup, PopupManager, WebService) = (popup, model.Town.PopupManager, model.GameServer.WebService);
 
     public virtual void Deinitialize() { }
     public virtual void Open() { }

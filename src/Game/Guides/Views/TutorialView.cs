@@ -13,8 +13,8 @@ public abstract class TutorialView : Component
     protected GuideTools Tools { get; private set; } = null!;
     protected IsometricIsland? SubscribedIsland { get; private set; }
 
-    /// <summary>Bound, unfinished, and at home.</summary>
-    protected virtual bool CanShow => Tutorial is { IsCompleted: false } && !Const.isVisting;
+    /// <summary>Bound and unfinished.</summary>
+    protected virtual bool CanShow => Tutorial is { IsCompleted: false };
 
     protected bool CanShowOnIsland => !Tools.WorldMap.IsVisible && SubscribedIsland is { CinematicPlaying: false } && !IsCovered && Time.UnscaledNow >= _silentUntil;
     protected Popup? TopPopup => Tools.PopupManagerView.TopPopup;

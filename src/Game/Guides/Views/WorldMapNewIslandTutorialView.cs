@@ -14,7 +14,7 @@ public sealed class WorldMapNewIslandTutorialView : Component
     WorldMapIsland? _worldMapIsland;
 
     /// <summary>Only for the first steps: later the player knows his way about.</summary>
-    static bool IsNewcomer => UserInfo.level <= 1 && GameInfo.IsTutorialHide == 1 && !Const.isVisting;
+    static bool IsNewcomer => UserInfo.level <= 1 && GameInfo.IsTutorialHide == 1;
 
     public void Initialize(WorldMapView worldMapView, PopupManagerView popupManagerView, TutorialPointer tutorialPointer)
     {

@@ -23,10 +23,7 @@ public sealed class FetterManager : IReleasable
 
     public void Release() => GameEvents.Unsubscribe<IslandRearrangedEvent>(OnRearranged);
 
-    void OnRearranged(IslandRearrangedEvent news)
-    {
-        if (!Const.isVisting) JudgeJB(news.Island);
-    }
+    void OnRearranged(IslandRearrangedEvent news) => JudgeJB(news.Island);
 
     public void JudgeJB(IsometricIsland island)
     {

@@ -39,9 +39,8 @@ public static class Visit
     /// <summary>Home, to the island that was left.</summary>
     public static void End()
     {
-        if (!Const.isVisting || Const.model is not { Game: { } game } model) return;
+        if (!Const.isVisting || Loader.IsLoading || Const.model is not { } model) return;
         AudioManager.Play(Clip.ButtonClick);
-        game.IslandsManager.CloseCurrentIsland();
         TownSwitch.GoHome(model);
     }
 

@@ -12,7 +12,7 @@ public sealed class VisitingHUDView : HUDRegionElement
     readonly HUDVisitingCityProgressBars _cityProgressBars;
     readonly VisitingHomeButton _homeButton;
     readonly FangWen _fangWen;
-    Game? _game;
+    Town? _town;
 
     /// <param name="canvas">Where the sheet for a like opens.</param>
     public VisitingHUDView(SceneObject box, SceneObject canvas)
@@ -36,9 +36,9 @@ public sealed class VisitingHUDView : HUDRegionElement
     }
 
     /// <summary>Whose town it is was learnt before the way here.</summary>
-    public void Initialize(Game game)
+    public void Initialize(Town town)
     {
-        _game = game;
+        _town = town;
         FriendInfo host = MyGameServer.searchInfo;
         _icon.Show(host.iconIndex, host.level);
         _nameText.Value = host.niCheng;
@@ -46,16 +46,16 @@ public sealed class VisitingHUDView : HUDRegionElement
         _cash.LocalizedString = Localization.Integer(host.yuanBaoCount);
         _homeButton.Initialize();
         _homeButton.Activate();
-        game.WorldMap.VisibilityChangedEvent += OnWorldMapVisibilityChanged;
+        town.WorldMap.VisibilityChangedEvent += OnWorldMapVisibilityChanged;
         IsometricIsland.IslandLoadedEvent += OnIslandLoaded;
-        OnWorldMapVisibilityChanged(game.WorldMap.IsVisible);
+        OnWorldMapVisibilityChanged(town.WorldMap.IsVisible);
     }
 
     protected override void OnDestroy()
     {
-        if (_game == null) return;
+        if (_town == null) return;
         _homeButton.Deactivate();
-        _game.WorldMap.VisibilityChangedEvent -= OnWorldMapVisibilityChanged;
+        _town.WorldMap.VisibilityChangedEvent -= OnWorldMapVisibilityChanged;
         IsometricIsland.IslandLoadedEvent -= OnIslandLoaded;
     }
 
@@ -63,8 +63,8 @@ public sealed class VisitingHUDView : HUDRegionElement
 
     void OnWorldMapVisibilityChanged(bool visible)
     {
-        GameState town = _game!.GameState;
+        GameState purse = _town!.GameState;
         if (!visible && IsometricIsland.Current?.IslandState is { } island) _cityProgressBars.UpdateValues(island.Happiness, island.Population, island.Housing, island.Employees, island.Jobs);
-        else _cityProgressBars.UpdateValues(town.GlobalHappiness, town.GlobalPopulation, town.GlobalHousing, town.GlobalEmployees, town.GlobalJobs);
+        else _cityProgressBars.UpdateValues(purse.GlobalHappiness, purse.GlobalPopulation, purse.GlobalHousing, purse.GlobalEmployees, purse.GlobalJobs);
     }
 }

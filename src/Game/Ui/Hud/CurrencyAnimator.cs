@@ -11,21 +11,21 @@ public sealed class CurrencyAnimator : SingletonBehaviour<CurrencyAnimator>
     readonly List<CurrencyAnimationSource> _animationSources = [];
     readonly Dictionary<CurrencyType, CurrencyAnimationTarget> _animationTargets = [];
     CurrencyAnimationTarget? _overrideAnimationTarget;
-    GameState? _gameState;
-    BuildingWarehouseManager _buildingWarehouseManager = null!;
-    CraneManager _craneManager = null!;
+    Game? _game;
     Timing _timing = null!;
     double _lastLanding;
     Clip _landing;
 
-    public void Initialize(GameState gameState, BuildingWarehouseManager buildingWarehouseManager, CraneManager craneManager, Timing timing)
+    /// <summary>In a friend's town nothing is earned.</summary>
+    public void Initialize(Town town)
     {
-        (_gameState, _buildingWarehouseManager, _craneManager, _timing) = (gameState, buildingWarehouseManager, craneManager, timing);
+        (_game, _timing) = (town as Game, town.Timing);
         // Painted only when it first flies, an icon would come after its landing.
         Pictures.Load(InterfacePictures.Icons);
-        gameState.BalanceChangedEvent += OnBalanceChanged;
-        buildingWarehouseManager.WarehouseBuildingAddedEvent += OnWarehouseBuildingAdded;
-        craneManager.CraneCountChangedEvent += OnCraneCountChanged;
+        if (_game == null) return;
+        _game.GameState.BalanceChangedEvent += OnBalanceChanged;
+        _game.BuildingWarehouseManager.WarehouseBuildingAddedEvent += OnWarehouseBuildingAdded;
+        _game.CraneManager.CraneCountChangedEvent += OnCraneCountChanged;
     }
 
     public void RegisterCurrencySource(CurrencyAnimationSource source)
@@ -93,16 +93,13 @@ public sealed class CurrencyAnimator : SingletonBehaviour<CurrencyAnimator>
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (_gameState == null) return;
-        _gameState.BalanceChangedEvent -= OnBalanceChanged;
-        _buildingWarehouseManager.WarehouseBuildingAddedEvent -= OnWarehouseBuildingAdded;
-        _craneManager.CraneCountChangedEvent -= OnCraneCountChanged;
+        if (_game == null) return;
+        _game.GameState.BalanceChangedEvent -= OnBalanceChanged;
+        _game.BuildingWarehouseManager.WarehouseBuildingAddedEvent -= OnWarehouseBuildingAdded;
+        _game.CraneManager.CraneCountChangedEvent -= OnCraneCountChanged;
     }
 
-    void OnBalanceChanged(Currencies old, Currencies balance, FlyingCurrenciesData data)
-    {
-        if (!Const.isVisting) CheckForFlyingCurrencies(balance - old, data);
-    }
+    void OnBalanceChanged(Currencies old, Currencies balance, FlyingCurrenciesData data) => CheckForFlyingCurrencies(balance - old, data);
 
     void OnWarehouseBuildingAdded(BuildingProperties building) =>
         Fly(GameState.BuildingCurrency, BuildingImage.SpriteOf(building), FindAnimationSource(building));

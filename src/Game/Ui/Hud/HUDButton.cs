@@ -31,7 +31,7 @@ public abstract class HUDButton : HUDRegionElement, IHUDButton
         }
     }
 
-    public virtual void Initialize(Model model) => PopupManager = model.Game!.PopupManager;
+    public virtual void Initialize(Model model) => PopupManager = model.Town.PopupManager;
 
     public override void UpdateVisibility() => Owner.Active = RegionShowing && _isOffered;
 

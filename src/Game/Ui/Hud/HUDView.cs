@@ -1,10 +1,10 @@
 namespace Lanting;
 
 /// <summary>
-/// What stays over the town while playing: counters, the player's level, the values of the island and the ways into every
-/// window. Popups hide it region by region; its root stays on.
+/// What stays over the own town while playing: counters, the player's level, the values of the island and the ways into every
+/// window. Over the map only what belongs to the player stays: his level, his money and the settings.
 /// </summary>
-public sealed class HUDView : Component
+public sealed class HUDView : TownDisplay
 {
     const float SmallDisc = 64;
 
@@ -13,8 +13,6 @@ public sealed class HUDView : Component
 
     const HUDRegionType HiddenOverMap = HUDRegionType.All & ~(HUDRegionType.Level | HUDRegionType.CurrencyBars | HUDRegionType.SettingsButton | HUDRegionType.FlyingStartDealButton);
 
-    readonly SceneObject _display;
-    readonly List<HUDRegion> _regions = [];
     readonly Dictionary<string, (SceneObject Disc, KaiGuan? Fold)> _entries = [];
     readonly HUDArrivals _arrivals;
     readonly HUDLevelView _levelView;
@@ -27,20 +25,10 @@ public sealed class HUDView : Component
     readonly HUDShopButton _shopButton;
     readonly SceneObject[] _addButtons;
     readonly HUDToggleButton _magnifyingGlassToggle, _upgradesToggle;
-    readonly HUDRegionUpdater _hudRegionUpdater;
-    readonly VisitingHUDView _visitingHUDView;
-    Model? _model;
-    PopupManager _popupManager = null!;
-    SceneLoader _sceneLoader = null!;
-    IsometricIsland? _subscribedIsland;
-    WorldMap? _worldMap;
-    bool _isHidingHud;
 
     /// <param name="counters">Lies above the popups: whoever buys something wants to see his money.</param>
-    /// <param name="popups">Where windows open.</param>
-    public HUDView(SceneObject display, SceneObject counters, SceneObject popups, StoryReward storyReward)
+    public HUDView(SceneObject display, SceneObject counters, StoryReward storyReward) : base(display, HiddenOverMap)
     {
-        _display = display;
         _arrivals = display.Add(new HUDArrivals());
         SceneObject profile = Ui.Box(display, "Profile", Place.TopLeft(290, 100, 12, 5));
         _levelView = profile.Add(new HUDLevelView(profile, OnProfileClicked));
@@ -64,9 +52,6 @@ public sealed class HUDView : Component
         HUDProgressBar populationBar = people.Add(new HUDProgressBar(people, "icon/people", "")), jobsBar = jobs.Add(new HUDProgressBar(jobs, "icon/jobs", " blue"));
         _cityProgressBars = display.Add(new HUDGameStateCityProgressBars(happinessBar, populationBar, jobsBar));
         Region(HUDRegionType.PopulationBars, happinessBar, populationBar, jobsBar);
-
-        SceneObject settings = Ui.IconButton(display, "Settings", Place.TopRight(58, 58, 12, 3), "menu/settings", OnSettingsClicked).Owner;
-        Region(HUDRegionType.SettingsButton, settings.Add(new HUDRegionElement()));
 
         SceneObject column = Ui.Box(display, "Upper", Place.TopRight(66, 230, 8, 78));
         column.Add(new Column { Spacing = 12, ChildAlign = Align.Top });
@@ -129,10 +114,6 @@ public sealed class HUDView : Component
         SceneObject ticker = Ui.Box(display, "Ticker", Place.BottomLeft(440, 38, 12, 118));
         ticker.Add(new BoBao(ticker));
         Region(HUDRegionType.BottomLeft, ticker.Add(new HUDRegionElement()));
-
-        _visitingHUDView = Ui.Box(display, "Visiting", Place.Fill()).With(box => new VisitingHUDView(box, popups));
-        Region(HUDRegionType.VisitingInfo, _visitingHUDView);
-        _hudRegionUpdater = display.Add(new HUDRegionUpdater([.. _regions]));
     }
 
     /// <summary>What a guide points at, taken out of the fold that may hide it. None while its feature is absent.</summary>
@@ -147,67 +128,44 @@ public sealed class HUDView : Component
     public HUDWarehouseButton WarehouseButton => _warehouseButton;
     public HUDShopButton ShopButton => _shopButton;
     public RectTransform RoadsButtonMaskTransform { get; }
-    public HUDRegionUpdater HudRegionUpdater => _hudRegionUpdater;
 
-    public void Initialize(Model model, SceneLoader sceneLoader)
+    public void Initialize(Model model)
     {
         Game game = model.Game!;
-        (_model, _popupManager, _sceneLoader) = (model, game.PopupManager, sceneLoader);
-        if (!Const.isVisting)
-        {
-            _warehouseButton.Initialize(game.PopupManager, game.BuildingWarehouseManager);
-            _shopButton.Initialize(game.GameState, game.PopupManager, game.BuildingsManager, game.TreasureChestManager, game.Properties);
-            _goldCurrencyBar.Initialize(game.GameState);
-            _cashCurrencyBar.Initialize(game.GameState);
-            _craneCurrencyBar.Initialize(game.CraneManager);
-            _levelView.Initialize(game.GameState, game.PopupManager);
-            _story.Initialize(model);
-            _rings.Initialize(model);
-            foreach (var (disc, _) in _entries.Values) disc.Get<IHUDButton>()?.Initialize(model);
-            _arrivals.Initialize(game);
-        }
-        else _entries["Map"].Disc.Get<IHUDButton>()?.Initialize(model);
-        _worldMap = game.WorldMap;
-        _worldMap.VisibilityChangedEvent += OnMapVisibilityChanged;
-        IsometricIsland.IslandLoadedEvent += OnIslandLoaded;
-        if (IsometricIsland.Current is { } island) OnIslandLoaded(island);
-        OnMapVisibilityChanged(_worldMap.IsVisible);
+        _warehouseButton.Initialize(game.PopupManager, game.BuildingWarehouseManager);
+        _shopButton.Initialize(game.GameState, game.PopupManager, game.BuildingsManager, game.TreasureChestManager, game.Properties);
+        _goldCurrencyBar.Initialize(game.GameState);
+        _cashCurrencyBar.Initialize(game.GameState);
+        _craneCurrencyBar.Initialize(game.CraneManager);
+        _levelView.Initialize(game.GameState, game.PopupManager);
+        _story.Initialize(model);
+        _rings.Initialize(model);
+        foreach (var (disc, _) in _entries.Values) disc.Get<IHUDButton>()?.Initialize(model);
+        _arrivals.Initialize(game);
+        Follow(game);
         Builder.TilesHiddenChangedEvent += OnTilesHiddenChanged;
         UpgradableBuilding.ToggleLevelIconEvent += OnLevelIconsToggled;
         OnTilesHiddenChanged(Builder.TilesHidden);
         OnLevelIconsToggled(UpgradableBuilding.LevelIconsActive);
-        if (Const.isVisting)
-        {
-            _visitingHUDView.Initialize(game);
-            _hudRegionUpdater.RequestHide(_visitingHUDView, HUDRegionType.All & ~(HUDRegionType.SettingsButton | HUDRegionType.MapButton));
-        }
-        else _hudRegionUpdater.RequestHide(_visitingHUDView, HUDRegionType.VisitingInfo);
     }
 
     /// <summary>In front of an open window the way into the shop would only lead behind it.</summary>
     protected override void OnUpdate()
     {
-        if (_model == null || _addButtons[0].Active != _popupManager.IsShowingPopup) return;
+        if (!IsWired || _addButtons[0].Active != PopupManager.IsShowingPopup) return;
         foreach (SceneObject button in _addButtons)
         {
-            button.Active = !_popupManager.IsShowingPopup;
+            button.Active = !PopupManager.IsShowingPopup;
             button.Parent!.Find("Counter/Number")!.Rect.Set(Place.Fill(30, 0, button.Active ? 36 : 14, 3));
         }
     }
 
     protected override void OnDestroy()
     {
-        if (_model == null) return;
-        IsometricIsland.IslandLoadedEvent -= OnIslandLoaded;
-        _worldMap!.VisibilityChangedEvent -= OnMapVisibilityChanged;
+        base.OnDestroy();
         Builder.TilesHiddenChangedEvent -= OnTilesHiddenChanged;
         UpgradableBuilding.ToggleLevelIconEvent -= OnLevelIconsToggled;
-        Unsubscribe();
     }
-
-    /// <summary>A place in the upper row, which keeps to the middle of the screen: a little to the right of it because of the wide profile.</summary>
-    internal static SceneObject Counter(SceneObject parent, string name, float left, float width) =>
-        Ui.Box(parent, name, Place.Top(width, 40, 9, left + width / 2 - 640));
 
     /// <summary>The buttons of a group whose features are there.</summary>
     void Add(HUDGroup group, SceneObject box, float size, KaiGuan? fold = null)
@@ -234,13 +192,6 @@ public sealed class HUDView : Component
         return (buttons, fold);
     }
 
-    HUDRegion Region(HUDRegionType type, params HUDRegionElement[] elements)
-    {
-        HUDRegion region = _display.Add(new HUDRegion(type, elements));
-        _regions.Add(region);
-        return region;
-    }
-
     static SceneObject AddButton(SceneObject counter, Action clicked)
     {
         SceneObject button = Ui.IconButton(counter, "Add", Place.Right(32, 32, 4, 1), "ui/plus", clicked).Owner;
@@ -251,18 +202,17 @@ public sealed class HUDView : Component
     void OnAddCashClicked() => OpenShop(ShopMenuTabs.Cash);
     void OnAddGoldClicked() => OpenShop(ShopMenuTabs.Gold);
 
-    void OpenShop(ShopMenuTabs tab) => _popupManager.RequestPopup(ShopPopupRequest.ForMoney(tab));
+    void OpenShop(ShopMenuTabs tab) => PopupManager.RequestPopup(ShopPopupRequest.ForMoney(tab));
 
     /// <summary>The portrait leads to the player's own page.</summary>
     void OnProfileClicked()
     {
-        if (Const.dianjitouxiang && _popupManager.IsShowingPopup) return;
+        if (Const.dianjitouxiang && PopupManager.IsShowingPopup) return;
         (Const.dianjitouxiang, Const.friendType) = (true, FriendsPopup.Info);
-        _popupManager.RequestPopup(new FriendsPopupRequest());
+        PopupManager.RequestPopup(new FriendsPopupRequest());
     }
 
-    void OnSettingsClicked() => _popupManager.RequestPopup(new SettingsPopupRequest());
-    void OnRoadsClicked() => _popupManager.RequestPopup(new RoadSelectionPopupRequest());
+    void OnRoadsClicked() => PopupManager.RequestPopup(new RoadSelectionPopupRequest());
 
     void OnMagnifyingGlassClicked()
     {
@@ -280,28 +230,9 @@ public sealed class HUDView : Component
 
     void OnLevelIconsToggled(bool active) => _upgradesToggle.SetActive(active);
 
-    void OnIslandLoaded(IsometricIsland island)
+    protected override void OnIslandLoaded(IsometricIsland island)
     {
-        Unsubscribe();
-        _subscribedIsland = island;
-        island.CinematicPlayingChangedEvent += OnCinematicPlayingChanged;
-        UpdateVisibility(_worldMap!.IsVisible, island.CinematicPlaying);
-        if (!Const.isVisting) _cityProgressBars.Initialize(island.IslandState);
-    }
-
-    void Unsubscribe()
-    {
-        if (_subscribedIsland != null) _subscribedIsland.CinematicPlayingChangedEvent -= OnCinematicPlayingChanged;
-    }
-
-    void OnMapVisibilityChanged(bool visible) => UpdateVisibility(visible, IsometricIsland.Current?.CinematicPlaying == true);
-    void OnCinematicPlayingChanged(bool playing) => UpdateVisibility(_worldMap!.IsVisible, playing);
-
-    /// <summary>Over the map only what belongs to the player stays: his level, his money and the settings.</summary>
-    void UpdateVisibility(bool worldMapVisible, bool cinematicPlaying)
-    {
-        if (_isHidingHud) _hudRegionUpdater.RequestShow(this);
-        _isHidingHud = worldMapVisible || cinematicPlaying;
-        if (_isHidingHud) _hudRegionUpdater.RequestHide(this, cinematicPlaying ? HUDRegionType.All : HiddenOverMap);
+        base.OnIslandLoaded(island);
+        _cityProgressBars.Initialize(island.IslandState);
     }
 }

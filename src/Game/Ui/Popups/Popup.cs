@@ -63,7 +63,7 @@ public abstract class Popup : Component
 
     public virtual void Initialize(Model model)
     {
-        PopupManager = model.Game!.PopupManager;
+        PopupManager = model.Town.PopupManager;
         View.Active = false;
     }
 

@@ -75,7 +75,7 @@ public sealed class SettingsPopup : Popup
         _model.Device.Settings.SettingChangedEvent += UpdateSwitches;
         _model.GameServer.GameBackendServer.GameBackendInstance.AvailableEvent += OnBackendAvailable;
         UpdateContent();
-        _cardButton.Active = !Const.isVisting; // a guest stays who he is
+        _cardButton.Active = _model.Game != null; // a guest stays who he is
         Show(Page.Settings);
     }
 
@@ -152,7 +152,7 @@ public sealed class SettingsPopup : Popup
     {
         _model.Device.Settings.SwitchLanguage(culture);
         StorageController.Save();
-        _sceneLoader.LoadScene(Loader.LastSceneRequest is OtherGameSceneRequest ? new OtherGameSceneRequest(_model) : new GameSceneRequest(_model));
+        _sceneLoader.LoadScene(_model.Game == null ? new OtherGameSceneRequest(_model) : new GameSceneRequest(_model));
     }
 
     void OnToggled()

@@ -28,7 +28,6 @@ public sealed class BuySign : GridTile, IPointerClickHandler
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (Const.isVisting || _expansionBlock == null) return;
-        Services.PopupManager.RequestPopup(new BuyExpansionPopupRequest(_expansionBlock));
+        if (_expansionBlock != null) Services.PopupManager.RequestPopup(new BuyExpansionPopupRequest(_expansionBlock));
     }
 }

@@ -52,7 +52,6 @@ public sealed class ExpansionChest : GridTile, IPointerClickHandler
     /// <param name="enter">It has just come, and shows itself a frame later.</param>
     public void Initialize(ExpansionBlock block, bool enter)
     {
-        if (Const.isVisting) return;
         _expansionBlock = block;
         _currencyAnimationSource.Initialize(this);
         _element = Element;
@@ -63,7 +62,7 @@ public sealed class ExpansionChest : GridTile, IPointerClickHandler
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (_collecting || _expansionBlock == null || Const.isVisting) return;
+        if (_collecting || _expansionBlock == null) return;
         if (!_element!.Unlocked) OfferLand(_expansionBlock);
         else if (_enterAnimationRoutine == null) Collect();
     }

@@ -5,34 +5,34 @@ public sealed class HUDMapButton(Button disc) : HUDButton(disc)
 {
     const float LeavingZoom = 1000, LeavingSeconds = 1.2f;
 
-    Game? _game;
+    Town? _town;
 
     public override void Initialize(Model model)
     {
         base.Initialize(model);
-        _game = model.Game!;
-        _game.GameStats.ValueChangedEvent += OnStatisticChanged;
-        _game.WorldMap.VisibilityChangedEvent += OnMapVisibilityChanged;
+        _town = model.Town;
+        _town.GameStats.ValueChangedEvent += OnStatisticChanged;
+        _town.WorldMap.VisibilityChangedEvent += OnMapVisibilityChanged;
     }
 
     protected override void OnClicked()
     {
-        if (_game == null || !_game.IslandsManager.CurrentIsland.IsValid()) return;
+        if (_town == null || !_town.IslandsManager.CurrentIsland.IsValid()) return;
         AudioManager.Play(Clip.ToWorldMap);
-        _game.IslandsManager.CloseCurrentIsland();
+        _town.IslandsManager.CloseCurrentIsland();
         IsometricIsland.Current?.CameraOperator.ZoomTo(LeavingZoom, null, LeavingSeconds);
     }
 
     protected override void OnDestroy()
     {
-        if (_game == null) return;
-        _game.GameStats.ValueChangedEvent -= OnStatisticChanged;
-        _game.WorldMap.VisibilityChangedEvent -= OnMapVisibilityChanged;
+        if (_town == null) return;
+        _town.GameStats.ValueChangedEvent -= OnStatisticChanged;
+        _town.WorldMap.VisibilityChangedEvent -= OnMapVisibilityChanged;
     }
 
     void OnStatisticChanged(string key, object? old, object? value)
     {
-        if (!_game!.WorldMap.IsVisible && key.StartsWith("NumberOfIslandsUnlocked", StringComparison.Ordinal) && !Equals(old, value)) ShowNews(1);
+        if (!_town!.WorldMap.IsVisible && key.StartsWith("NumberOfIslandsUnlocked", StringComparison.Ordinal) && !Equals(old, value)) ShowNews(1);
     }
 
     void OnMapVisibilityChanged(bool visible)

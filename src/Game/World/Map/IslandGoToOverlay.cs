@@ -22,12 +22,12 @@ public sealed class IslandGoToOverlay : IslandDrawer
     }
 
     /// <param name="duration">Seconds. Only a way that takes time can be shortened for gold.</param>
-    public void Initialize(Camera camera, Game game, int duration)
+    public void Initialize(Camera camera, Town town, int duration)
     {
         KeepSize(camera);
         ShowDuration(duration);
         _sendWithGold.Active = duration > 0;
-        if (duration > 0) ShowPrice(_goldAmountText, game.WorldMap.Airship.GetGoldCostForTravelDuration(duration), game.GameState);
+        if (duration > 0) ShowPrice(_goldAmountText, town.WorldMap.Airship.GetGoldCostForTravelDuration(duration), town.GameState);
         else _send.Rect.Set(Place.Center(ButtonWidth, ButtonHeight, 0, 4));
     }
 

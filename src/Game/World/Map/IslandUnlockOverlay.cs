@@ -6,7 +6,7 @@ public sealed class IslandUnlockOverlay : IslandDrawer
     public static readonly Template Template = Ui.View("IslandUnlockOverlay", Place.Center(0, 0), box => new IslandUnlockOverlay(box));
 
     readonly LocalizedText _cashAmountText, _goldAmountText;
-    Game _game = null!;
+    Town _town = null!;
     IslandId _islandId;
     Currency _cashCost, _goldCost;
     bool _isPaying;
@@ -17,9 +17,9 @@ public sealed class IslandUnlockOverlay : IslandDrawer
         _goldAmountText = PriceButton("UnlockWithGold", Place.Right(ButtonWidth, ButtonHeight, Margin, 4), "ui/button", "currency/Gold Medium", OnUnlockWithGoldClicked);
     }
 
-    public void Initialize(Camera camera, Game game, IslandId islandId, Currency cashCost, Currency goldCost, int duration)
+    public void Initialize(Camera camera, Town town, IslandId islandId, Currency cashCost, Currency goldCost, int duration)
     {
-        (_game, _islandId) = (game, islandId);
+        (_town, _islandId) = (town, islandId);
         KeepSize(camera);
         OverrideData(cashCost, goldCost, duration);
     }
@@ -27,8 +27,8 @@ public sealed class IslandUnlockOverlay : IslandDrawer
     public void OverrideData(Currency cashCost, Currency goldCost, int duration)
     {
         (_cashCost, _goldCost) = (cashCost, goldCost);
-        ShowPrice(_cashAmountText, cashCost, _game.GameState);
-        ShowPrice(_goldAmountText, goldCost, _game.GameState);
+        ShowPrice(_cashAmountText, cashCost, _town.GameState);
+        ShowPrice(_goldAmountText, goldCost, _town.GameState);
         ShowDuration(duration);
     }
 
@@ -38,16 +38,16 @@ public sealed class IslandUnlockOverlay : IslandDrawer
     /// <summary>The drawer takes a moment to close: a second tap must not pay again.</summary>
     void Pay(Currency cost)
     {
-        if (_isPaying || _game.IslandsManager.IsUnlocked(_islandId)) return;
+        if (_isPaying || _town.IslandsManager.IsUnlocked(_islandId)) return;
         _isPaying = true;
         IslandId island = _islandId;
-        _game.WorldMap.Airship.InstantTravel(island, cost, CurrenciesSpentReason.IslandUnlock, isPaid =>
+        _town.WorldMap.Airship.InstantTravel(island, cost, CurrenciesSpentReason.IslandUnlock, isPaid =>
         {
             if (!isPaid) return;
             StorageController.Save();
             GameEvents.Invoke(new UnemiShouldCloseEvent(this));
         });
         // What was short may be bought now; this drawer can be used again.
-        if (!_game.IslandsManager.IsUnlocked(island)) _isPaying = false;
+        if (!_town.IslandsManager.IsUnlocked(island)) _isPaying = false;
     }
 }

@@ -20,7 +20,8 @@ public sealed class WorldMapAirship : Component
     Vector2 _from, _to;
     float _flown = 1, _facing = 1;
 
-    public void Initialize(WorldMapView map)
+    /// <param name="isOut">A friend's ship is out with the friend.</param>
+    public void Initialize(WorldMapView map, bool isOut)
     {
         _map = map;
         _shadow = Add("Shadow", 0);
@@ -28,8 +29,7 @@ public sealed class WorldMapAirship : Component
         _wake = Owner.AddChild("Wake").Add(new ParticleSystem(Wake) { SortingLayer = SortingLayer.GridObjects, SortingOrder = 1001, PlayOnStart = true });
         _ship = Add("Ship", 2);
         _from = _to = Berth;
-        // A friend's ship is out with the friend.
-        _ship.Enabled = _shadow.Enabled = _wake.Enabled = !Const.isVisting;
+        _ship.Enabled = _shadow.Enabled = _wake.Enabled = !isOut;
     }
 
     /// <summary>Still on its way to the island, and not nearly there.</summary>

@@ -35,7 +35,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
     readonly RectTransform _plate;
     readonly Image _lockIcon;
     readonly Camera _camera;
-    Game _game = null!;
+    Town _town = null!;
     WorldMapView _worldMapView = null!;
     OverlayManager _overlayManager = null!;
     IslandProperties? _properties;
@@ -99,11 +99,11 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
         return marker;
     }
 
-    public void Initialize(Game game, WorldMapView worldMapView, OverlayManager overlayManager, IslandProperties? properties)
+    public void Initialize(Town town, WorldMapView worldMapView, OverlayManager overlayManager, IslandProperties? properties)
     {
-        (_game, _worldMapView, _overlayManager, _properties) = (game, worldMapView, overlayManager, properties);
-        game.IslandsManager.IslandUnlockedEvent += OnIslandUnlocked;
-        if (game.WorldMap.IsIslandVisible(IslandId)) _cleared = 1;
+        (_town, _worldMapView, _overlayManager, _properties) = (town, worldMapView, overlayManager, properties);
+        town.IslandsManager.IslandUnlockedEvent += OnIslandUnlocked;
+        if (town.WorldMap.IsIslandVisible(IslandId)) _cleared = 1;
         UpdateLock();
         UpdateCover();
     }
@@ -111,7 +111,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
     /// <summary>A tap opens what there is to say about the island, the next one closes it.</summary>
     public void OnPointerClick(PointerEvent e)
     {
-        if (Const.isVisting && !IsUnlocked && IslandId != IslandId.Island01)
+        if (_town is not Game && !IsUnlocked && IslandId != IslandId.Island01)
         {
             Log.Info("访问未解锁岛屿 return");
             return;
@@ -133,20 +133,20 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
 
     protected override void OnDestroy()
     {
-        if (_game != null) _game.IslandsManager.IslandUnlockedEvent -= OnIslandUnlocked;
+        if (_town != null) _town.IslandsManager.IslandUnlockedEvent -= OnIslandUnlocked;
     }
 
     protected override void OnLateUpdate()
     {
-        if (_game == null || !Const.islogin) return;
+        if (_town == null || !Const.islogin) return;
         RectF view = _camera.View;
         _name.Alpha = _worldMapView.OpenCard?.WorldArea.Overlaps(_plate.WorldArea) == true ? 0 : Math.Clamp(((view.Max.Y - _label.Transform.Position.Y) / view.Height - CountersEnd) / NameFades, 0, 1);
-        IsUnlocked = _game.IslandsManager.IsUnlocked(IslandId);
+        IsUnlocked = _town.IslandsManager.IsUnlocked(IslandId);
         UpdateLock();
         // The clouds over a new island part when the airship comes.
         if (_worldMapView.Airship.ComesTo(IslandId)) return;
-        Beckon(_game.WorldMap.NewlyUnlockedIslandId == IslandId);
-        if (_cleared >= 1 || !_game.WorldMap.IsIslandVisible(IslandId)) return;
+        Beckon(_town.WorldMap.NewlyUnlockedIslandId == IslandId);
+        if (_cleared >= 1 || !_town.WorldMap.IsIslandVisible(IslandId)) return;
         _cleared = Math.Min(1, _cleared + Time.Delta / ClearSeconds);
         UpdateCover();
     }
@@ -198,10 +198,10 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
         GameEvents.Invoke(new UnemiShouldCloseEvent(this));
         IslandButtons = _overlayManager.CreateOverlay<IslandSelectedOverlay>(Owner, IslandSelectedOverlay.Template);
         IslandButtons.Initialize(_camera, IslandId, IsUnlocked || IslandId == IslandId.Island01, OnOpenClicked,
-            !IsUnlocked && !Const.isVisting && IslandId != IslandId.Island01, OnUnlockClicked, _properties?.SurfaceTypes ?? []);
+            !IsUnlocked && _town is Game && IslandId != IslandId.Island01, OnUnlockClicked, _properties?.SurfaceTypes ?? []);
         IslandButtons.Show();
         _worldMapView.CameraOperator.ScrollTo(MapPosition + IslandSelectedOverlay.Lean * _camera.View.Height, ScrollSeconds);
-        if (IsUnlocked) TownForesight.Expect(_game, IslandId);
+        if (IsUnlocked) TownForesight.Expect(_town, IslandId);
         IslandOverlayToggledEvent?.Invoke(IslandButtons, true);
     }
 
@@ -220,7 +220,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
     {
         if (!IsUnlocked && IslandId != IslandId.Island01) return;
         AudioManager.Play(Clip.ToIsland);
-        _game.WorldMap.GoToIsland(IslandId);
+        _town.WorldMap.GoToIsland(IslandId);
         GameEvents.Invoke(new UnemiShouldCloseEvent(this));
         Log.Info("当前进入的岛屿：" + IslandId);
     }
@@ -234,7 +234,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
             return;
         }
         IslandUnlockOverlay unlock = _overlayManager.CreateOverlay<IslandUnlockOverlay>(Owner, IslandUnlockOverlay.Template);
-        unlock.Initialize(_camera, _game, IslandId, _properties!.CashCost, _properties.GoldCost, _game.WorldMap.GetTravelDuration(IslandId));
+        unlock.Initialize(_camera, _town, IslandId, _properties!.CashCost, _properties.GoldCost, _town.WorldMap.GetTravelDuration(IslandId));
         ShowCurrent(unlock);
     }
 
@@ -243,7 +243,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
     {
         if (Toggled<IslandGoToOverlay>()) return;
         IslandGoToOverlay goTo = _overlayManager.CreateOverlay<IslandGoToOverlay>(Owner, IslandGoToOverlay.Template);
-        goTo.Initialize(_camera, _game, _game.WorldMap.GetTravelDuration(IslandId));
+        goTo.Initialize(_camera, _town, _town.WorldMap.GetTravelDuration(IslandId));
         ShowCurrent(goTo);
     }
 

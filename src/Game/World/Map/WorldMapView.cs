@@ -19,7 +19,7 @@ public sealed class WorldMapView : Component
     readonly WorldMapSea _sea;
     readonly WorldMapIsland[] _islands;
     WorldMap? _worldMap;
-    Game _game = null!;
+    Town _town = null!;
     IslandsManagerView _islandsManagerView = null!;
 
     WorldMapView(SceneObject owner)
@@ -64,15 +64,15 @@ public sealed class WorldMapView : Component
 
     public void Initialize(Model model, IslandsManagerView islandsManagerView)
     {
-        Game game = _game = model.Game!;
-        (_worldMap, _islandsManagerView) = (game.WorldMap, islandsManagerView);
-        CameraOperator.Initialize(game.Timing);
+        Town town = _town = model.Town;
+        (_worldMap, _islandsManagerView) = (town.WorldMap, islandsManagerView);
+        CameraOperator.Initialize(town.Timing);
         Screen.Resized += SharpenTexts;
         SharpenTexts();
         foreach (WorldMapIsland island in _islands)
-            island.Initialize(game, this, _overlayManager, game.Properties.Islands.FirstOrDefault(properties => properties.IslandId == island.IslandId));
-        foreach (IslandConnectionProperties route in game.Properties.IslandConnections) _sea.DrawRoute(route.From, route.To);
-        Airship.Initialize(this);
+            island.Initialize(town, this, _overlayManager, town.Properties.Islands.FirstOrDefault(properties => properties.IslandId == island.IslandId));
+        foreach (IslandConnectionProperties route in town.Properties.IslandConnections) _sea.DrawRoute(route.From, route.To);
+        Airship.Initialize(this, isOut: model.Game == null);
         islandsManagerView.IslandLoadingStartedEvent += OnIslandLoadingStarted;
         _worldMap.NewIslandUnlockedEvent += OnNewIslandUnlocked;
         _worldMap.VisibilityChangedEvent += OnVisibilityChanged;
@@ -122,7 +122,7 @@ public sealed class WorldMapView : Component
         yield return Pictures.Load(ScenePictures.Map);
         SpinnerManager.PopSpinnerRequest(this);
         if (!Whereabouts.Island.IsValid()) yield return CinematicEffect.Instance.HideAnimated(false);
-        if (!Const.isVisting) yield return TownForesight.PaintTowns(_game);
+        if (_town is Game) yield return TownForesight.PaintTowns(_town);
     }
 
     /// <summary>They are as large as on the screen.</summary>
@@ -160,7 +160,7 @@ public sealed class WorldMapView : Component
     {
         NewlyUnlockedIsland = GetWorldMapIsland(id);
         CameraOperator.DisableInput();
-        TownForesight.Expect(_game, id);
+        TownForesight.Expect(_town, id);
         if (NewlyUnlockedIsland != null) NewIslandUnlockedEvent?.Invoke(NewlyUnlockedIsland);
     }
 
