@@ -19,8 +19,7 @@ public class FriendsStage : Stage
             MyGameServer.SendAddFriend(neighbour, _ => isFriend = true);
             yield return Wait.Until(() => isFriend);
         }
-        Const.friendType = Page;
-        model.Game!.PopupManager.RequestPopup(new FriendsPopupRequest());
+        model.Game!.PopupManager.RequestPopup(new FriendsPopupRequest(Page));
         yield return Wait.Seconds(1);
     }
 

@@ -2,6 +2,9 @@ namespace Lanting;
 
 public enum AdviceType { BuildDecorations, BuyLand, CreateJobs, BuildHouses, AttractPeople, ContinueBuilding }
 
+/// <summary>What is missing so badly that the advisor raises his voice.</summary>
+public enum Complaint { None, Happiness, Jobs, Housing }
+
 /// <summary>Sees what the towns lack most, and knows a building against it that the player can have.</summary>
 public sealed class CityAdvisor(GameStats gameStats, GameState gameState, PopupManager popupManager, Properties properties)
 {
@@ -27,16 +30,15 @@ public sealed class CityAdvisor(GameStats gameStats, GameState gameState, PopupM
         }
         (AdviceType, int deficiency) = FindShortage(island.Expansions);
         _advicedBuilding = PickBuilding(AdviceType, deficiency, island.IsometricGrid);
-        Const.judge = AdviceType switch
-        {
-            AdviceType.BuildDecorations => 1,
-            AdviceType.CreateJobs => 2,
-            AdviceType.BuildHouses or AdviceType.AttractPeople => 3,
-            _ => Const.judge
-        };
-
         GenericPopupRequest request = new GenericPopupRequest("city_advisor", enqueue: false)
             .SetTexts(Localization.Key("city_advisor"), TextOf(KeyOf(AdviceType, deficiency, island.IslandState), deficiency))
+            .SetComplaint(AdviceType switch
+            {
+                AdviceType.BuildDecorations => Complaint.Happiness,
+                AdviceType.CreateJobs => Complaint.Jobs,
+                AdviceType.BuildHouses or AdviceType.AttractPeople => Complaint.Housing,
+                _ => Complaint.None
+            })
             .SetGreenButton(Localization.Key(_advicedBuilding != null ? "build" : "thank_you"), null, Build);
         if (_advicedBuilding != null) request.SetIcon(_advicedBuilding).SetRedButton(Localization.Key("perhaps_later"));
         popupManager.RequestPopup(request);

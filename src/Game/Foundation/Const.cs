@@ -9,7 +9,7 @@ public static class Const
     {
         isVisting = isEnterGame = islogin = false;
         (selectServer, model) = (null, null);
-        showGrid = renwuxiaoshi = false;
+        showGrid = false;
         yindaofinish = true;
         ForgetPlayer();
     });
@@ -21,8 +21,6 @@ public static class Const
         Array.Fill(YKValidityS, "");
         UnLockedBuildings.Clear();
         LockedBuildings.Clear();
-        judge = friendType = 0;
-        dianjitouxiang = false;
     }
 
     /// <summary>A friend's town is open: nothing of the own player changes.</summary>
@@ -64,10 +62,10 @@ public static class Const
     public static bool showGrid { get; set; }
 
     /// <summary>False while the shop is open for someone who needs money.</summary>
-    public static bool flag => model?.Game?.PopupManager.OpenedPopupRequests.Any(open => open is ShopPopupRequest { IsForMoney: true }) != true;
+    public static bool flag => Opened<ShopPopupRequest>() is not { IsForMoney: true };
 
-    /// <summary>What the advisor complains about in the next message: 1 happiness, 2 jobs, 3 housing.</summary>
-    public static int judge { get; set; }
+    /// <summary>What the advisor complains about in the open message: 1 happiness, 2 jobs, 3 housing.</summary>
+    public static int judge => (int)(Opened<GenericPopupRequest>()?.Complaint ?? Complaint.None);
 
     /// <summary>What the town shows of itself: 1 its levels, 2 the ground under its houses.</summary>
     public static int jilu => Builder.TilesHidden ? 2 : UpgradableBuilding.LevelIconsActive ? 1 : 0;
@@ -79,16 +77,16 @@ public static class Const
     public static int jilu2 => isVisting ? 1 : OpenWindow is FriendsPopup { Page: FriendsPopup.AddFriend } ? 2 : 0;
 
     /// <summary>The page on which the friends' window opens, see <see cref="FriendsPopup"/>.</summary>
-    public static int friendType { get; set; }
+    public static int friendType => Opened<FriendsPopupRequest>()?.Page ?? FriendsPopup.FriendList;
 
-    /// <summary>The friends' window is on its way to the player's own page: a second tap on the portrait means the same.</summary>
-    public static bool dianjitouxiang { get; set; }
+    /// <summary>The friends' window was asked for by a click on the portrait: another one means the same.</summary>
+    public static bool dianjitouxiang => Opened<FriendsPopupRequest>() is { Page: FriendsPopup.Info };
 
     /// <summary>No guide is speaking: random events may come, and finds of the shops are announced.</summary>
     public static bool yindaofinish { get; set; } = true;
 
-    /// <summary>The advisor comes without her shade, once.</summary>
-    public static bool renwuxiaoshi { get; set; }
+    /// <summary>The advisor speaks without her shade, or not at all.</summary>
+    public static bool renwuxiaoshi => Scenes.FindFirst<TutorialDialog>() is not { IsShaded: true };
 
     /// <summary>Something new came up: its guide has just begun.</summary>
     public static bool dianji => model?.Game?.TutorialManager.ActiveTutorial is Guide { State: 1 };
@@ -97,6 +95,7 @@ public static class Const
     public static bool suijishijian => Panel.IsAnyShown || OpenWindow != null ||
         SingletonBehaviour<TalkView>.IsAvailable && TalkView.Instance.IsTalking;
 
+    static T? Opened<T>() where T : PopupRequest => model?.Game?.PopupManager.OpenedPopupRequests.OfType<T>().LastOrDefault();
     static Popup? OpenWindow => SingletonBehaviour<PopupManagerView>.IsAvailable ? PopupManagerView.Instance.TopPopup : null;
 
     /// <summary>What stands on the open island.</summary>

@@ -40,6 +40,8 @@ public sealed class TutorialDialog : Component
         box.Active = false;
     }
 
+    public bool IsShaded => Owner.Active && _useOverlay;
+
     /// <param name="useOverlay">Dims the town and takes its taps.</param>
     /// <param name="useContinueButton">Without it the text stays until the guide takes it away.</param>
     /// <param name="raised">Over the upper half of the screen, because the text speaks of something in the lower one.</param>
@@ -103,7 +105,7 @@ public sealed class TutorialDialog : Component
     {
         Owner.Active = true;
         HoldPictures(true);
-        if (!Const.renwuxiaoshi) ShowOverlay();
+        ShowOverlay();
         if (!_advisorShowing) ShowAdvisor(side);
         else if (_currentAdvisorPosition == null || _currentAdvisorPosition.Type == side)
         {
@@ -175,7 +177,6 @@ public sealed class TutorialDialog : Component
         _overlayImage.TakesPointer = false;
         if (_overlayTweener is { IsPlaying: true, IsPlaybackReversed: false }) _overlayTweener.StopAndReset(false);
         else if (!_overlayTweener.IsPlaying && _overlayShowing) PlayFromEnd(_overlayTweener);
-        Const.renwuxiaoshi = false;
     }
 
     void OnAdvisorTweenerFinished(Tweener tweener)

@@ -46,7 +46,7 @@ public sealed class KuoJian(TutorialDialog dialog, TutorialPointer pointer) : Co
         yield return Say("tutorial.expansion_2", AdvisorPositionType.Left);
         yield return Say("tutorial.show_you", AdvisorPositionType.Right);
         yield return Say("tutorial.expansion_3", AdvisorPositionType.Left);
-        yield return Say("tutorial.expansion_4", AdvisorPositionType.Right, isLast: true);
+        yield return Say("tutorial.expansion_4", AdvisorPositionType.Right);
         if (FindExpansionBlock(island) is not { BuySign: { } sign } block)
         {
             End();
@@ -71,7 +71,7 @@ public sealed class KuoJian(TutorialDialog dialog, TutorialPointer pointer) : Co
         yield return Say("tutorial.well_done1", AdvisorPositionType.Left);
         yield return Say("tutorial.well_done2", AdvisorPositionType.Left);
         yield return Say("tutorial.well_done3", AdvisorPositionType.Right);
-        yield return Say("tutorial.well_done4", AdvisorPositionType.Left, isLast: true);
+        yield return Say("tutorial.well_done4", AdvisorPositionType.Left);
         End();
     }
 
@@ -89,17 +89,11 @@ public sealed class KuoJian(TutorialDialog dialog, TutorialPointer pointer) : Co
         }
     }
 
-    /// <summary>The advisor's last words take her shade along.</summary>
-    IEnumerator Say(string key, AdvisorPositionType side, bool isLast = false)
+    IEnumerator Say(string key, AdvisorPositionType side)
     {
         bool isRead = false;
-        Const.renwuxiaoshi = false;
         dialog.Show(Localization.Key(key), side, true, true, () => isRead = true);
-        while (!isRead)
-        {
-            if (isLast) Const.renwuxiaoshi = true;
-            yield return null;
-        }
+        yield return Wait.Until(() => isRead);
     }
 
     /// <summary>The one with most ground to build on. The price of a bad start must not be a block of sea.</summary>

@@ -37,7 +37,7 @@ public abstract class BuildingTutorialView<TBuilding>(ShopMenuTabs shopMenuTab, 
         int text = Tutorial!.Text;
         if (text > 0)
         {
-            if (text == 1) Const.renwuxiaoshi = Const.yindaofinish = false;
+            if (text == 1) Const.yindaofinish = false;
             Say(texts[text - 1], text % 2 == 1 ? AdvisorPositionType.Left : AdvisorPositionType.Right, () => Tutorial?.TextShown());
             return;
         }

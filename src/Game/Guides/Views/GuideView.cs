@@ -31,7 +31,6 @@ public sealed class GuideView : TutorialView
     {
         GuideStep step = Tutorial!.Step!;
         LetGo();
-        if (Tutorial.State == 1) Const.renwuxiaoshi = false;
         _isSpeaking = true;
         Const.yindaofinish = false;
         step.Shown?.Invoke();

@@ -58,16 +58,10 @@ public sealed class FriendsPopup : FeaturePopup
         bool hasNeighbours = UserInfo.level >= Level;
         _frame.Title = Localization.Key(hasNeighbours ? "friends.title" : "friends.tab.me");
         for (int tab = 0; tab < Tabs.Length; tab++) _tabs.SetTabVisible(tab, hasNeighbours);
-        int page = hasNeighbours ? Const.friendType : Info;
+        int page = hasNeighbours ? GetRequest<FriendsPopupRequest>().Page : Info;
         if (_tabs.ActiveTabIndex == page) Show(page);
         else _tabs.SetActiveTab(page);
         if (hasNeighbours) Run(Watch());
-    }
-
-    protected override void Closed()
-    {
-        Const.dianjitouxiang = false;
-        base.Closed();
     }
 
     /// <summary>Somebody may ask while the window is open.</summary>
@@ -151,4 +145,8 @@ public sealed class FriendsPopup : FeaturePopup
     });
 }
 
-public sealed class FriendsPopupRequest() : PopupRequest(typeof(FriendsPopup));
+/// <param name="page">Where it opens, see <see cref="FriendsPopup"/>.</param>
+public sealed class FriendsPopupRequest(int page) : PopupRequest(typeof(FriendsPopup))
+{
+    public int Page => page;
+}

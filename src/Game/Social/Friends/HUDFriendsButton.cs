@@ -12,11 +12,7 @@ public sealed class HUDFriendsButton(Button disc) : HUDLockedButton(disc, Friend
         model.Game!.GameRoutineRunner.StartRoutine(Watch());
     }
 
-    protected override void OnClicked()
-    {
-        Const.friendType = FriendsPopup.FriendList;
-        PopupManager.RequestPopup(new FriendsPopupRequest());
-    }
+    protected override void OnClicked() => PopupManager.RequestPopup(new FriendsPopupRequest(FriendsPopup.FriendList));
 
     protected override void OnDestroy()
     {

@@ -29,7 +29,6 @@ public static class Visit
                     return;
                 }
                 waiting.End();
-                Const.dianjitouxiang = false;
                 Const.yindaofinish = true; // whoever was speaking doesn't come along
                 TownSwitch.Visit(model, player);
             });

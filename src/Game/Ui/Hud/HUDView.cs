@@ -207,9 +207,7 @@ public sealed class HUDView : TownDisplay
     /// <summary>The portrait leads to the player's own page.</summary>
     void OnProfileClicked()
     {
-        if (Const.dianjitouxiang && PopupManager.IsShowingPopup) return;
-        (Const.dianjitouxiang, Const.friendType) = (true, FriendsPopup.Info);
-        PopupManager.RequestPopup(new FriendsPopupRequest());
+        if (!Const.dianjitouxiang) PopupManager.RequestPopup(new FriendsPopupRequest(FriendsPopup.Info));
     }
 
     void OnRoadsClicked() => PopupManager.RequestPopup(new RoadSelectionPopupRequest());

@@ -45,7 +45,7 @@ public sealed class GenericPopup : Popup
         _frame.CloseButton.Owner.Active = message.Dismissable;
         ShowIcons(message.IconSettings);
         ShowTexts(message);
-        PlayAdvisorVoice();
+        PlayAdvisorVoice(message.Complaint);
     }
 
     public override void OnCloseClicked() => CloseAndRun(ref _closeAction);
@@ -83,17 +83,15 @@ public sealed class GenericPopup : Popup
         _subtitle.TextField.Align = _body.TextField.Align = shown ? Align.Left : Align.Center;
     }
 
-    /// <summary>The advisor complains once, with the message he belongs to.</summary>
-    static void PlayAdvisorVoice()
+    static void PlayAdvisorVoice(Complaint complaint)
     {
-        Clip? first = Const.judge switch
+        Clip? first = complaint switch
         {
-            1 => Clip.qy_noHappy1,
-            2 => Clip.qy_noJob1,
-            3 => Clip.qy_noHouse1,
+            Complaint.Happiness => Clip.qy_noHappy1,
+            Complaint.Jobs => Clip.qy_noJob1,
+            Complaint.Housing => Clip.qy_noHouse1,
             _ => null
         };
-        Const.judge = 0;
         if (first is { } clip) AudioManager.Play(clip + Dice.Range(0, 3));
     }
 }

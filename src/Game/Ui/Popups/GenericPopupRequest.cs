@@ -10,6 +10,7 @@ public class GenericPopupRequest(string analyticsScreenName, bool enqueue) : Pop
     public ButtonSettings? GreenButton { get; private set; }
     public ButtonSettings? RedButton { get; private set; }
     public IconSettings? IconSettings { get; private set; }
+    public Complaint Complaint { get; private set; }
 
     /// <summary>Runs when the close button or a click beside the popup ends it, not for the other two buttons.</summary>
     public Action? CloseAction { get; private set; }
@@ -37,6 +38,13 @@ public class GenericPopupRequest(string analyticsScreenName, bool enqueue) : Pop
     public GenericPopupRequest SetTexts(ILocalizedString title, ILocalizedString? body, ILocalizedString? subtitle = null)
     {
         (Title, Body, Subtitle) = (title, body, subtitle);
+        return this;
+    }
+
+    /// <summary>Is heard when the message opens.</summary>
+    public GenericPopupRequest SetComplaint(Complaint complaint)
+    {
+        Complaint = complaint;
         return this;
     }
 
