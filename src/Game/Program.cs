@@ -21,10 +21,10 @@ public static class Program
         }
 
         if (options.Screenshot is { } old) File.Delete(old);
-        bool hasRun;
+        FolderTrouble? trouble;
         try
         {
-            hasRun = WindowHost.Run(options.Host with { KeepsFolder = true, RemembersWindow = !options.HasSize }, () =>
+            trouble = WindowHost.Run(options.Host with { KeepsFolder = true, RemembersWindow = !options.HasSize }, () =>
             {
                 Shanping.StartGame();
                 if (options.Screenshot is { } file) Scenes.Always.Root.Add(new Photographer(file, options.After));
@@ -42,7 +42,7 @@ public static class Program
             }
             return 1;
         }
-        if (!hasRun) FolderTaken.Show(options.Host);
+        if (trouble is { } reason) FolderNotice.Show(options.Host, reason);
         return options.Screenshot == null || File.Exists(options.Screenshot) ? 0 : 1;
     }
 

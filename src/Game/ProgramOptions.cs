@@ -25,7 +25,7 @@ public sealed record ProgramOptions(HostOptions Host, string? Screenshot, float 
             if (name == "--data") folder = value;
             else options = options.With(name, value);
         }
-        return string.IsNullOrEmpty(folder) ? options : options with { Host = options.Host with { DataFolder = Usable(folder) } };
+        return string.IsNullOrEmpty(folder) ? options : options with { Host = options.Host with { DataFolder = Path.GetFullPath(folder) } };
     }
 
     ProgramOptions With(string name, string value)
@@ -36,17 +36,5 @@ public sealed record ProgramOptions(HostOptions Host, string? Screenshot, float 
         if (name == "--size" && value.Split('x') is [var left, var right] && int.TryParse(left, out int width) && int.TryParse(right, out int height) && width > 0 && height > 0)
             return this with { HasSize = true, Host = Host with { Width = width, Height = height } };
         throw new FormatException($"{name} cannot be {value}. Known are {Known}.");
-    }
-
-    static string Usable(string folder)
-    {
-        try
-        {
-            return Directory.CreateDirectory(folder).FullName;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            throw new FormatException($"The folder {folder} cannot be used: {error.Message}");
-        }
     }
 }

@@ -34,15 +34,55 @@ public class ServicesTests
     [Fact]
     public async Task A_folder_belongs_to_one_game_which_comes_to_the_front_when_it_is_called()
     {
-        string folder = Directory.CreateTempSubdirectory("lanting-test").FullName;
-        using (FolderGuard first = FolderGuard.Take(folder, out _)!)
+        string folder = Directory.CreateTempSubdirectory("lanting-test").FullName, link = folder + "-link";
+        Directory.CreateSymbolicLink(link, folder);
+        using (FolderGuard first = FolderGuard.Take(link, out _)!)
         {
             Assert.False(first.IsCalled());
-            Task<bool> second = Task.Run(() => FolderGuard.Take(folder, out bool isShown) == null && isShown);
+            Task<bool> second = Task.Run(() => FolderGuard.Take(folder, out FolderTrouble? trouble) == null && trouble == null);
             while (!first.IsCalled()) await Task.Delay(1);
             Assert.True(await second);
+
+            // It closes just when it is called: the second one opens in its place.
+            Task<FolderGuard?> third = Task.Run(() => FolderGuard.Take(folder, out _));
+            while (!first.IsCalled()) await Task.Delay(1);
+            first.BeginToClose();
+            await Task.Delay(300);
+            first.Dispose();
+            using FolderGuard? next = await third;
+            Assert.NotNull(next);
         }
+        Directory.Delete(link);
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void A_game_without_a_usable_folder_tells_why()
+    {
+        string folder = Directory.CreateTempSubdirectory("lanting-test").FullName;
+        Directory.CreateDirectory(Path.Combine(folder, "open.lock")); // only in the way
         FolderGuard.Take(folder, out _)!.Dispose();
+        string file = Path.Combine(folder, "file");
+        File.WriteAllText(file, "");
+        Assert.Null(FolderGuard.Take(Path.Combine(file, "town"), out FolderTrouble? trouble));
+        Assert.Equal(FolderTrouble.Closed, trouble);
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void Nobody_else_reads_the_players_files()
+    {
+        if (OperatingSystem.IsWindows()) return; // there his folder is his anyway
+        string folder = Directory.CreateTempSubdirectory("lanting-test").FullName, left = Path.Combine(folder, "Kept", "tmp_secret");
+        const UnixFileMode everybody = (UnixFileMode)0b111_101_101;
+        File.SetUnixFileMode(folder, everybody);
+        Directory.CreateDirectory(Path.GetDirectoryName(left)!);
+        File.WriteAllText(left, "half a");
+        File.SetUnixFileMode(left, everybody);
+        using (new HeadlessHost(new HostOptions { DataFolder = folder })) Files.Replace("Kept/secret", "a secret"u8);
+        Assert.Equal((UnixFileMode)0b111_000_000, File.GetUnixFileMode(folder));
+        Assert.Equal((UnixFileMode)0b110_000_000, File.GetUnixFileMode(Path.Combine(folder, "Kept", "secret")));
+        Assert.False(File.Exists(left));
         Directory.Delete(folder, true);
     }
 

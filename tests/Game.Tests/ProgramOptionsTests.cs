@@ -19,7 +19,6 @@ public class ProgramOptionsTests
     [InlineData("--size 1280", "--size cannot be 1280")]
     [InlineData("--size 0x720", "--size cannot be 0x720")]
     [InlineData("--after -1", "--after cannot be -1")]
-    [InlineData("--data /dev/null", "The folder /dev/null cannot be used")]
     public void A_wrong_one_gets_one_clear_line(string line, string told)
     {
         string message = Assert.Throws<FormatException>(() => ProgramOptions.Read(line.Split(' '))).Message;

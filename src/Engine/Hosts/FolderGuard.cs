@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.IO.Pipes;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
@@ -12,10 +13,16 @@ namespace Lanting.Engine;
 sealed class FolderGuard : IDisposable
 {
     const string FileName = "open.lock";
-    const int MillisecondsForAnswer = 5000, AnyProcess = -1;
+    const int MillisecondsForAnswer = 5000, MillisecondsBetweenTries = 200, AnyProcess = -1;
+
+    /// <summary>A game that closes still has a town to save.</summary>
+    const double SecondsToClose = 10;
+
+    /// <summary>A game that closes just after it was called leaves nothing to look at.</summary>
+    static readonly TimeSpan BeforeAnswer = TimeSpan.FromSeconds(0.5);
 
     readonly FileStream _lock;
-    readonly CancellationTokenSource _end = new();
+    readonly CancellationTokenSource _closing = new();
     TaskCompletionSource? _call;
 
     FolderGuard(FileStream held, string folder)
@@ -24,76 +31,150 @@ sealed class FolderGuard : IDisposable
         _ = Listen(PipeFor(folder));
     }
 
-    /// <param name="isShown">Another game has the folder, and its window has come to the front.</param>
-    public static FolderGuard? Take(string folder, out bool isShown)
-    {
-        Directory.CreateDirectory(folder);
-        isShown = false;
-        // A game that is just ending, or was killed a moment ago, is gone by the second time.
-        return Lock(folder) ?? ((isShown = CallToFront(folder)) ? null : Lock(folder));
-    }
+    enum Answer { Nobody, Silence, Shown }
 
-    static FolderGuard? Lock(string folder)
+    /// <param name="trouble">None when another game has the folder, and its window has come to the front.</param>
+    public static FolderGuard? Take(string folder, out FolderTrouble? trouble)
     {
+        trouble = null;
         try
         {
-            return new FolderGuard(new FileStream(Path.Combine(folder, FileName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), folder);
+            Files.CreateFolder(folder);
+            TryToWrite(folder);
+            long begin = Stopwatch.GetTimestamp();
+            while (true)
+            {
+                if (Lock(folder) is { } guard) return guard;
+                Answer answer = CallToFront(folder);
+                if (answer == Answer.Shown) return null;
+                if (answer == Answer.Nobody && Stopwatch.GetElapsedTime(begin).TotalSeconds < SecondsToClose) continue;
+                if ((answer == Answer.Nobody ? LockAnew(folder) : Lock(folder)) is { } late) return late;
+                trouble = FolderTrouble.Taken;
+                return null;
+            }
         }
-        catch (IOException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            Log.Exception(error, folder);
+            trouble = Files.IsOfFullDisk(error) ? FolderTrouble.Full : FolderTrouble.Closed;
             return null;
         }
     }
 
-    /// <returns>False when the game that has the folder doesn't answer.</returns>
-    static bool CallToFront(string folder)
-    {
-        using NamedPipeClientStream pipe = new(".", PipeFor(folder), PipeDirection.In, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
-        try
-        {
-            // Windows lets only the program in front pass its place on.
-            if (OperatingSystem.IsWindows()) AllowSetForegroundWindow(AnyProcess);
-            pipe.Connect(MillisecondsForAnswer);
-            Task<int> answer = pipe.ReadAsync(new byte[1]).AsTask();
-            return answer.Wait(MillisecondsForAnswer) && answer.Result == 1;
-        }
-        catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException or AggregateException)
-        {
-            return false;
-        }
-    }
+    /// <summary>From now on nobody is told that the game is open.</summary>
+    public void BeginToClose() => _closing.Cancel();
 
     /// <summary>To be asked on the window's thread, also while it is minimised: only then has somebody who calls been heard.</summary>
     public bool IsCalled() => Interlocked.Exchange(ref _call, null)?.TrySetResult() == true;
 
     public void Dispose()
     {
-        _end.Cancel();
+        BeginToClose();
         _lock.Dispose();
+    }
+
+    /// <summary>The lock may be the only file that can still be written. A full disk is no reason to keep a player from his town.</summary>
+    static void TryToWrite(string folder)
+    {
+        string probe = Path.Combine(folder, "tmp_" + FileName);
+        try
+        {
+            Files.Create(probe, FileMode.OpenOrCreate).Dispose();
+            File.Delete(probe);
+        }
+        catch (IOException error) when (Files.IsOfFullDisk(error))
+        {
+        }
+    }
+
+    /// <returns>None when somebody has it.</returns>
+    static FolderGuard? Lock(string folder)
+    {
+        string path = Path.Combine(folder, FileName);
+        try
+        {
+            return Open();
+        }
+        catch (UnauthorizedAccessException)
+        {
+            // Something else of that name, or a stranger's file: the folder decides who may play here.
+            Files.PutAside(path);
+            return Open();
+        }
+
+        FolderGuard? Open()
+        {
+            try
+            {
+                FileStream held = Files.Create(path, FileMode.OpenOrCreate, FileShare.None);
+                Files.CloseToOthers(path);
+                return new FolderGuard(held, folder);
+            }
+            catch (IOException error) when (Files.IsInUse(error))
+            {
+                return null;
+            }
+        }
+    }
+
+    /// <summary>Older games left a lock that everybody on the machine could hold. When no game of this player listens, it is a stranger's.</summary>
+    static FolderGuard? LockAnew(string folder)
+    {
+        string path = Path.Combine(folder, FileName);
+        if (!Files.IsOpenToOthers(path)) return null;
+        File.Delete(path);
+        return Lock(folder);
+    }
+
+    static Answer CallToFront(string folder)
+    {
+        using NamedPipeClientStream pipe = new(".", PipeFor(folder), PipeDirection.In, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+        try
+        {
+            // Windows lets only the program in front pass its place on.
+            if (OperatingSystem.IsWindows()) AllowSetForegroundWindow(AnyProcess);
+            pipe.Connect(MillisecondsBetweenTries);
+            Task<int> answer = pipe.ReadAsync(new byte[1]).AsTask();
+            return !answer.Wait(MillisecondsForAnswer + 2 * (int)BeforeAnswer.TotalMilliseconds) ? Answer.Silence : answer.Result == 1 ? Answer.Shown : Answer.Nobody;
+        }
+        catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException or AggregateException)
+        {
+            return Answer.Nobody;
+        }
     }
 
     async Task Listen(string name)
     {
         try
         {
-            while (!_end.IsCancellationRequested)
+            while (!_closing.IsCancellationRequested)
             {
                 await using NamedPipeServerStream pipe = new(name, PipeDirection.Out, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
-                await pipe.WaitForConnectionAsync(_end.Token);
+                await pipe.WaitForConnectionAsync(_closing.Token);
                 TaskCompletionSource call = new(TaskCreationOptions.RunContinuationsAsynchronously);
                 _call = call;
-                await call.Task.WaitAsync(TimeSpan.FromMilliseconds(MillisecondsForAnswer), _end.Token).ContinueWith(_ => { });
-                if (call.Task.IsCompleted) await pipe.WriteAsync(new byte[] { 1 }, _end.Token);
+                await call.Task.WaitAsync(TimeSpan.FromMilliseconds(MillisecondsForAnswer), _closing.Token).ContinueWith(_ => { });
+                await Task.Delay(BeforeAnswer, _closing.Token);
+                if (call.Task.IsCompleted) await pipe.WriteAsync(new byte[] { 1 }, _closing.Token);
             }
         }
         catch (Exception error) when (error is OperationCanceledException or IOException or UnauthorizedAccessException)
         {
-            // Whoever calls then reads that the game is open and doesn't answer.
+            // Whoever calls then waits for the folder, and reads at last that it is taken.
         }
     }
 
     [DllImport("user32.dll")]
     static extern bool AllowSetForegroundWindow(int process);
 
-    static string PipeFor(string folder) => "lanting-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(folder))))[..16];
+    /// <summary>The same by whatever way the folder is reached.</summary>
+    static string PipeFor(string folder) => "lanting-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Resolve(Path.GetFullPath(folder)))))[..16];
+
+    static string Resolve(string path)
+    {
+        path = Path.TrimEndingDirectorySeparator(path);
+        if (Path.GetDirectoryName(path) is not { } parent) return path;
+        DirectoryInfo here = new(Path.Combine(Resolve(parent), Path.GetFileName(path)));
+        return here.ResolveLinkTarget(returnFinalTarget: true) is { } target ? Resolve(target.FullName) : here.FullName;
+    }
 }

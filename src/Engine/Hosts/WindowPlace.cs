@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Lanting.Engine;
 
@@ -8,15 +9,13 @@ namespace Lanting.Engine;
 /// </summary>
 sealed record WindowPlace(int Left, int Top, int Width, int Height, bool IsMaximised, bool IsFullScreen)
 {
+    const string FileName = "window.txt";
     const int SmallestSide = 200, Grip = 100;
-
-    static string File => Path.Combine(Files.DataFolder, "window.txt");
 
     /// None at the first start, and when the screen on which it was is gone.
     public static WindowPlace? Read()
     {
-        if (!System.IO.File.Exists(File)) return null;
-        string[] words = System.IO.File.ReadAllText(File).Split(' ');
+        string[] words = Files.Read(FileName) is { } line ? Encoding.ASCII.GetString(line).Split(' ') : [];
         int[] numbers = [.. words.Select(word => int.TryParse(word, CultureInfo.InvariantCulture, out int number) ? number : int.MinValue)];
         if (numbers.Length != 6 || numbers.Contains(int.MinValue) || numbers[2] < SmallestSide || numbers[3] < SmallestSide) return null;
         WindowPlace place = new(numbers[0], numbers[1], numbers[2], numbers[3], numbers[4] == 1, numbers[5] == 1);
@@ -27,7 +26,8 @@ sealed record WindowPlace(int Left, int Top, int Width, int Height, bool IsMaxim
     {
         try
         {
-            System.IO.File.WriteAllText(File, string.Create(CultureInfo.InvariantCulture, $"{Left} {Top} {Width} {Height} {(IsMaximised ? 1 : 0)} {(IsFullScreen ? 1 : 0)}"));
+            string line = string.Create(CultureInfo.InvariantCulture, $"{Left} {Top} {Width} {Height} {(IsMaximised ? 1 : 0)} {(IsFullScreen ? 1 : 0)}");
+            Files.Replace(FileName, Encoding.ASCII.GetBytes(line));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

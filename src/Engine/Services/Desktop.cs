@@ -7,7 +7,7 @@ public static class Desktop
 {
     static string _ownClipboard = "";
 
-    static Desktop() => Statics.OnReset(static () => IsQuitting = false);
+    static Desktop() => Statics.OnReset(static () => (IsQuitting, MayClose) = (false, null));
 
     /// <summary>Without a window the game has a clipboard of its own.</summary>
     public static string Clipboard
@@ -81,6 +81,9 @@ public static class Desktop
     }
 
     internal static void TellResting() => Guard.Raise(Resting, "resting");
+
+    /// <summary>Asked when the player closes the window; a game that says no has told him why.</summary>
+    public static Func<bool>? MayClose { get; set; }
 
     /// <summary>Closes the window at the next frame; everybody hears OnQuit before.</summary>
     public static void Quit() => IsQuitting = true;

@@ -6,7 +6,7 @@ namespace Lanting.Engine;
 public static class DeviceStore
 {
     const string FileName = "device.json";
-    const double SecondsUntilWritten = 1;
+    const double SecondsUntilWritten = 1, SecondsUntilNextTry = 10;
 
     static Dictionary<string, string>? _values;
     static double? _due;
@@ -72,18 +72,18 @@ public static class DeviceStore
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 Log.Exception(error, FileName);
+                MainThread.Post(static () => _due ??= Time.UnscaledNow + SecondsUntilNextTry);
             }
         }, TaskScheduler.Default);
     }
 
     static Dictionary<string, string> Read()
     {
-        string path = Path.Combine(Files.DataFolder, FileName);
         try
         {
-            if (File.Exists(path)) return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [];
+            if (Files.Read(FileName) is { } content) return JsonSerializer.Deserialize<Dictionary<string, string>>(content) ?? [];
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
+        catch (JsonException error)
         {
             Log.Exception(error, FileName);
         }

@@ -95,10 +95,18 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
         lock (_writing)
         {
             if (_isStopped) return;
+            Files.CreateFolder(Path.GetDirectoryName(_folder)!);
             Directory.CreateDirectory(_folder);
             string draft = $"{path}.{Environment.ProcessId}";
-            File.WriteAllBytes(draft, wave);
-            File.Move(draft, path, overwrite: true);
+            try
+            {
+                File.WriteAllBytes(draft, wave);
+                File.Move(draft, path, overwrite: true);
+            }
+            finally
+            {
+                File.Delete(draft); // on a full disk it would take the room of the next save
+            }
         }
     }
 
