@@ -19,6 +19,7 @@ public sealed class TownServerHost : IDisposable
 
     readonly Task<Socket> _port;
     readonly Task<WebApplication> _app;
+    string _address = "";
 
     TownServerHost(string folder, IPEndPoint? address, Func<DateTime>? clock, Action<string> log)
     {
@@ -27,7 +28,14 @@ public sealed class TownServerHost : IDisposable
     }
 
     /// <summary>The base address, without a slash at its end.</summary>
-    public string Address => $"http://{_port.GetAwaiter().GetResult().LocalEndPoint}";
+    public string Address
+    {
+        get
+        {
+            _port.GetAwaiter().GetResult();
+            return _address;
+        }
+    }
 
     /// <summary>Ends when the server answers; fails when it can't, because the disk is full say.</summary>
     public Task Ready => _app;
@@ -36,7 +44,7 @@ public sealed class TownServerHost : IDisposable
     /// <param name="clock">UTC, for days and letters; none is the machine's.</param>
     /// <param name="log">Hears of requests that made no sense or failed; none is the console.</param>
     public static TownServerHost Start(string folder, IPEndPoint? address = null, Func<DateTime>? clock = null, Action<string>? log = null) =>
-        new(folder, address, clock, log ?? Console.Error.WriteLine);
+        new(Path.GetFullPath(folder), address, clock, log ?? Console.Error.WriteLine);
 
     /// <summary>
     /// Gives the machine's account that played last a new secret. For a game that has lost the old one: only the process that holds
@@ -68,12 +76,27 @@ public sealed class TownServerHost : IDisposable
         }
     }
 
-    static Socket Bind(IPEndPoint address)
+    Socket Bind(IPEndPoint address)
     {
         Socket port = new(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
         port.Bind(address);
         port.Listen(MostWaiting);
+        _address = $"http://{port.LocalEndPoint}";
         return port;
+    }
+
+    /// <summary>Whoever could read the book could take every town. A folder that the whole machine shares is left as it is.</summary>
+    static void KeepToOwner(DirectoryInfo folder, Action<string> log)
+    {
+        if (OperatingSystem.IsWindows() || (folder.UnixFileMode & UnixFileMode.StickyBit) != 0) return;
+        try
+        {
+            folder.UnixFileMode = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            log($"Others may be able to read {folder}: {error.Message}");
+        }
     }
 
     async Task<WebApplication> Open(string folder, Func<DateTime>? clock, Action<string> log)
@@ -82,7 +105,8 @@ public sealed class TownServerHost : IDisposable
         Gate gate;
         try
         {
-            Directory.CreateDirectory(folder);
+            if (File.Exists(folder)) File.Move(folder, $"{folder}.damaged {DateTime.UtcNow.Ticks}");
+            KeepToOwner(Directory.CreateDirectory(folder), log);
             gate = new Gate(folder, clock, log);
         }
         catch

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Text.Json.Nodes;
@@ -80,6 +81,33 @@ public sealed class AccountTests : IDisposable
             await socket.ConnectAsync(context.DnsEndPoint, end);
             return new NetworkStream(socket, ownsSocket: true);
         }
+    }
+
+    [Fact]
+    public void A_stranger_learns_from_no_refusal_who_has_an_account()
+    {
+        _visitor.Post("/Api/Register", "name=Xiaoman&pass=noodles&pass2=noodles");
+        Assert.Equal(Refusals("Xiaoman"), Refusals("Nobody"));
+        Assert.InRange(Milliseconds("Xiaoman") / Milliseconds("Nobody"), 0.05, 20);
+
+        IEnumerable<string> Refusals(string name) => [.. Enumerable.Range(0, 12).Select(i => (string)LogIn($"guess{i}", name)["msg"]!)];
+
+        double Milliseconds(string name)
+        {
+            using Visitor fresh = new();
+            if (name != "Nobody") fresh.Post("/Api/Register", $"name={name}&pass=noodles&pass2=noodles");
+            long begin = Stopwatch.GetTimestamp();
+            for (int i = 0; i < 3; i++) LogIn($"guess{i}", name, fresh);
+            return Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
+        }
+    }
+
+    [Fact]
+    public void Nobody_opens_accounts_by_the_hundred()
+    {
+        int Count(Func<int, string> fields, string path) => Enumerable.Range(0, 30).Count(i => (int)_visitor.Post(path, fields(i))["code"]! == 1);
+        Assert.Equal(10, Count(i => $"channel_id=2&channel_user_id=m{i}&channel_user_name=m{i}&token=secret&version=1", "/Api/Login"));
+        Assert.Equal(0, Count(i => $"name=Xiaoman{i}&pass=noodles&pass2=noodles", "/Api/Register"));
     }
 
     [Fact]

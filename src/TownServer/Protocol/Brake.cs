@@ -16,32 +16,35 @@ sealed class Brake
     static readonly TimeSpan Pause = TimeSpan.FromSeconds(10);
 
     /// <summary>The moment at which all tries will be forgotten; each adds a pause to it.</summary>
-    readonly Dictionary<(IPAddress, int Player), TimeSpan> _forgotten = [];
+    readonly Dictionary<(IPAddress, string Account), TimeSpan> _forgotten = [];
 
     static TimeSpan Now => Stopwatch.GetElapsedTime(0);
 
     /// <summary>Counts a try before it is looked at: a hundred at once are a hundred.</summary>
-    /// <param name="player">Whose account; 0 for a new one.</param>
-    public bool Allows(IPAddress? from, int player)
+    /// <param name="account">Its name, whether it exists or not; none for opening a new one.</param>
+    public bool Allows(IPAddress? from, string account = "")
     {
+        var key = Key(from, account);
         lock (_forgotten)
         {
-            TimeSpan now = Now, forgotten = _forgotten.GetValueOrDefault((Source(from), player));
+            TimeSpan now = Now, forgotten = _forgotten.GetValueOrDefault(key);
             if (forgotten < now) forgotten = now;
             if (forgotten - now > (FreeTries - 1) * Pause) return false;
             if (_forgotten.Count >= MostRemembered)
                 foreach ((var known, TimeSpan until) in _forgotten)
                     if (until < now) _forgotten.Remove(known);
-            _forgotten[(Source(from), player)] = forgotten + Pause;
+            _forgotten[key] = forgotten + Pause;
             return true;
         }
     }
 
     /// <summary>The password was right.</summary>
-    public void Forget(IPAddress? from, int player)
+    public void Forget(IPAddress? from, string account)
     {
-        lock (_forgotten) _forgotten.Remove((Source(from), player));
+        lock (_forgotten) _forgotten.Remove(Key(from, account));
     }
+
+    static (IPAddress, string) Key(IPAddress? from, string account) => (Source(from), account.ToUpperInvariant());
 
     /// <summary>One line has billions of the long addresses: its network counts.</summary>
     static IPAddress Source(IPAddress? from) =>

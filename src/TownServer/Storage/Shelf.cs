@@ -72,7 +72,8 @@ sealed class Shelf : IDisposable
         string name = Path.Combine(Path.GetDirectoryName(file)!, $"town.damaged {DateTime.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture)}.db");
         foreach (string part in (string[])["", "-wal", "-shm"])
             if (File.Exists(file + part)) File.Move(file + part, name + part, overwrite: true);
-        if (File.Exists(name)) _log($"The town's book was damaged. It lies in {Path.GetFileName(name)} now.");
+            else if (Directory.Exists(file + part)) Directory.Move(file + part, name + part); // somebody's mistake
+        if (Path.Exists(name)) _log($"The town's book was damaged. It lies in {Path.GetFileName(name)} now.");
     }
 
     static Database? OpenIfSound(string file)
@@ -119,6 +120,7 @@ sealed class Shelf : IDisposable
         {
             File.Delete(unfinished);
             Database.Copy(_file, unfinished, end);
+            if (Directory.Exists(_copy)) PutAside(_copy);
             File.Move(unfinished, _copy, overwrite: true);
             _copied = changes;
         }

@@ -32,8 +32,7 @@ static class Accounts
         if (name.Length is < 3 or > 25 || name != name.Trim()) return call.Refuse("server.account_name");
         if (password.Length is < 5 or > LongestPassword) return call.Refuse("server.account_password");
         if (password != call.Fields.Text("pass2")) return call.Refuse("server.account_repeat");
-        if (Find(call, RegisteredChannel, name).Player > 0) return call.Refuse("server.account_taken");
-        if (!call.Town.Brake.Allows(call.From, player: 0)) return call.Refuse("server.too_many_tries");
+        if (!call.Town.Brake.Allows(call.From)) return call.Refuse("server.too_many_tries");
         byte[] hash = await Passwords.Hash(password);
         return call.Database.Transaction(() =>
         {
@@ -43,18 +42,18 @@ static class Accounts
         });
     }
 
+    /// <summary>A name that nobody has is refused like a wrong password, and takes as long: nobody shall learn who plays here.</summary>
     static async Task<Answer> LogIn(Call call)
     {
         int channel = call.Fields.Number("channel_id", RegisteredChannel, MachineChannel);
         string name = call.Fields.Text("channel_user_id"), secret = call.Fields.Text("token");
         if (channel == MachineChannel) return call.Database.Transaction(() => LogMachineIn(call, name, secret));
         (int player, byte[] known) = Find(call, channel, name);
-        if (player == 0) return call.Refuse("server.wrong_password");
-        if (Keys.OwnerOf(call.Database, secret) == player) return Welcome(call, channel, player, secret);
+        if (Keys.OwnerOf(call.Database, secret) is > 0 and var owner && owner == player) return Welcome(call, channel, player, secret);
         if (secret.Length > LongestPassword) return call.Refuse("server.wrong_password");
-        if (!call.Town.Brake.Allows(call.From, player)) return call.Refuse("server.too_many_tries");
-        if (!await Passwords.Matches(secret, known)) return call.Refuse("server.wrong_password");
-        call.Town.Brake.Forget(call.From, player);
+        if (!call.Town.Brake.Allows(call.From, name)) return call.Refuse("server.too_many_tries");
+        if (!await Passwords.Matches(secret, known) || player == 0) return call.Refuse("server.wrong_password");
+        call.Town.Brake.Forget(call.From, name);
         return call.Database.Transaction(() => Welcome(call, channel, player, Keys.Cut(call.Database, player)));
     }
 
@@ -62,6 +61,7 @@ static class Accounts
     static Answer LogMachineIn(Call call, string name, string secret)
     {
         (int player, byte[] known) = Find(call, MachineChannel, name);
+        if (player == 0 && !call.Town.Brake.Allows(call.From)) return call.Refuse("server.too_many_tries");
         if (player == 0) player = OpenAccount(call, MachineChannel, name, Passwords.HashSecret(secret));
         else if (!Passwords.MatchesSecret(secret, known)) return call.Refuse("server.wrong_password");
         return Welcome(call, MachineChannel, player, Keys.CutFrom(call.Database, player, secret));
@@ -133,7 +133,7 @@ static class Accounts
     static (int Player, byte[] Password) Find(Call call, int channel, string name)
     {
         int player = (int)call.Database.Number($"SELECT player FROM accounts WHERE channel = {channel} AND name = {name}");
-        return (player, call.Database.Bytes($"SELECT password FROM accounts WHERE channel = {channel} AND name = {name}") ?? []);
+        return (player, call.Database.Bytes($"SELECT password FROM accounts WHERE channel = {channel} AND name = {name}") ?? Passwords.OfNobody);
     }
 
     static int OpenAccount(Call call, int channel, string name, byte[] hash)

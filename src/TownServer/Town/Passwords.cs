@@ -12,6 +12,9 @@ static class Passwords
     /// <summary>Hashing a password takes long on purpose. However many come at once, half of the machine stays free for everybody else.</summary>
     static readonly SemaphoreSlim Places = new(Math.Max(Environment.ProcessorCount / 2, 1));
 
+    /// <summary>Takes as long to compare as anybody's.</summary>
+    public static byte[] OfNobody { get; } = RandomNumberGenerator.GetBytes(SaltBytes + HashBytes);
+
     public static async Task<byte[]> Hash(string password) => Salted(await Slowly(password, NewSalt()));
 
     public static async Task<bool> Matches(string password, byte[] known) => IsSame(await Slowly(password, known[..SaltBytes]), known);
