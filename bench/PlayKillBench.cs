@@ -87,7 +87,7 @@ static class PlayKillBench
     }
 
     /// <summary>Sites go on while the game is closed.</summary>
-    static bool IsSame(string before, string found)
+    public static bool IsSame(string before, string found)
     {
         string[] was = before.Split(" | "), now = found.Split(" | ");
         return was.Length == now.Length && was.Zip(now).All(pair => pair.First == pair.Second || pair.First == pair.Second + "…");

@@ -31,6 +31,8 @@ public static class BenchProgram
         ["play-until-killed"] = args => PlayKillBench.PlayUntilKilled(args[0], int.Parse(args[1])),
         ["damage"] = args => DamageBench.Run(args.Length > 0 ? int.Parse(args[0]) : 1_000_000),
         ["save-kills"] = _ => KillBench.Run(),
+        ["full-disk"] = args => FullDiskBench.Run(args.Length > 0 ? int.Parse(args[0]) : 100),
+        ["play-on-full-disk"] = args => FullDiskBench.Play(args[0], int.Parse(args[1])),
         ["outages"] = args => OutageBench.Run(args.ElementAtOrDefault(0)),
         ["server"] = _ => ServerBench.Run(),
         ["save-until-killed"] = args => KillBench.SaveUntilKilled(args[0])

@@ -229,18 +229,33 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void A_full_disk_leaves_the_last_save_and_is_told()
+    public void On_a_full_disk_the_player_is_told_and_plays_on_and_all_is_saved_when_there_is_room()
     {
-        StorageController.GameRoot.Set("coins", 1);
-        StorageController.Save();
-        StorageController.Finish();
-        Directory.CreateDirectory(Path.Combine(Folder, "tmp_myData.txt")); // nothing can be written any more
-        StorageController.Save();
-        StorageController.Finish();
+        Set(1);
+        string full = Path.Combine(Folder, "tmp_myData.txt");
+        Directory.CreateDirectory(full); // nothing can be written any more
+        Set(2);
         _host.Step();
         Assert.Equal(Localization.Key("save.failed").Translate(), Scenes.FindObject("Messages")!.Find("Body")!.Need<Text>().Value);
+        StorageController.NewStorageController(12); // a visit
         StorageController.NewStorageController(-1);
-        Assert.Equal(1, StorageController.GameRoot.Get("coins", 0));
+        Assert.Equal(2, StorageController.GameRoot.Get("coins", 0));
+        Assert.Equal(1, Stored());
+        Assert.Equal([false, true], [StorageController.MayLeave(), StorageController.MayLeave()]);
+
+        Directory.Delete(full);
+        _host.RunFor(6);
+        StorageController.Finish();
+        Assert.Equal(2, Stored());
+
+        static void Set(int coins)
+        {
+            StorageController.GameRoot.Set("coins", coins);
+            StorageController.Save();
+            StorageController.Finish();
+        }
+
+        static int Stored() => new StorageDictionary(SaveReader.Read(File.ReadAllBytes(OwnFile))).GetStorageDict("GameRoot").Get("coins", 0);
     }
 
     [Fact]

@@ -31,6 +31,29 @@ public sealed class WayBackTests : IDisposable
         Assert.Single(Directory.GetFiles(StorageController.StoragePath, "unreadable_*"));
     }
 
+    [Fact]
+    public void Files_in_the_place_of_folders_and_folders_in_that_of_files_only_step_aside()
+    {
+        decimal cash = PlayOnce();
+        foreach (string name in (string[])["device.json", "account.json", "Storage/myData.txt", "Storage/checksums.txt", "Storage/Copies", "Storage", "Server/town.db", "Server/town.copy.db", "Server"])
+        {
+            string path = Path.Combine(_folder.Path, name);
+            if (Directory.Exists(path))
+            {
+                Directory.Delete(path, true);
+                File.WriteAllText(path, "in the way");
+            }
+            else
+            {
+                File.Delete(path);
+                Directory.CreateDirectory(path);
+            }
+            using TestGame game = new(_folder.Path);
+            game.EnterTown();
+            Assert.Equal((name, cash), (name, game.Game.GameState.Balance.GetValue(GameState.CashCurrency)));
+        }
+    }
+
     [Theory]
     [InlineData("Timing")]
     [InlineData("Expansions")]

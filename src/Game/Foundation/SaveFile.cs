@@ -4,12 +4,15 @@ namespace Lanting;
 
 /// <summary>
 /// Writes whole saves to one file, with their seal and now and then a copy, on a thread of its own. Saves that arrive meanwhile
-/// wait, the newest takes the place of an older one. The thread keeps the process alive until the file stands.
+/// wait, the newest takes the place of an older one. The thread keeps the process alive until the file stands. On a full disk the
+/// last save is kept here, and tried again.
 /// </summary>
-sealed class SaveFile(string path)
+sealed class SaveFile
 {
+    static SaveFile() => Statics.OnReset(() => Last = null);
+
     readonly object _lock = new();
-    readonly SaveCopies _copies = new(System.IO.Path.GetDirectoryName(path)!);
+    readonly SaveCopies _copies;
 
     /// <summary>Of what stands in the file.</summary>
     SaveSeal? _standing;
@@ -20,7 +23,24 @@ sealed class SaveFile(string path)
     (string Name, DateTime Now)? _owner, _ownerOfWritten;
     bool _writing;
 
-    public string Path => path;
+    SaveFile(string path) => (Path, _copies) = (path, new SaveCopies(System.IO.Path.GetDirectoryName(path)!));
+
+    /// <summary>Of the player's own store, also while he is on a visit.</summary>
+    public static SaveFile? Last { get; private set; }
+
+    public string Path { get; }
+
+    /// <summary>The last save, while there is no room for it. It is the player's town, whatever stands in the file.</summary>
+    public byte[]? Unwritten
+    {
+        get
+        {
+            lock (_lock) return !_writing && _waitingLength > 0 ? _waiting[.._waitingLength] : null;
+        }
+    }
+
+    /// <summary>What couldn't be written yet outlives the store that has saved it.</summary>
+    public static SaveFile Open(string path) => Last = Last is { Unwritten: not null } last && last.Path == path ? last : new SaveFile(path);
 
     /// <param name="content">Copied before the call returns.</param>
     /// <param name="owner">Whose copies it joins; none for a town that nobody has entered.</param>
@@ -31,7 +51,15 @@ sealed class SaveFile(string path)
             if (_waiting.Length < content.Length) _waiting = new byte[BitOperations.RoundUpToPowerOf2((uint)content.Length)];
             content.CopyTo(_waiting);
             (_waitingLength, _owner) = (content.Length, owner == null ? null : (owner, Time.UtcNow));
-            if (_writing) return;
+        }
+        TryAgain();
+    }
+
+    public void TryAgain()
+    {
+        lock (_lock)
+        {
+            if (_writing || _waitingLength == 0) return;
             _writing = true;
         }
         new Thread(WriteAll) { Name = "Save" }.Start();
@@ -48,6 +76,7 @@ sealed class SaveFile(string path)
     {
         SaveSeal? standing = File.Exists(path) ? SaveSeal.Of(File.ReadAllBytes(path)) : null;
         Replace(path, content, standing);
+        Last = null;
     }
 
     /// <summary>The seal comes first, together with that of the old save: whenever the process dies, what stands fits one of them.</summary>
@@ -65,15 +94,43 @@ sealed class SaveFile(string path)
         {
             try
             {
-                _standing ??= File.Exists(path) ? SaveSeal.Of(File.ReadAllBytes(path)) : null;
-                _standing = Replace(path, content, _standing);
-                if (_ownerOfWritten is { } owner) _copies.AddIfDue(owner.Name, owner.Now, content);
+                _standing ??= File.Exists(Path) ? SaveSeal.Of(File.ReadAllBytes(Path)) : null;
+                _standing = Replace(Path, content, _standing);
             }
             catch (Exception error)
             {
-                Log.Error($"Unable to save dictionary to {path}: {error}");
-                MainThread.Post(StorageController.TellFailure);
+                Log.Error($"Unable to save dictionary to {Path}: {error}");
+                MainThread.Post(StorageController.OnFailure);
+                if (KeepForLater(content.Length)) return;
+                continue;
             }
+            Copy(content);
+        }
+    }
+
+    /// <summary>The town itself stands: a copy that finds no room is no trouble.</summary>
+    void Copy(ReadOnlySpan<byte> content)
+    {
+        try
+        {
+            if (_ownerOfWritten is { } owner) _copies.AddIfDue(owner.Name, owner.Now, content);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, "copy of the save");
+        }
+    }
+
+    /// <returns>False when a newer save has arrived meanwhile.</returns>
+    bool KeepForLater(int length)
+    {
+        lock (_lock)
+        {
+            if (_waitingLength > 0) return false;
+            (_waiting, _beingWritten, _waitingLength, _owner) = (_beingWritten, _waiting, length, _ownerOfWritten);
+            _writing = false;
+            Monitor.PulseAll(_lock);
+            return true;
         }
     }
 

@@ -23,7 +23,7 @@ public sealed class Storage
     {
         bool isOwn = index < 0;
         _root = (path == null ? null : isOwn ? ReadOwn(path) : ReadFriend(Path.Combine(path, $"{DataFilename}{index}.txt"))) ?? [];
-        if (path != null && isOwn && !IsLocked) _file = new SaveFile(Path.Combine(path, OwnFile));
+        if (path != null && isOwn && !IsLocked) _file = SaveFile.Open(Path.Combine(path, OwnFile));
     }
 
     /// <summary>The name that a damaged save of the player was put aside under.</summary>
@@ -112,8 +112,9 @@ public sealed class Storage
 
     Dictionary<string, object?>? ReadOwn(string folder)
     {
-        if (!Directory.Exists(folder)) return null;
         string own = Path.Combine(folder, OwnFile);
+        if (SaveFile.Open(own).Unwritten is { } newest) return Tree(newest);
+        if (!Directory.Exists(folder)) return null;
         foreach (string file in Candidates(folder))
         {
             if (Read(file, save => file != own || SaveSeal.Fits(own, save)) is { } root) return root;

@@ -6,9 +6,11 @@ namespace Lanting;
 /// </summary>
 public static class StorageController
 {
+    const float SecondsUntilNextTry = 5;
+
     static Storage? _storage;
     static StorageDictionary? _game, _forever, _device, _purchase;
-    static bool _marked, _markedAtHome, _saving, _toldFailure;
+    static bool _marked, _markedAtHome, _saving, _toldFailure, _toldLoss, _waitsForRoom;
     static SaveNews? _news;
     static SaveCopy? _restored;
 
@@ -114,8 +116,34 @@ public static class StorageController
         return news;
     }
 
+    /// <summary>Whoever leaves while his town finds no room on the disk is held once, and told what he would lose.</summary>
+    public static bool MayLeave()
+    {
+        Finish();
+        if (_toldLoss || SaveFile.Last?.Unwritten == null) return true;
+        _toldLoss = true;
+        Const.ShowDescPanel("save.trouble", "save.leaving", null);
+        return false;
+    }
+
+    /// <summary>The town waits in memory until there is room.</summary>
+    internal static void OnFailure()
+    {
+        TellFailure();
+        if (_waitsForRoom) return;
+        _waitsForRoom = true;
+        Saver().Run(TryAgain());
+    }
+
+    static IEnumerator TryAgain()
+    {
+        yield return Wait.RealSeconds(SecondsUntilNextTry);
+        _waitsForRoom = false;
+        SaveFile.Last?.TryAgain();
+    }
+
     /// <summary>Once a run, so that the player can make room before anything is lost.</summary>
-    internal static void TellFailure()
+    static void TellFailure()
     {
         if (_toldFailure) return;
         _toldFailure = true;
@@ -177,7 +205,7 @@ public static class StorageController
         _storage?.WaitForFile();
         _storage = null;
         _game = _forever = _device = _purchase = null;
-        _marked = _markedAtHome = _saving = _toldFailure = false;
+        _marked = _markedAtHome = _saving = _toldFailure = _toldLoss = _waitsForRoom = false;
         (_news, _restored) = (null, null);
         SerializeEvent = SerializedEvent = null;
         SavedEvent = null;

@@ -55,7 +55,8 @@ public sealed class RoadSelectionPopup : Popup
 
     public void OnConfirmRoadBuildClicked()
     {
-        _roadBuilder!.ApplyRoads();
+        if (!_roadBuilder.Exists()) return; // a second click while the panel goes away
+        _roadBuilder.ApplyRoads();
         OnCloseClicked();
         StorageController.Save();
     }

@@ -5,6 +5,7 @@ public static class Shanping
 {
     public static void StartGame()
     {
+        Desktop.MayClose = StorageController.MayLeave;
         InterfacePictures.Register();
         TownPictures.Register();
         Pictures.Load(InterfacePictures.Group);

@@ -18,8 +18,8 @@ public static class HomeServer
     /// <summary>A network lies in between. The own server is always there, however long a busy machine lets it think.</summary>
     public static bool IsElsewhere => Environment.GetEnvironmentVariable(Variable) != null;
 
-    /// <summary>The base address, without a slash at its end. The first use starts the own server.</summary>
-    public static string Address => Environment.GetEnvironmentVariable(Variable)?.TrimEnd('/') ?? (_own ??= Open()).Address;
+    /// <summary>The base address, without a slash at its end. The first use starts the own server, and so does the next one after it found the disk full.</summary>
+    public static string Address => Environment.GetEnvironmentVariable(Variable)?.TrimEnd('/') ?? (_own is { Ready.IsFaulted: false } ? _own : _own = Open()).Address;
 
     /// <summary>A new secret for the account of this machine, for when the old one is lost. Only the own server can tell who lived here.</summary>
     /// <returns>None when nobody did.</returns>

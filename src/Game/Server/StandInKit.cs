@@ -13,6 +13,7 @@ public sealed class StandInKit : IChannelKit
 {
     const string AccountFile = "account.json", SecondFile = "account.copy.json";
     const int RegisteredChannel = 1, MachineChannel = 2;
+    const float SecondsUntilNextTry = 10;
 
     IChannelListener _listener = null!;
     Accounts? _accounts;
@@ -43,8 +44,13 @@ public sealed class StandInKit : IChannelKit
     public void LogInHere()
     {
         if ((_accounts ??= Read())?.Here is { } here) LogIn(here);
-        else Http.Head(MyGameServer.serverLogin, MyGameServer.Limit(10)).Then(_ =>
+        else Http.Head(MyGameServer.serverLogin, MyGameServer.Limit(10)).Then(call =>
         {
+            if (!call.IsOk)
+            {
+                Const.ShowDescPanel("", "network.retry", null);
+                return;
+            }
             if (_newHere == null)
             {
                 (string name, string secret) = HomeServer.Readmit() ?? ("machine" + RandomNumberGenerator.GetHexString(12, lowercase: true), RandomNumberGenerator.GetHexString(32, lowercase: true));
@@ -61,17 +67,11 @@ public sealed class StandInKit : IChannelKit
         LogIn(new ChannelUser(RegisteredChannel, id, name, password));
     }
 
-    /// <summary>Only the player may read the files: they open his accounts.</summary>
     public void KeepAccount(string key)
     {
         if (_asked == null) return;
         _accounts = _asked.Channel == MachineChannel ? new Accounts(_asked, _asked) : new Accounts(_accounts?.Here, _asked with { Token = key });
-        byte[] content = JsonSerializer.SerializeToUtf8Bytes(_accounts with { Seal = _accounts.RightSeal() });
-        foreach (string file in (string[])[SecondFile, AccountFile])
-        {
-            Files.Replace(file, content);
-            if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(Path.Combine(Files.DataFolder, file), UnixFileMode.UserRead | UnixFileMode.UserWrite);
-        }
+        Write();
     }
 
     public void ReportRoleCreated(ChannelRole role) { }
@@ -120,6 +120,21 @@ public sealed class StandInKit : IChannelKit
     {
         _asked = user;
         Later(() => _listener.OnLoggedIn(user));
+    }
+
+    /// <summary>A full disk keeps nobody out of his town: the files follow when there is room.</summary>
+    void Write()
+    {
+        byte[] content = JsonSerializer.SerializeToUtf8Bytes(_accounts! with { Seal = _accounts.RightSeal() });
+        try
+        {
+            foreach (string file in (string[])[SecondFile, AccountFile]) Files.Replace(file, content);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, "account");
+            ServerLink.Instance.AfterReal(SecondsUntilNextTry, Write);
+        }
     }
 
     static Accounts? Read() => Read(AccountFile) ?? Read(SecondFile);

@@ -51,7 +51,7 @@ public sealed class MessagePanel : Panel
     internal static string Look(string text)
     {
         string words = Localization.Key(text).Translate();
-        if (!HomeServer.IsElsewhere && Array.Exists(OfNetworks, key => words == Localization.Key(key).Translate())) words = Localization.Key("server.silent").Translate();
+        if (!HomeServer.IsElsewhere && Array.Exists(OfNetworks, key => words == Localization.Key(key).Translate())) words = Localization.Key(Files.IsDiskFull ? "server.no_room" : "server.silent").Translate();
         return words.Replace("{0}", "");
     }
 }
