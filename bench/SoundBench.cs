@@ -39,7 +39,7 @@ static class SoundBench
     {
         readonly Dictionary<string, float[]> _samples = [];
         readonly Dictionary<string, (int Times, double Seconds)> _heard = [];
-        readonly Track _music = new(), _effects = new();
+        readonly Track _music = new(), _effects = new(), _place = new();
         readonly List<(double At, string Name)> _begun = [];
         readonly double _begin = Time.UnscaledNow;
         Dictionary<Voice, (double Position, float Volume)> _sounding = [];
@@ -48,13 +48,13 @@ static class SoundBench
         public void Tell()
         {
             int seconds = (int)(Time.UnscaledNow - _begin);
-            Track mix = Track.Sum(_music, _effects);
+            Track mix = Track.Sum(_music, _effects, _place);
             double[] music = _music.Loudness(seconds, 1), effects = _effects.Loudness(seconds, 1), both = mix.Loudness(seconds, 1), peaks = mix.Peaks(seconds);
             int playing = music.Count(loudness => loudness > -60);
             Print($"above {Loud} LUFS for {mix.Loudness(seconds, 0.1).Count(loudness => loudness > Loud) / 10.0:0.0} s");
             Print($"seconds with a peak above {HighestPeak} dB {peaks.Count(peak => peak > HighestPeak)}, highest {peaks.Max():0.0}");
             Print($"music plays {100.0 * playing / seconds:0} % of the time; effects are louder in {100.0 * music.Where((loudness, i) => loudness > -60 && effects[i] > loudness).Count() / Math.Max(1, playing):0} % of that");
-            Print($"whole: effects {Whole(_effects):0.0}, music {Whole(_music):0.0}, both {Whole(mix):0.0} LUFS");
+            Print($"whole: effects {Whole(_effects):0.0}, music {Whole(_music):0.0}, the place {Whole(_place):0.0}, all {Whole(mix):0.0} LUFS");
             foreach (int second in Enumerable.Range(0, both.Length).OrderByDescending(i => both[i]).Take(8))
                 Print($"  {second / 60}:{second % 60:00} {both[second]:0.0} LUFS, peak {peaks[second]:0.0}: {string.Join(' ', _begun.Where(clip => (int)clip.At == second || (int)clip.At == second - 1).Select(clip => clip.Name))}");
             foreach (var (name, (times, length)) in _heard.OrderByDescending(clip => clip.Value.Seconds).Take(MostTold)) Print($"{name,-24} {times,5} times {length,5:0} s");
@@ -63,7 +63,7 @@ static class SoundBench
         public void Write(string folder)
         {
             Directory.CreateDirectory(folder);
-            foreach (var (name, track) in new[] { ("music", _music), ("effects", _effects), ("both", Track.Sum(_music, _effects)) })
+            foreach (var (name, track) in new[] { ("music", _music), ("effects", _effects), ("place", _place), ("all", Track.Sum(_music, _effects, _place)) })
                 File.WriteAllBytes(Path.Combine(folder, name + ".wav"), Wave.Write(track.Samples));
         }
 
@@ -72,7 +72,7 @@ static class SoundBench
         {
             double now = Time.UnscaledNow - _begin;
             foreach (var (voice, (position, volume)) in _sounding)
-                (voice.IsOnce ? _effects : _music).Add(_lookedAt, now, SamplesOf(voice.Clip.Name), position, volume, Speakers.Voices.Contains(voice) ? voice.Volume : 0);
+                (voice.IsOnce ? _effects : voice.Clip.Name.StartsWith("place", StringComparison.Ordinal) ? _place : _music).Add(_lookedAt, now, SamplesOf(voice.Clip.Name), position, volume, Speakers.Voices.Contains(voice) ? voice.Volume : 0);
             foreach (Voice voice in Speakers.Voices)
             {
                 if (_sounding.ContainsKey(voice)) continue;
@@ -106,7 +106,13 @@ static class SoundBench
     {
         public float[] Samples = new float[Signal.Rate * 2 * 60];
 
-        public static Track Sum(Track a, Track b) => new() { Samples = [.. Enumerable.Range(0, Math.Max(a.Samples.Length, b.Samples.Length)).Select(i => a.Samples.ElementAtOrDefault(i) + b.Samples.ElementAtOrDefault(i))] };
+        public static Track Sum(params Track[] tracks)
+        {
+            float[] sum = new float[tracks.Max(track => track.Samples.Length)];
+            foreach (Track track in tracks)
+                for (int i = 0; i < track.Samples.Length; i++) sum[i] += track.Samples[i];
+            return new Track { Samples = sum };
+        }
 
         public void Add(double from, double to, float[] sound, double position, float before, float after)
         {

@@ -36,6 +36,18 @@ public static class Master
         return Interleave(left, right);
     }
 
+    /// <summary>The second of two equal rounds, as loud as a piece of music; its end goes on in its beginning.</summary>
+    public static float[] Loop(Span<float> left, Span<float> right, int length)
+    {
+        Clean(left);
+        Clean(right);
+        left = left.Slice(length, length);
+        right = right.Slice(length, length);
+        Gain(left, right, Signal.Level(Family.Music.Loudness - Programme(left, right)));
+        Limit(left, right);
+        return Interleave(left, right);
+    }
+
     /// <summary>The loudest fifth of a second, weighted like the ear.</summary>
     public static double Loud(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
     {

@@ -131,6 +131,28 @@ public class AudioTests
         Assert.All(heard.CountBy(take => take), take => Assert.InRange(take.Value, 2, 4));
     }
 
+    [Theory]
+    [InlineData("Map", "Water")]
+    [InlineData("Rain", "Market Rain Water")]
+    [InlineData("Evening", "Crickets Market Water")]
+    [InlineData("Snow", "Water")]
+    public void The_place_has_a_voice_of_its_own(string stage, string expected)
+    {
+        using TestGame game = new();
+        game.Host.RunFor(0.1f);
+        foreach (PlaceSound what in Enum.GetValues<PlaceSound>()) Audio.SetLoop(what, Silence(what.ToString(), 24));
+        StageDirector director = StageDirector.Lead(Stage.Find(stage)!);
+        Assert.True(game.Host.RunUntil(() => director.HasSettled));
+        Assert.Equal(expected, Place());
+        AudioManager.PlayVoice(Clip.sy_chaGuan);
+        game.Host.RunFor(1);
+        Assert.Equal(expected, Place());
+        game.Model.Device.Settings.ToggleSoundEffects(false);
+        game.Host.RunFor(1);
+        Assert.Equal("", Place());
+    }
+
+    static string Place() => string.Join(' ', Speakers.Voices.Where(voice => !voice.IsFading && Enum.TryParse<PlaceSound>(voice.Clip.Name, out _)).Select(voice => voice.Clip.Name).Order());
     static string Heard() => Music.IsPlaying ? Music.Clip!.Name : "";
     static AudioClip Silence(string name, int seconds) => new(name, new byte[seconds * 4 * 44100]);
 }

@@ -62,6 +62,7 @@ public sealed class IslandBootstrapper : Component
         _glassTown = grid.Add<GlassTown>();
         grid.Add(new FarTown(camera, _grid));
         grid.Add(new Doorsteps(_grid));
+        grid.Add(new Earshot(camera, _grid));
         _gridColorManager = grid.Add<GridColorManager>();
         _builder = grid.Add<Builder>();
         _expansions = grid.Add<KVOExpansions>();

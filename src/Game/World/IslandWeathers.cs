@@ -1,3 +1,5 @@
+using Lanting.Sound;
+
 namespace Lanting;
 
 /// <summary>The weathers of an island: mostly fair, now and then clouds, mist or a red evening, and what its ground has earned: rain, snow or a sandstorm.</summary>
@@ -32,7 +34,7 @@ public static class IslandWeathers
             State(sky, "Fair", 8, 240, 480),
             State(sky, "Clouds", 1, 120, 200, root => [Clouds(sky, 0.45f)]),
             State(sky, "Mist", 1, 90, 150, root => [Light(sky, root, "mist", 1)]),
-            State(sky, "Evening", 3, 120, 200, root => [Evening(sky, root, grid)]),
+            State(sky, "Evening", 3, 120, 200, root => [Evening(sky, root, grid, isWarm: snow <= grown)]),
             snow > grown ? State(sky, "Snow", 3, 120, 240, root => [Clouds(sky, 0.75f), Fall(root, Snow)])
             : sand > grown ? State(sky, "Sandstorm", 1.5f, 60, 110, root => [Light(sky, root, "mist", 1, new Color(232, 168, 84)), Fall(root, Dust), Fall(root, Sand)])
             : State(sky, "Rain", 2, 100, 200, root => [Clouds(sky, 1), Fall(root, FarRain), Fall(root, Rain), Splash(root)]));
@@ -62,18 +64,25 @@ public static class IslandWeathers
         return new SpriteRendererColorTweenerTrack(veil) { From = full with { A = 0 }, To = full, Duration = Change };
     }
 
-    static SpriteRendererColorTweenerTrack Evening(IslandSky sky, SceneObject root, IsometricGrid grid)
+    static SpriteRendererColorTweenerTrack Evening(IslandSky sky, SceneObject root, IsometricGrid grid, bool isWarm)
     {
         SpriteRenderer veil = sky.AddVeil(root, "dusk");
         root.Add(new LampLighter(veil, grid));
+        if (isWarm) root.Add(new Crickets(veil));
         return Light(veil, 0.85f, Color.White);
     }
 
-    /// <summary>People notice.</summary>
-    sealed class Shower : Component
+    /// <summary>People notice, and it is heard. Snow is silent.</summary>
+    sealed class Shower(Drift rain) : Component
     {
         protected override void OnEnable() => TownPictures.Folk.IsWet = true;
         protected override void OnDisable() => TownPictures.Folk.IsWet = false;
+        protected override void OnUpdate() => Ambience.Hear(PlaceSound.Rain, rain.Strength);
+    }
+
+    sealed class Crickets(SpriteRenderer dusk) : Component
+    {
+        protected override void OnUpdate() => Ambience.Hear(PlaceSound.Crickets, dusk.Color.A / 255f);
     }
 
     /// <summary>The first drops come when the light has begun to change.</summary>
@@ -82,7 +91,7 @@ public static class IslandWeathers
 
     static ParticleSystemEmmisionRateOverTimeTweenerTrack Splash(SceneObject root)
     {
-        root.Add<Shower>();
+        root.Add(new Shower(root.Get<Drift>()!));
         return new(root.Add(new ParticleSystem(Splashes) { PlayOnStart = true, SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue })) { From = 0, To = 1, Delay = Change / 2, Duration = Change / 2 };
     }
 }

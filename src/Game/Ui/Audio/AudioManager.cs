@@ -34,14 +34,14 @@ public sealed class AudioManager : SingletonBehaviour<AudioManager>
     {
         Deinitialize();
         (_audioPlaybackEngine, _settings) = (AudioPlaybackEngine.Instance, settings);
-        _settings.SettingChangedEvent += ToggleMusic;
+        _settings.SettingChangedEvent += ApplySettings;
         Button.AnyClicked += ClickIfSilent;
-        ToggleMusic();
+        ApplySettings();
     }
 
     public void Deinitialize()
     {
-        if (_settings != null) _settings.SettingChangedEvent -= ToggleMusic;
+        if (_settings != null) _settings.SettingChangedEvent -= ApplySettings;
         Button.AnyClicked -= ClickIfSilent;
         (_audioPlaybackEngine, _settings) = (null, null);
     }
@@ -66,6 +66,12 @@ public sealed class AudioManager : SingletonBehaviour<AudioManager>
     {
         Deinitialize();
         base.OnDestroy();
+    }
+
+    void ApplySettings()
+    {
+        Ambience.Instance.Volume = _settings!.SoundEffectsEnabled ? 1 : 0;
+        ToggleMusic();
     }
 
     /// <summary>No button is mute: those that play nothing of their own click.</summary>

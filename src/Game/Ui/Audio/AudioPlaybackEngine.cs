@@ -1,3 +1,5 @@
+using Lanting.Sound;
+
 namespace Lanting;
 
 /// <summary>
@@ -19,6 +21,7 @@ public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine
 
     AudioSource _music = null!, _effects = null!;
     EffectsDesk _desk = null!;
+    Ambience _ambience = null!;
     Routine? _concert, _returning;
     float _room = 1;
     int _track;
@@ -27,6 +30,7 @@ public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine
 
     /// <summary>Another take when the clip is there already.</summary>
     public void AddClip(Clip clip, AudioClip sound) => _desk.Add(clip, sound);
+    public void SetLoop(PlaceSound what, AudioClip loop) => _ambience.SetLoop(what, loop);
     public void SetMusic(int track, AudioClip music) => _musics[track] = music;
 
     /// <summary>0 when the clip isn't there.</summary>
@@ -73,6 +77,7 @@ public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine
         _effects = Owner.Add<AudioSource>();
         (_music.Volume, _effects.Volume) = (FullVolume, FullVolumeOfEffects);
         _desk = new EffectsDesk(_effects);
+        _ambience = Owner.AddChild("Ambience").Add(new Ambience(_music));
     }
 
     protected override void OnStart()

@@ -31,6 +31,7 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
         foreach (Clip clip in First) LoadClip(clip);
         LoadMusic(0);
         foreach (Clip clip in Enum.GetValues<Clip>().Except([.. First, Clip.SplashMirvane])) LoadClip(clip);
+        foreach (PlaceSound what in Enum.GetValues<PlaceSound>()) LoadLoop(what);
         LoadMusic(1);
         Try("old sounds", RemoveOldBuilds);
         for (int i = 0; _hasMade && i < CollectionsToReturnMemory; i++)
@@ -57,9 +58,11 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
         }
     }
 
+    void LoadMusic(int track) => Load($"music {track}", () => Music.Make(track), Stream, music => engine.SetMusic(track, music));
+    void LoadLoop(PlaceSound what) => Load($"place {what}", () => PlaceSounds.Make(what), Stream, loop => engine.SetLoop(what, loop));
+
     /// <summary>In memory, music would take as much as a town.</summary>
-    void LoadMusic(int track) => Load($"music {track}", () => Music.Make(track),
-        static (name, file) => Wave.IsWhole(file) ? new AudioClip(name, file.Name, Wave.HeaderSize) : null, music => engine.SetMusic(track, music));
+    static AudioClip? Stream(string name, FileStream file) => Wave.IsWhole(file) ? new AudioClip(name, file.Name, Wave.HeaderSize) : null;
 
     void Load(string name, Func<float[]> make, Func<string, FileStream, AudioClip?> open, Action<AudioClip> handOver) => Try($"sound {name}", () =>
     {

@@ -1,3 +1,5 @@
+using Lanting.Sound;
+
 namespace Lanting;
 
 /// <summary>Water that is never quite still, and what swims in it.</summary>
@@ -32,6 +34,7 @@ public sealed class WorldMapSea : Component
 
     protected override void OnUpdate()
     {
+        Ambience.Hear(PlaceSound.Water, 1);
         float turn = (float)(Time.Now % SwaySeconds) / SwaySeconds * MathF.Tau;
         _waves.Transform.LocalPosition = new Vector3(MathF.Sin(turn) * Sway, MathF.Sin(turn * 2) * Sway / 4, 0);
         foreach (var (whale, place) in _whales)
