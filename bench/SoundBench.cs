@@ -22,7 +22,9 @@ static class SoundBench
         using TestGame game = new();
         game.WaitFor("Welcome");
         // Without a sound device the game doesn't make any.
-        Task loading = new SoundLoader(AudioPlaybackEngine.Instance).LoadAll();
+        SoundLoader loader = new(AudioPlaybackEngine.Instance);
+        Task loading = loader.LoadAll(opening: 0);
+        for (int piece = 1; piece < Music.Count; piece++) loading = loader.LoadMusic(piece);
         game.Host.RunUntil(() => loading.Wait(10), float.MaxValue);
         Player player = new(game);
         player.EnterTown(isNewcomer: true);

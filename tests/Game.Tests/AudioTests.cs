@@ -11,25 +11,38 @@ public class AudioTests
     public void Every_clip_has_a_sound() => Assert.Equal(Enum.GetNames<Clip>().Order(), Clips.Names.Order());
 
     [Fact]
-    public void Two_pieces_take_turns_and_go_by_the_switch()
+    public void Two_suites_take_turns_and_go_by_the_switch()
     {
         using TestGame game = new();
         Settings settings = game.WaitFor("Welcome").Model.Device.Settings;
         Assert.False(Music.IsPlaying);
-        Audio.SetMusic(0, Silence("ferry", 3));
-        Audio.SetMusic(1, Silence("lanterns", 2));
+        for (int piece = 0; piece < Sound.Music.Count; piece++) Audio.SetMusic(piece, Silence($"{piece}", 30));
         game.Host.Step(2);
-        Assert.Equal("ferry", Heard());
-        game.Host.RunFor(3);
-        Assert.Equal("lanterns", Heard());
+        string[] heard = new string[12];
+        for (int i = 0; i < heard.Length; i++)
+        {
+            heard[i] = Heard();
+            game.Host.RunFor(45);
+        }
+        // A minute of rest after each.
+        Assert.Equal(["0", "", "1", "", "2", "", "3", "", "4", "", "0", ""], heard);
 
+        game.Host.RunUntil(() => Music.IsPlaying, 60);
         settings.ToggleMusic(false);
         game.Host.RunFor(5);
         Assert.Equal("", Heard());
         settings.ToggleMusic(true);
-        Assert.Equal("lanterns", Heard());
+        Assert.Equal("1", Heard());
         game.EnterTown();
         Assert.True(Music.IsPlaying);
+    }
+
+    [Fact]
+    public void Each_start_opens_with_another_piece_of_the_first_track()
+    {
+        int[][] programmes = [.. Enumerable.Range(0, 4).Select(Sound.Music.Programme)];
+        Assert.Equal([0, 1, 0, 1], programmes.Select(programme => programme[0]));
+        Assert.All(programmes, programme => Assert.Equal(Enumerable.Range(0, Sound.Music.Count), programme.Order()));
     }
 
     [Fact]

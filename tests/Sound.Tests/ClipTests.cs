@@ -39,12 +39,12 @@ public class ClipTests
     [Fact]
     public void A_clip_is_the_same_at_every_start() => Assert.Equal(Made[("LevelUp", 0)], Clips.Make("LevelUp"));
 
-    [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void Music_begins_and_ends_in_silence(int track)
+    public static TheoryData<int> Pieces => [.. Enumerable.Range(0, Music.Count)];
+
+    [Theory, MemberData(nameof(Pieces))]
+    public void Music_begins_and_ends_in_silence(int number)
     {
-        float[] piece = Music.Make(track);
+        float[] piece = Music.Make(number);
         (float[] left, float[] right) = Sides(piece);
         Assert.InRange(left.Length / Signal.Rate, Family.Music.Shortest, Family.Music.Longest);
         Assert.InRange(Master.Programme(left, right), Family.Music.Loudness - 1, Family.Music.Loudness + 1);
@@ -52,6 +52,18 @@ public class ClipTests
         Assert.InRange(Peak(piece.AsSpan(0, 2)), -200, -60);
         Assert.InRange(Peak(piece.AsSpan(piece.Length - 2)), -200, -60);
     }
+
+    /// <summary>From the last sample to the first it is no farther than between any others.</summary>
+    [Fact]
+    public void The_place_goes_on_without_a_seam() => Assert.All(Enum.GetValues<PlaceSound>(), what =>
+    {
+        float[] loop = PlaceSounds.Make(what);
+        (float[] left, float[] right) = Sides(loop);
+        Assert.Equal(PlaceSounds.Seconds, left.Length / (double)Signal.Rate, 3);
+        Assert.InRange(Master.Programme(left, right), Family.Music.Loudness - 1, Family.Music.Loudness + 1);
+        float[] steps = [.. Enumerable.Range(0, 4000).Select(i => Math.Abs(left[(left.Length - 2000 + i) % left.Length] - left[(left.Length - 1999 + i) % left.Length]))];
+        Assert.True(steps[1999] <= steps.Order().ElementAt(3990), $"{what} clicks");
+    });
 
     [Fact]
     public void A_torn_file_is_noticed()

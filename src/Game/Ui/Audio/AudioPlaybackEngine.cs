@@ -16,7 +16,16 @@ public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine
 
     const float SecondsForFirstPicture = 0.3f;
 
-    readonly AudioClip?[] _musics = new AudioClip?[2];
+    /// <summary>After each piece the place is heard alone.</summary>
+    const float SecondsOfRest = 60;
+
+    /// <summary>So long after a piece has begun the next one is made: a first start has enough to do.</summary>
+    const float SecondsToNextPiece = 60;
+
+    const string OpeningKey = "OpeningPiece";
+
+    readonly Dictionary<int, AudioClip> _pieces = [];
+    readonly HashSet<int> _asked = [];
     readonly SoundLoader _loader;
 
     AudioSource _music = null!, _effects = null!;
@@ -24,19 +33,21 @@ public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine
     Ambience _ambience = null!;
     Routine? _concert, _returning;
     float _room = 1;
-    int _track;
+    int[] _programme = [];
+    int _turn;
+    bool _canLoad;
 
     public AudioPlaybackEngine() => _loader = new SoundLoader(this);
 
     /// <summary>Another take when the clip is there already.</summary>
     public void AddClip(Clip clip, AudioClip sound) => _desk.Add(clip, sound);
     public void SetLoop(PlaceSound what, AudioClip loop) => _ambience.SetLoop(what, loop);
-    public void SetMusic(int track, AudioClip music) => _musics[track] = music;
+    public void SetMusic(int piece, AudioClip music) => _pieces[piece] = music;
 
     /// <summary>0 when the clip isn't there.</summary>
     public float GetClipLength(Clip clip) => _desk.Find(clip)?.Length ?? 0;
 
-    /// <summary>Begins with the piece at which the music was stopped; the two take turns.</summary>
+    /// <summary>Begins with the piece at which the music was stopped.</summary>
     public void PlayMusic() => _concert ??= Run(PlayInTurns());
 
     public void StopMusic()
@@ -80,8 +91,12 @@ public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine
         _ambience = Owner.AddChild("Ambience").Add(new Ambience(_music));
     }
 
+    /// <summary>Every start of the game opens with another piece.</summary>
     protected override void OnStart()
     {
+        int opening = DeviceStore.GetInt(OpeningKey);
+        DeviceStore.Set(OpeningKey, opening + 1);
+        _programme = Music.Programme(opening);
         if (AudioSource.CanBeHeard) Run(LoadSounds());
     }
 
@@ -99,18 +114,33 @@ public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine
         yield return Wait.Seconds(SecondsForFirstPicture);
         yield return Wait.For(_loader.LoadSplash());
         yield return Wait.While(() => Loader.IsLoading);
-        _loader.LoadAll();
+        _loader.LoadAll(_programme[_turn]);
+        _asked.Add(_programme[_turn]);
+        _canLoad = true;
+    }
+
+    void LoadPiece(int turn)
+    {
+        int piece = _programme[turn % _programme.Length];
+        if (_canLoad && _asked.Add(piece)) _loader.LoadMusic(piece);
     }
 
     IEnumerator PlayInTurns()
     {
         while (true)
         {
-            while (_musics[_track] == null) yield return null;
-            _music.Clip = _musics[_track];
+            AudioClip? piece;
+            while (!_pieces.TryGetValue(_programme[_turn], out piece))
+            {
+                LoadPiece(_turn);
+                yield return null;
+            }
+            _music.Clip = piece;
             _music.Play();
+            After(SecondsToNextPiece, () => LoadPiece(_turn + 1));
             while (_music.IsPlaying) yield return null;
-            _track = 1 - _track;
+            _turn = (_turn + 1) % _programme.Length;
+            yield return Wait.Seconds(SecondsOfRest);
         }
     }
 

@@ -21,25 +21,35 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
     readonly string _folder = Path.Combine(Files.MadeFolder, Folder, typeof(Clips).Assembly.ManifestModule.ModuleVersionId.ToString("N"));
 
     readonly Lock _writing = new();
+    Task _work = Task.CompletedTask;
     bool _isStopped, _hasMade;
 
     public Task LoadSplash() => Task.Run(() => LoadClip(Clip.SplashMirvane));
 
-    public Task LoadAll() => Task.Factory.StartNew(() =>
+    /// <param name="opening">The piece of music that is to be heard first.</param>
+    public Task LoadAll(int opening) => Work(() =>
     {
-        Thread.CurrentThread.Priority = ThreadPriority.BelowNormal;
         foreach (Clip clip in First) LoadClip(clip);
-        LoadMusic(0);
+        MakeMusic(opening);
         foreach (Clip clip in Enum.GetValues<Clip>().Except([.. First, Clip.SplashMirvane])) LoadClip(clip);
         foreach (PlaceSound what in Enum.GetValues<PlaceSound>()) LoadLoop(what);
-        LoadMusic(1);
         Try("old sounds", RemoveOldBuilds);
+    });
+
+    public Task LoadMusic(int piece) => Work(() => MakeMusic(piece));
+
+    /// <summary>One thing after the other, beside the game.</summary>
+    Task Work(Action work) => _work = _work.ContinueWith(_ =>
+    {
+        Thread.CurrentThread.Priority = ThreadPriority.BelowNormal;
+        work();
         for (int i = 0; _hasMade && i < CollectionsToReturnMemory; i++)
         {
             ReturnMemory();
             Thread.Sleep(200);
         }
-    }, TaskCreationOptions.LongRunning);
+        _hasMade = false;
+    }, CancellationToken.None, TaskContinuationOptions.LongRunning, TaskScheduler.Default);
 
     /// <summary>Afterwards nothing is written any more.</summary>
     public void Stop()
@@ -58,7 +68,7 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
         }
     }
 
-    void LoadMusic(int track) => Load($"music {track}", () => Music.Make(track), Stream, music => engine.SetMusic(track, music));
+    void MakeMusic(int piece) => Load($"music {piece + 1}", () => Music.Make(piece), Stream, music => engine.SetMusic(piece, music));
     void LoadLoop(PlaceSound what) => Load($"place {what}", () => PlaceSounds.Make(what), Stream, loop => engine.SetLoop(what, loop));
 
     /// <summary>In memory, music would take as much as a town.</summary>
