@@ -131,7 +131,6 @@ public class RoutineTests
         {
             Task<int> work = Task.Run(() =>
             {
-                Thread.Sleep(30);
                 MainThread.Post(() => throw new InvalidOperationException("ends only this call (expected)"));
                 MainThread.Post(() => sum += MainThread.IsCurrent ? 2 : 0);
                 return 40;

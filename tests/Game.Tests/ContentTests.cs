@@ -9,6 +9,9 @@ public sealed class ContentTests
     [Fact]
     public void The_tables_are_sound() => Assert.Equal("", string.Join('\n', ContentCheck.Run(Content)));
 
+    [Fact]
+    public void The_game_knows_every_kind_of_quest_that_a_table_may_name() => Assert.DoesNotContain(ContentCheck.QuestTypes, type => !QuestFactory.Knows(type));
+
     [Theory]
     [InlineData("balance/buildings.csv", "grassHouse01,residential,Grass", "grassHouse01,residential,Gras", "buildings.csv, line 2 (grassHouse01): there is no ground \"Gras\"")]
     [InlineData("balance/buildings.csv", "\"Cash,100\"", "100", "buildings.csv, line 2 (grassHouse01): the cost \"100\" is not like \"Cash,100\"")]

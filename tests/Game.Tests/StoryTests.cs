@@ -74,6 +74,22 @@ public sealed class StoryTests
         Assert.False(home.GridTileIconManager.HasIcon(GridTileIconType.Citizen));
     });
 
+    [Fact]
+    public void The_price_of_the_first_land_is_his_also_when_he_leaves_in_the_middle_of_the_talk()
+    {
+        using TemporaryFolder folder = new();
+        decimal gold;
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            gold = InTown.Balance(game, "Gold");
+            GameInfo.SetQuestNum((int)StoryQuests.Island, 9);
+            game.Game.StoryQuests.Claim(game.Game.StoryQuests.Current!, new FlyingCurrenciesData(null, 1));
+            game.Host.RunFor(1);
+            Assert.Equal(gold, InTown.Balance(game, "Gold"));
+        }
+        using (TestGame game = new TestGame(folder.Path).EnterTown()) Assert.Equal(gold + 10, InTown.Balance(game, "Gold"));
+    }
+
     /// <summary>He buys with what he was given; the view is his again afterwards.</summary>
     [Theory]
     [InlineData(true)]

@@ -5,7 +5,7 @@ namespace Lanting.TownServer.Tests;
 
 public sealed class KillTests : IDisposable
 {
-    const int Players = 8;
+    const int Players = 8, Turns = 5;
 
     readonly string _folder = Directory.CreateTempSubdirectory("town").FullName;
 
@@ -16,6 +16,7 @@ public sealed class KillTests : IDisposable
     {
         int[] players, cash = new int[Players], towns = new int[Players];
         string[] tokens;
+        using CountdownEvent busy = new(Players);
         using (Process server = Start(out string address))
         {
             using Visitor visitor = new(address);
@@ -23,7 +24,7 @@ public sealed class KillTests : IDisposable
             tokens = [.. players.Select(player => (string)visitor.Enter(player)["token"]!)];
             Thread[] workers = [.. players.Select((_, i) => new Thread(() => Play(visitor, i)))];
             foreach (Thread worker in workers) worker.Start();
-            Thread.Sleep(1500);
+            Assert.True(busy.Wait(TimeSpan.FromMinutes(1)));
             server.Kill();
             foreach (Thread worker in workers) worker.Join();
         }
@@ -51,6 +52,7 @@ public sealed class KillTests : IDisposable
                     cash[i] = turn;
                     visitor.Upload(players[i], tokens[i], Visitor.Town(turn));
                     towns[i] = turn;
+                    if (turn == Turns) busy.Signal();
                 }
             }
             catch (HttpRequestException)

@@ -8,27 +8,27 @@ public sealed partial class GameState
 
     const int AnalyticsPopulationEmployeesThreshold = 25;
 
-    public int GlobalHappiness { get => Read<int>("GlobalHappiness"); set => Write(value, "GlobalHappiness"); }
-    public int GlobalHousing { get => Read<int>("GlobalHousing"); set => Write(value, "GlobalHousing"); }
-    public int GlobalJobs { get => Read<int>("GlobalJobs"); set => Write(value, "GlobalJobs"); }
+    public int GlobalHappiness { get => Read<int>(GlobalHappinessKey); set => Write(value, GlobalHappinessKey); }
+    public int GlobalHousing { get => Read<int>(GlobalHousingKey); set => Write(value, GlobalHousingKey); }
+    public int GlobalJobs { get => Read<int>(GlobalJobsKey); set => Write(value, GlobalJobsKey); }
 
     public int GlobalPopulation
     {
-        get => Read<int>("GlobalPopulation");
+        get => Read<int>(GlobalPopulationKey);
         set
         {
             PopulationAbsDelta = WithinThreshold(PopulationAbsDelta + Math.Abs(value - GlobalPopulation));
-            Write(value, "GlobalPopulation");
+            Write(value, GlobalPopulationKey);
         }
     }
 
     public int GlobalEmployees
     {
-        get => Read<int>("GlobalEmployees");
+        get => Read<int>(GlobalEmployeesKey);
         set
         {
             EmployeesAbsDelta = WithinThreshold(EmployeesAbsDelta + Math.Abs(value - GlobalEmployees));
-            Write(value, "GlobalEmployees");
+            Write(value, GlobalEmployeesKey);
         }
     }
 

@@ -27,7 +27,7 @@ public abstract class SingletonBehaviour<T> : Component where T : SingletonBehav
         }
         else if (_instance != this)
         {
-            Log.Error("Another instance of 'T' already exists! This object will be destroyed");
+            Log.Error($"Another instance of '{typeof(T).Name}' already exists! This object will be destroyed");
             Owner.Destroy();
         }
     }

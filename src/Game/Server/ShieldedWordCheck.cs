@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>Knows the words that nobody should have to read in a name.</summary>
+/// <summary>Knows the words that nobody should have to read in a name. The server asks for the same ones.</summary>
 public sealed class ShieldedWordCheck : Singleton<ShieldedWordCheck>
 {
     string[]? _shieldedWords;

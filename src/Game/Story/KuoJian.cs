@@ -2,26 +2,29 @@ namespace Lanting;
 
 /// <summary>
 /// When the tale asks for land, the advisor leads to a piece that is for sale, gives exactly its price in ink jade and points at
-/// what to tap. However this ends, the view and the random events are the player's again.
+/// what to tap. However this ends, the price, the view and the random events are the player's.
 /// </summary>
 public sealed class KuoJian(TutorialDialog dialog, TutorialPointer pointer) : Component
 {
     const int Quest = 10, OnSite = 3;
     const float WaySeconds = 0.6f;
 
-    GameState? _gameState;
+    PendingRewards? _pendingRewards;
     StoryQuests? _story;
     IsometricIsland? _island;
+    Reward? _price;
 
     public void Initialize(Game game)
     {
-        (_gameState, _story) = (game.GameState, game.StoryQuests);
+        (_pendingRewards, _story) = (game.PendingRewards, game.StoryQuests);
         _story.Reached += OnReached;
     }
 
     protected override void OnUpdate()
     {
-        if (_island != null && IsometricIsland.Current != _island) End();
+        if (_island == null || IsometricIsland.Current == _island) return;
+        Pay();
+        End();
     }
 
     protected override void OnDestroy()
@@ -34,6 +37,8 @@ public sealed class KuoJian(TutorialDialog dialog, TutorialPointer pointer) : Co
     {
         if (number != Quest || _island != null || IsometricIsland.Current is not { } island) return;
         _island = island;
+        // The tale reaches this task once: whoever leaves while she is still speaking has what she was about to give.
+        if (FindExpansionBlock(island) is { } block) _pendingRewards!.Add(_price = new Reward(Currency.GoldCurrency(block.Price.GetValue(GameState.GoldCurrency))), earned: true);
         Run(Lead(island));
     }
 
@@ -58,7 +63,7 @@ public sealed class KuoJian(TutorialDialog dialog, TutorialPointer pointer) : Co
         yield return Wait.Seconds(WaySeconds);
         StoryLine.Show(OnSite);
         yield return Wait.While(() => TalkView.Instance.IsTalking);
-        _gameState!.EarnCurrencies(new Currency(GameState.GoldCurrency, block.Price.GetValue(GameState.GoldCurrency)), CurrenciesEarnedReason.TutorialGift, new FlyingCurrenciesData(null, 1));
+        Pay();
         yield return PointAt(sign);
         while (PopupManagerView.Instance.TopPopup is BuyExpansionPopup popup)
         {
@@ -99,6 +104,13 @@ public sealed class KuoJian(TutorialDialog dialog, TutorialPointer pointer) : Co
     /// <summary>The one with most ground to build on. The price of a bad start must not be a block of sea.</summary>
     static ExpansionBlock? FindExpansionBlock(IsometricIsland island) =>
         island.Expansions.AllBlocks.Where(block => block.CanUnlock).MaxBy(block => block.Cells().Count(cell => cell.Type is not (SurfaceType.None or SurfaceType.Water)));
+
+    void Pay()
+    {
+        if (_price is not { } price) return;
+        _price = null;
+        _pendingRewards!.Claim(price, _ => new FlyingCurrenciesData(null, 1));
+    }
 
     void End()
     {

@@ -30,6 +30,7 @@ static class Accounts
     {
         string name = call.Fields.Text("name"), password = call.Fields.Text("pass");
         if (name.Length is < 3 or > 25 || name != name.Trim()) return call.Refuse("server.account_name");
+        if (!Profiles.IsDecent(name)) return call.Refuse("server.name_words");
         if (password.Length is < 5 or > LongestPassword) return call.Refuse("server.account_password");
         if (password != call.Fields.Text("pass2")) return call.Refuse("server.account_repeat");
         if (!call.Town.Brake.Allows(call.From)) return call.Refuse("server.too_many_tries");

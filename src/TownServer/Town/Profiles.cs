@@ -29,6 +29,8 @@ static partial class Profiles
         .Where(row => row["file"] == "account")
         .ToDictionary(row => row["name"], row => row["value"]);
 
+    static readonly string[] ShieldedWords = Resources.Text("ShieldedWordData.txt").Split('、', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+
     public static void AddTo(Routes routes)
     {
         foreach ((string path, string column) in Numbers) routes.Add("/Api/User/" + path, call => SetNumber(call, column));
@@ -70,6 +72,9 @@ static partial class Profiles
 
     public static bool IsName(string name) => name.Length <= LongestName && NamePattern().IsMatch(name);
 
+    /// <summary>Everybody reads it: on boards, in letters, over a town.</summary>
+    public static bool IsDecent(string name) => !Array.Exists(ShieldedWords, name.Contains);
+
     public static bool IsTaken(Database database, string name) => database.Number($"SELECT 1 FROM players WHERE name = {name}") == 1;
 
     [GeneratedRegex("^[\u4E00-\u9FA5A-Za-z0-9]+$")]
@@ -100,6 +105,7 @@ static partial class Profiles
         int player = call.Player();
         string name = call.Fields.Text("num");
         if (!IsName(name)) return call.Refuse("server.name_letters", code: 2);
+        if (!IsDecent(name)) return call.Refuse("server.name_words", code: 2);
         return Changed(call.Database.Run($"UPDATE players SET commerce = {name} WHERE id = {player}"));
     }
 
@@ -108,6 +114,7 @@ static partial class Profiles
         int player = call.Player();
         string name = call.Fields.Text("num").Trim();
         if (!IsName(name)) return call.Refuse("server.name_letters", code: 2);
+        if (!IsDecent(name)) return call.Refuse("server.name_words", code: 2);
         if (call.Database.Number($"SELECT 1 FROM players WHERE name = {name} AND id != {player}") == 1) return call.Refuse("server.name_taken", code: 2);
         return Changed(call.Database.Run($"UPDATE players SET name = {name} WHERE id = {player}"));
     }

@@ -9,6 +9,9 @@ public sealed record Finding(Row? Row, string Problem)
 /// <summary>Everything the tables have to keep so that the game can be played through. No finding means they are sound.</summary>
 public static class ContentCheck
 {
+    /// <summary>What a quest may ask for.</summary>
+    public static IReadOnlyList<string> QuestTypes => FeatureCheck.QuestTypes;
+
     public static List<Finding> Run(string folder)
     {
         Balance balance;

@@ -5,7 +5,7 @@ static class FeatureCheck
 {
     const int CheapestLand = 50000, Islands = 8, PaidProducts = 11;
 
-    static readonly string[] QuestTypes =
+    internal static readonly string[] QuestTypes =
     [
         "buyExpansions", "collect", "employees", "population", "playDaysStreak", "playFiveMinuteSessions", "playMinutes", "playSessions",
         "speedup", "spendGold", "spendSilverKeys", "spendGoldKeys", "buildingConstruct", "buildingConstructGold", "buildingUpgrade",

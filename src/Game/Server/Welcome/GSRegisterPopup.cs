@@ -26,6 +26,7 @@ public sealed class GSRegisterPopup : Panel
     /// <summary>The key of the first thing wrong, or none.</summary>
     public static string? Trouble(string name, string password, string passwordAgain, bool hasAccepted) =>
         name.Length is < 3 or > 25 ? "VRP_NAME_LENGTH_ERROR"
+        : ShieldedWordCheck.Instance.WordsCheck(name) ? "server.name_words"
         : password.Length is < 5 or > 14 ? "VRP_PASSWORD_LENGTH_ERROR"
         : !hasAccepted ? "VRP_TOS_ACCEPT"
         : !Envelope.CanCarry(name) || !Envelope.CanCarry(password) ? "login.odd_letters"

@@ -39,7 +39,8 @@ public sealed partial class ModifyName : Panel
         string name = _wantName.Value.Trim();
         ShowHint(name == "");
         if (name == "") return;
-        string? fault = name == UserInfo.niCheng ? "profile.name_same" : !Pattern().IsMatch(name) ? "profile.name_signs" : name.Length > LongestName ? "profile.name_long" : null;
+        string? fault = name == UserInfo.niCheng ? "profile.name_same" : !Pattern().IsMatch(name) ? "profile.name_signs" : name.Length > LongestName ? "profile.name_long"
+            : ShieldedWordCheck.Instance.WordsCheck(name) ? "server.name_words" : null;
         if (fault != null)
         {
             Const.ShowDescPanel("", fault, _wantName.Focus);
