@@ -65,7 +65,7 @@ public sealed class GuideTests(ITestOutputHelper output)
     });
 
     [Theory]
-    [InlineData(TutorialType.CurrencyConversion, CurrencyConversionTutorial.Quest)]
+    [InlineData(TutorialType.CurrencyConversion, AllGuides.TradeTask)]
     [InlineData(TutorialType.TreasureChest, TreasureChestTutorial.Quest)]
     public void The_tale_brings_a_guide_to_what_its_next_task_wants(TutorialType type, int quest) => InTown.Play(game =>
     {

@@ -66,7 +66,7 @@ public sealed class KillTests : IDisposable
         Assert.True(troubles.Count == 0, $"player {player}, {seen}\n" + string.Join('\n', troubles));
     }
 
-    static void Copy(string from, string to)
+    internal static void Copy(string from, string to)
     {
         foreach (string file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
         {

@@ -169,9 +169,9 @@ public sealed class UnlockedStage : Stage
 public sealed class GuideTradeStage : GuideStoryStage
 {
     protected override TutorialType Type => TutorialType.CurrencyConversion;
-    protected override int Quest => CurrencyConversionTutorial.Quest;
+    protected override int Quest => AllGuides.TradeTask;
 
-    protected override void Go(Tutorial guide) => ((CurrencyConversionTutorial)guide).TextDismissed();
+    protected override void Go(Tutorial guide) => ((Guide)guide).GoOn();
 }
 
 /// <summary>The first chest of the shop.</summary>

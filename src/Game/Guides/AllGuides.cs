@@ -5,6 +5,8 @@ using static AdvisorPositionType;
 /// <summary>All guides. Of those whose moment has come the first begins. A new one is added here and nowhere else; its texts stand in content/texts.</summary>
 static class AllGuides
 {
+    public const int TradeTask = 4;
+
     const int FewBuildings = 5, ManyBuildings = 14, FullTown = 20, BondsLevel = 17;
 
     static IReadOnlyList<Building> Buildings => IsometricIsland.Current?.BuildingsOnIsland ?? [];
@@ -28,7 +30,7 @@ static class AllGuides
         new Guide(manager, "3", TutorialType.BuildRoad)
         {
             When = () => manager.IsTutorialFinished(TutorialType.BuildResidential) && UserInfo.level < 2,
-            Goal = () => Has<KVOResidentialBuilding>(home => home.HasRoad),
+            Goal = () => Has<KVOResidentialBuilding>(home => home.HasRoad) || !Has<KVOResidentialBuilding>(_ => true),
             Steps =
             [
                 new("tutorial_build_road1", Left),
@@ -97,7 +99,24 @@ static class AllGuides
         new WorldMapUnlockIslandTutorial(manager, "10"),
         new WorldMapWrapUpTutorial(manager, "11"),
         new WarehouseTutorial(manager, "12", game.BuildingWarehouseManager),
-        new CurrencyConversionTutorial(manager, "13"),
+
+        // Shops can exchange one thing for another.
+        new Guide(manager, "13", TutorialType.CurrencyConversion)
+        {
+            BelongsToTale = true,
+            When = () => StoryQuests.Number == TradeTask,
+            Teaches = building => building is KVOCommercialBuilding,
+            Steps =
+            [
+                new("tutorial_currency_conversion_unlocked", Left),
+                new("tutorial_currency_conversion_click_building", Left) { Shade = false, PointsAt = BuildingState.Normal },
+                new("tutorial_currency_conversion_popup_explanation", Left)
+                {
+                    Window = nameof(BuildingPopup), Shade = false, Frame = Part("Functions/Exchange"), IsDone = guide => PopupManagerView.Instance.TopPopup is BuildingPopup { ShowsOffers: true }
+                }
+            ]
+        },
+
         new TreasureChestTutorial(manager, "14", game.TreasureChestManager),
         new FishingEventTutorial(manager, "15", game.FishingEvent),
         new ExpansionTutorial(manager, "16", game.GameState, game.GameStats, teachesLand),
@@ -195,6 +214,11 @@ static class AllGuides
             ]
         }
     ];
+
+    /// <summary>Some of the opening may still come. Nothing may wait for it any longer than that.</summary>
+    public static bool IsOpeningAhead(TutorialManager manager) => UserInfo.level < 2
+        && (GameInfo.IsTutorialHide == 1 || manager.IsTutorialFinished(TutorialType.Start))
+        && (!manager.IsTutorialFinished(TutorialType.BuildCommunity) || IsometricIsland.Current is not { IsometricGrid.Stands: true } || Has<KVOResidentialBuilding>(home => home.State < BuildingState.Normal));
 
     static bool Has<T>(Predicate<T> suits) where T : Building
     {

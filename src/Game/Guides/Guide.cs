@@ -7,8 +7,11 @@ namespace Lanting;
 public sealed class Guide(TutorialManager manager, string key, TutorialType type = TutorialType.None) : IslandTutorial(manager, key)
 {
     public override TutorialType TutorialType => type;
-    public override bool CanQuit => true;
-    public override bool CanBegin => base.CanBegin && (IsWaiting ? IsWindowOpen : When());
+    public override bool CanQuit => !BelongsToTale;
+    public override bool CanBegin => base.CanBegin && (IsWaiting ? IsWindowOpen : When() && HasBuilding);
+
+    /// <summary>The next task of the tale needs it, so whoever skips all guides still gets it.</summary>
+    public bool BelongsToTale { get; init; }
 
     /// <summary>Its moment has come, and may have been missed: from then on it holds.</summary>
     public required Func<bool> When { get; init; }
@@ -47,10 +50,13 @@ public sealed class Guide(TutorialManager manager, string key, TutorialType type
     /// <summary>The player has read the text, or done what was asked for.</summary>
     public void GoOn() => GoTo(State + 1);
 
+    /// <summary>That one will still do.</summary>
+    public bool HasGoal => Building.Exists() && Suits(Building, Step);
+
     /// <summary>Keeps to the one it has.</summary>
     public bool FindBuilding()
     {
-        if (!Building.Exists()) Building = IsometricIsland.Current?.BuildingsOnIsland.Find(building => building is KVOBuilding one && Suits(one)) as KVOBuilding;
+        if (!HasGoal) Building = FindBuilding(Step);
         return Building != null;
     }
 
@@ -72,9 +78,21 @@ public sealed class Guide(TutorialManager manager, string key, TutorialType type
     /// <summary>The window in which it goes on.</summary>
     public string? LeadsTo => At(State + 1)?.Window is { } window && window != Step?.Window ? window : null;
 
+    /// <summary>Without one that it could point at it waits.</summary>
+    bool HasBuilding => Array.Find(Steps, step => step.PointsAt != null) is not { } step || FindBuilding(step) != null;
+
+    KVOBuilding? FindBuilding(GuideStep? step)
+    {
+        foreach (Building building in IsometricIsland.Current?.BuildingsOnIsland ?? [])
+            if (building is KVOBuilding one && Suits(one, step)) return one;
+        return null;
+    }
+
     GuideStep? At(int step) => step > 0 && step <= Steps.Length ? Steps[step - 1] : null;
 
-    bool Suits(KVOBuilding building) => Teaches(building) && building.State == Step?.PointsAt && !building.IsUpgrading && building is not KVOCommercialBuilding { CurrencyConversionProcess: not null };
+    /// <summary>Not while it is in the player's hand, goes away, or is busy with something else.</summary>
+    bool Suits(KVOBuilding building, GuideStep? step) => Teaches(building) && building.Status == GridTileStatus.Created && building.State == step?.PointsAt &&
+        building is { IsUpgrading: false } and not KVOCommercialBuilding { CurrencyConversionProcess: not null };
 
     bool Shows(PopupRequest request, string? window) => request.PopupType.Name == window && (request is not BuildingPopupRequest { Building: { } building } || Teaches(building));
 }

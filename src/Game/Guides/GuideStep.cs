@@ -2,7 +2,8 @@ namespace Lanting;
 
 /// <summary>
 /// One step of a guide: a text of the advisor, something that the hand points at, or both. A text ends when it has been read; the
-/// hand's step ends with the click it asks for, or with the opening of the window in which the next step happens.
+/// hand's step ends with the click it asks for, or with the opening of the window in which the next step happens. What can't be
+/// pointed at holds nobody up.
 /// </summary>
 public sealed record GuideStep
 {
@@ -49,6 +50,9 @@ public sealed record GuideStep
     /// <summary>Runs whenever the step is shown.</summary>
     public Action? Shown { get; init; }
 
+    /// <summary>The hand asks for something.</summary>
+    public bool Points => Press != null || Button != null || PointsAt != null;
+
     /// <summary>The player has something to do: a text stays until it is done.</summary>
-    public bool IsTask => Press != null || Button != null || PointsAt != null || IsDone != null || Closes != null || Seconds > 0;
+    public bool IsTask => Points || Closes != null || Seconds > 0;
 }

@@ -88,7 +88,7 @@ public abstract class Tutorial(TutorialManager manager, string key)
 /// <summary>A guide for an island.</summary>
 public abstract class IslandTutorial(TutorialManager manager, string key) : Tutorial(manager, key)
 {
-    public override bool CanBegin => base.CanBegin && !Manager.WorldMap.IsVisible;
+    public override bool CanBegin => base.CanBegin && !Manager.WorldMap.IsVisible && IsometricIsland.Current is { IsometricGrid.Stands: true };
 }
 
 /// <summary>A guide for the map of all islands.</summary>

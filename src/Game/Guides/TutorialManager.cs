@@ -67,7 +67,9 @@ public sealed class TutorialManager
     /// <summary>Whose turn is it? Asked whenever something has happened that may call for a guide, and all the while from the town.</summary>
     public void TryStartTutorial()
     {
-        if (IsFree && Array.Find(_tutorials, tutorial => (ActiveTutorial == null || !tutorial.IsSilent) && tutorial.CanBegin) is { } first) Start(first);
+        if (!IsFree) return;
+        if (Array.Find(_tutorials, tutorial => (ActiveTutorial == null || !tutorial.IsSilent) && tutorial.CanBegin) is { } first) Start(first);
+        else if (!InitialTutorialFinished && !AllGuides.IsOpeningAhead(this)) EndOpening();
     }
 
     public void TryStartTutorial(TutorialType type)
@@ -111,6 +113,16 @@ public sealed class TutorialManager
         ActiveTutorial = null;
         UpdateTriggers();
         TryStartTutorial();
+    }
+
+    /// <summary>The display, the first chest and the presents wait for its end, and it can't come to that any more: a ribbon was cut before its time, a level gained.</summary>
+    void EndOpening()
+    {
+        foreach (Tutorial tutorial in _tutorials.Take(InitialTutorials).Where(tutorial => !tutorial.IsCompleted))
+        {
+            tutorial.IsCompleted = true;
+            TutorialFinishedEvent?.Invoke(tutorial);
+        }
     }
 
     void Start(Tutorial tutorial)

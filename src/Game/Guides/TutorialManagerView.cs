@@ -37,7 +37,6 @@ public sealed class TutorialManagerView : Component
             [TutorialType.BuildResidential] = views.Add<BuildResidentialTutorialView>(),
             [TutorialType.BuildCommercial] = views.Add<BuildCommercialTutorialView>(),
             [TutorialType.BuildCommunity] = views.Add<BuildCommunityTutorialView>(),
-            [TutorialType.CurrencyConversion] = views.Add<CurrencyConversionTutorialView>(),
             [TutorialType.TreasureChest] = views.Add<TreasureChestTutorialView>(),
             [TutorialType.FishingEvent] = views.Add<FishingEventTutorialView>()
         };
@@ -54,7 +53,7 @@ public sealed class TutorialManagerView : Component
         _tutorialManager.TutorialStoppedEvent += OnTutorialEnded;
         _tutorialManager.TutorialFinishedEvent += OnTutorialEnded;
         _gameState.VisuallyLevelledUpEvent += OnLevelledUp;
-        _newIslandView.Initialize(worldMapView, popupManagerView, _tutorialPointer);
+        _newIslandView.Initialize(_tutorialManager, worldMapView, popupManagerView, _tutorialPointer);
         if (!_tutorialManager.InitialTutorialFinished) _tutorialDialog.Prepare();
         if (_tutorialManager.ActiveTutorial is { } active) OnTutorialStarted(active);
         game.OwnTown.WhenStanding(() => Every(SecondsBetweenLooks, SecondsBetweenLooks, _tutorialManager.TryStartTutorial));

@@ -89,6 +89,9 @@ public sealed class TutorialPointer : Component
         Follow();
     }
 
+    /// <summary>Somebody's hand is at something that can be seen.</summary>
+    public bool PointsFor(object owner) => _owner == owner && _target is { IsActive: true };
+
     public void Hide(object owner)
     {
         if (owner != _owner) return;
@@ -139,12 +142,18 @@ public sealed class TutorialPointer : Component
 
     void Follow()
     {
-        if (Target() is not { } area) return;
+        if (Target() is not { } area)
+        {
+            // Its shade would stay and take every click.
+            if (!_target.Exists()) Hide(_owner!);
+            return;
+        }
         area = OnCanvas(area);
         Vector2 center = area.Center, size = area.Max - area.Min;
         if (_showing)
         {
-            RectF hole = _lit.Exists() ? OnCanvas(OnScreen(_camera!, _lit.Rect.WorldArea)) : area;
+            // Beside a sheet there is no margin: a click there would be for what lies behind it.
+            RectF hole = _lit.Exists() ? OnCanvas(OnScreen(_camera!, _lit.Rect.WorldArea), 0) : area;
             _pointer.Transform.LocalPosition = new Vector3(center, 0);
             _maskView.Transform.LocalPosition = new Vector3(hole.Center - center, 0);
             _maskView.Show(hole.Max - hole.Min, _clickableMask);
@@ -168,10 +177,10 @@ public sealed class TutorialPointer : Component
     }
 
     /// <summary>With a margin. The canvas may be narrower than the window asks for, so its own measure counts.</summary>
-    RectF OnCanvas(in RectF screen)
+    RectF OnCanvas(in RectF screen, float margin = Margin)
     {
         Vector3 low = Transform.ToLocal(new Vector3(screen.Min, 0)), high = Transform.ToLocal(new Vector3(screen.Max, 0));
-        return new RectF(low.X - Margin, low.Y - Margin, high.X - low.X + 2 * Margin, high.Y - low.Y + 2 * Margin);
+        return new RectF(low.X - margin, low.Y - margin, high.X - low.X + 2 * margin, high.Y - low.Y + 2 * margin);
     }
 
     /// <summary>In pixels of the screen; none once the target is gone.</summary>

@@ -3,12 +3,13 @@ namespace Lanting;
 /// <summary>Shows the guides that are made of steps.</summary>
 public sealed class GuideView : TutorialView
 {
-    const float ScrollSeconds = 0.6f;
+    const float ScrollSeconds = 0.6f, SecondsToSearch = 3;
 
     IslandCameraOperator? _heldCamera;
     KVOBuilding? _deaf;
     Button? _pressed;
     bool _isSpeaking;
+    double _searching;
 
     new Guide? Tutorial => (Guide?)base.Tutorial;
 
@@ -35,12 +36,11 @@ public sealed class GuideView : TutorialView
         Const.yindaofinish = false;
         step.Shown?.Invoke();
         RectTransform? frame = step.Frame?.Invoke(TopPopup!)?.Rect;
-        if (step.Text is { } text) Say(text, step.Side, step.IsTask ? null : GoOn, step.Shade, IsLow(frame), keepsTaps: frame != null && !step.IsTask);
+        if (step.Text is { } text) Say(text, step.Side, step.IsTask ? null : GoOn, step.Shade, IsLow(frame), keepsTaps: frame != null && step is { IsTask: false, IsDone: null });
         else Hush();
         if (frame != null) Tools.Pointer.ShowOnIsland_gaoguang(this, frame, 0, false);
-        if (step.Button is { } button) PointAt(Tools.HUDView.Reveal(button));
-        if (step.Press is { } part) PointAt(TopPopup!.View.Find(part)?.Rect);
-        if (step.PointsAt != null && Tutorial.FindBuilding()) PointAt(Tutorial.Building!);
+        _searching = Time.UnscaledNow;
+        PointAtTarget();
         if (step.Seconds > 0) After(step.Seconds, GoOn);
     }
 
@@ -63,14 +63,39 @@ public sealed class GuideView : TutorialView
     {
         base.OnUpdate();
         FinishIfReached();
-        if (Tutorial?.Step?.IsDone is { } isDone && CanShow && isDone(Tutorial)) GoOn();
+        if (Tutorial?.Step is not { } step || !CanShow) return;
+        if (step.IsDone?.Invoke(Tutorial) == true) GoOn();
+        else if (step.Points) KeepPointing(step);
+    }
+
+    /// <summary>What the hand points at may be gone: pulled down, carried off, finished early, or not there yet. Nobody is left before a dark screen.</summary>
+    void KeepPointing(GuideStep step)
+    {
+        if (Tools.Pointer.PointsFor(this) && (step.PointsAt == null || Tutorial!.HasGoal)) _searching = Time.UnscaledNow;
+        else
+        {
+            LetGo();
+            PointAtTarget();
+            if (Time.UnscaledNow - _searching < SecondsToSearch) return;
+            if (step.PointsAt == null) GoOn();
+            else Tutorial!.Stop();
+        }
+    }
+
+    void PointAtTarget()
+    {
+        GuideStep step = Tutorial!.Step!;
+        if (step.PointsAt != null && Tutorial.FindBuilding()) PointAt(Tutorial.Building!);
+        else if (step.Button is { } button) PointAt(Tools.HUDView.Reveal(button));
+        else if (step.Press is { } part) PointAt(TopPopup!.View.Find(part)?.Rect);
     }
 
     void PointAt(RectTransform? target)
     {
+        if (target?.Owner.IsActive != true) return;
         Tools.Pointer.Show(this, target, 0, true);
         if (Tutorial!.LeadsTo != null || Tutorial.Goal != null) return;
-        _pressed = target?.Owner.Get<Button>();
+        _pressed = target.Owner.Get<Button>();
         if (_pressed != null) _pressed.Clicked += GoOn;
     }
 

@@ -8,22 +8,24 @@ public sealed class WorldMapNewIslandTutorialView : Component
     /// <summary>The island they talk about stands over their sheet, beside who speaks first.</summary>
     static readonly Vector2 WhileTheyTalk = new(320, -240);
 
+    TutorialManager _guides = null!;
     WorldMapView? _worldMapView;
     PopupManagerView _popupManagerView = null!;
     TutorialPointer _tutorialPointer = null!;
     WorldMapIsland? _worldMapIsland;
 
     /// <summary>Only for the first steps: later the player knows his way about.</summary>
-    static bool IsNewcomer => UserInfo.level <= 1 && GameInfo.IsTutorialHide == 1;
+    bool IsNewcomer => UserInfo.level <= 1 && !_guides.InitialTutorialFinished;
 
-    public void Initialize(WorldMapView worldMapView, PopupManagerView popupManagerView, TutorialPointer tutorialPointer)
+    public void Initialize(TutorialManager guides, WorldMapView worldMapView, PopupManagerView popupManagerView, TutorialPointer tutorialPointer)
     {
-        (_worldMapView, _popupManagerView, _tutorialPointer) = (worldMapView, popupManagerView, tutorialPointer);
+        (_guides, _worldMapView, _popupManagerView, _tutorialPointer) = (guides, worldMapView, popupManagerView, tutorialPointer);
         worldMapView.VisibilityChangedEvent += OnWorldMapVisibilityChanged;
         worldMapView.NewIslandUnlockedEvent += OnNewIslandUnlocked;
         popupManagerView.PopupShownEvent += OnPopupShown;
         popupManagerView.PopupHiddenEvent += OnPopupHidden;
         if (worldMapView.NewlyUnlockedIsland is { } island) OnNewIslandUnlocked(island);
+        else OnWorldMapVisibilityChanged(worldMapView.IsVisible);
     }
 
     public void OnNewIslandUnlocked(WorldMapIsland worldMapIsland)
@@ -46,7 +48,7 @@ public sealed class WorldMapNewIslandTutorialView : Component
     {
         yield return null;
         yield return Wait.While(() => CinematicEffect.Instance.IsShowing);
-        if (!_worldMapView!.IsVisible) yield break;
+        if (!_worldMapView!.IsVisible || !IsNewcomer) yield break;
         if (StoryQuests.Number == 0 && island.IslandId == StoryQuests.Island)
         {
             _worldMapView.CameraOperator.ScrollAndZoom(island.MapPosition + WhileTheyTalk, CloseView, null, ScrollSeconds);
@@ -62,9 +64,9 @@ public sealed class WorldMapNewIslandTutorialView : Component
     void Follow(WorldMapIsland island)
     {
         ReleaseWorldMapIsland();
-        _worldMapIsland = island;
+        _worldMapIsland = _worldMapView!.Guided = island;
         island.IslandOverlayToggledEvent += OnIslandOverlayToggled;
-        _worldMapView!.CameraOperator.ScrollAndZoom(island.MapPosition, CloseView, null, ScrollSeconds);
+        _worldMapView.CameraOperator.ScrollAndZoom(island.MapPosition, CloseView, null, ScrollSeconds);
         ToggleMask(HasSelection);
     }
 
@@ -80,13 +82,15 @@ public sealed class WorldMapNewIslandTutorialView : Component
     void ReleaseWorldMapIsland()
     {
         if (_worldMapIsland != null) _worldMapIsland.IslandOverlayToggledEvent -= OnIslandOverlayToggled;
-        _worldMapIsland = null;
+        _worldMapIsland = _worldMapView!.Guided = null;
     }
 
     void OnWorldMapVisibilityChanged(bool visible)
     {
         ReleaseWorldMapIsland();
         ToggleMask(false);
+        // Whoever was here before and didn't stay to the end of the guide is led back to it.
+        if (visible && IsNewcomer && _guides.WorldMap.NewlyUnlockedIslandId == IslandId.None && _worldMapView!.GetWorldMapIsland(StoryQuests.Island) is { } home) Run(Lead(home));
     }
 
     void OnIslandOverlayToggled(Overlay overlay, bool active) => ToggleMask(active && HasSelection);

@@ -116,7 +116,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
             Log.Info("访问未解锁岛屿 return");
             return;
         }
-        if (_worldMapView.CameraOperator.Interacting) return;
+        if (_worldMapView.CameraOperator.Interacting || _worldMapView.Guided is { } guided && guided != this) return;
         if (IslandButtons.Exists()) CloseSelection();
         else ShowSelection();
         CloseCurrentOverlay();

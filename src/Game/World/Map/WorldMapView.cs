@@ -96,6 +96,9 @@ public sealed class WorldMapView : Component
     /// <summary>What tells about a chosen island; names below it give way.</summary>
     public RectTransform? OpenCard => Array.Find(_islands, island => island.IslandButtons.Exists())?.IslandButtons!.Card;
 
+    /// <summary>A newcomer is led there. No other island answers him.</summary>
+    public WorldMapIsland? Guided { get; set; }
+
     public Vector2 GetWorldMapIslandPosition(IslandId id) => GetWorldMapIsland(id)?.MapPosition ?? Vector2.Zero;
 
     /// <summary>For guides: one island to look at, and a map that stays where it is.</summary>

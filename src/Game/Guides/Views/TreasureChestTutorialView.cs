@@ -1,0 +1,44 @@
+namespace Lanting;
+
+public sealed class TreasureChestTutorialView : ShopTutorialView
+{
+    new TreasureChestTutorial? Tutorial => (TreasureChestTutorial?)base.Tutorial;
+
+    protected override bool CanShow => base.CanShow && CanShowOnIsland &&
+        (Tutorial!.State == TreasureChestTutorial.TutorialState.OpenShopPopup ? TopPopup == null : TopPopup is ShopPopup);
+
+    protected override void Show()
+    {
+        switch (Tutorial!.State)
+        {
+            case TreasureChestTutorial.TutorialState.OpenShopPopup:
+                Say("tutorial.treasure_chest_openable", AdvisorPositionType.Left, null, shade: false, raised: true);
+                Tools.Pointer.Show(this, Tools.HUDView.ShopButton.ChestTransform, 0, true);
+                break;
+            case TreasureChestTutorial.TutorialState.OpenChestTab:
+                Say("tutorial.treasure_chest_openable1", AdvisorPositionType.Right, null, shade: false);
+                Tools.Pointer.Show(this, (RectTransform?)Shop?.GetTutorialTabTarget(ShopMenuTabs.Chests), 0, true);
+                break;
+            case TreasureChestTutorial.TutorialState.OpenChest:
+                Say("tutorial.treasure_chest_openable5", AdvisorPositionType.Left, () => Tutorial?.Finish(), shade: false, raised: true);
+                Tools.Pointer.Show(this, ButtonOfOpenableChest(), 0, true);
+                break;
+        }
+    }
+
+    RectTransform? ButtonOfOpenableChest()
+    {
+        if (Tutorial!.GetOpenableChestType() is { } type && Shop is { } shop)
+            foreach (ShopItem item in shop.GetShopItemViews(ShopType.Shop_chests))
+                if (item is ChestShopItem chest && chest.TreasureChestType == type) return (chest.Owner.Find("Open") ?? chest.Owner.Find("Keys"))?.Rect;
+        Log.Error("No openable chest could be found.");
+        return null;
+    }
+
+    protected override void OnTabChanged(ShopMenuTabs tab)
+    {
+        // The chests have their places in the next frame, and the pointer follows.
+        UpdateTutorialVisibility();
+        Tutorial?.ShopPopupOpened(tab == ShopMenuTabs.Chests);
+    }
+}
