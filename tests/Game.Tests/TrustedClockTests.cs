@@ -47,6 +47,26 @@ public class TrustedClockTests
         }
     }
 
+    /// <summary>Hours, days and a year, forward and back, each for one sitting: afterwards only the time that has passed counts.</summary>
+    [Theory]
+    [InlineData(-365)]
+    [InlineData(-2)]
+    [InlineData(-0.3)]
+    [InlineData(0.3)]
+    [InlineData(365)]
+    public void A_sitting_with_a_wrong_clock_takes_no_time_away_and_a_second_one_adds_none(double days)
+    {
+        using TemporaryFolder folder = new();
+        DateTime last = default;
+        for (int sitting = 0; sitting < 5; sitting++)
+        {
+            TimeSpan passed = TimeSpan.FromHours(sitting), wrong = sitting % 2 == 1 ? TimeSpan.FromDays(days) : TimeSpan.Zero;
+            using TestGame game = new TestGame(folder.Path, turnedBy: passed + wrong).EnterTown();
+            if (sitting > 0) Assert.InRange(AntiCheatDateTime.UtcNow - last, TimeSpan.Zero, TimeSpan.FromHours(sitting == 1 && days > 0 ? 24 * days + 2 : 2.1));
+            last = AntiCheatDateTime.UtcNow;
+        }
+    }
+
     [Fact]
     public void A_town_from_a_machine_whose_clock_is_ahead_goes_on_without_a_pause()
     {

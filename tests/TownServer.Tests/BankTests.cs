@@ -120,6 +120,32 @@ public sealed class BankTests : IDisposable
         int Free(int type) => (int)Ask("/Api/Activity/LuckDraw", $"&type={type}")["data"]!["status"]!;
     }
 
+    /// <summary>One day with a clock that is a year ahead, then the days as they are.</summary>
+    [Fact]
+    public void A_clock_that_was_ahead_for_a_day_holds_nothing_back_for_longer()
+    {
+        Buy("113_yueka", 58);
+        _visitor.Now = _visitor.Now.AddYears(1);
+        Buy("112_zhouka", 6);
+        Buy("121_fanli", 138);
+        Ask("/Api/Activity/RechargeRebateReceive", "&goods_id=121_fanli");
+        Ask("/Api/Activity/LuckDrawSet", "&type=2");
+        _visitor.Now = _visitor.Now.AddYears(-1);
+        Assert.Equal((0, 2), (Free(), Rebate()));
+        for (int day = 1; day <= 8; day++)
+        {
+            _visitor.Now = _visitor.Now.AddDays(1);
+            _visitor.Enter(_player);
+            Assert.Equal((1, day < 3 ? 2 : 1), (Free(), Rebate()));
+        }
+        Assert.Equal((30 * 4000, 7 * 3000), (Paid("月卡俸禄到了"), Paid("周卡俸禄到了")));
+
+        int Free() => (int)Ask("/Api/Activity/LuckDraw", "&type=2")["data"]!["status"]!;
+        int Rebate() => (int)Ask("/Api/Activity/RechargeRebate")["data"]![1]!["status"]!;
+        int Paid(string title) => Ask("/Api/Mail", "&page=0")["data"]!.AsArray()
+            .Where(letter => (string)letter!["title"]! == title).Sum(letter => (int)letter!["reward"]!["cf"]!);
+    }
+
     void Buy(string goods, int yuan)
     {
         JsonNode order = Create(goods);

@@ -92,15 +92,14 @@ public static class AntiCheatDateTime
     }
 
     /// <summary>
-    /// The last time that the save knows, moved on as far as the device's clock has moved since. One that was put back is
-    /// compared with the time itself: it may have been wrong only for a while.
+    /// What the device's clock shows, unless that is earlier than the last time that the save knows. Then it was ahead for a while, or is
+    /// behind now: the time goes on from there, as far as the device's clock has moved since.
     /// </summary>
     static void Guess()
     {
         DateTime known = Storage.GetDateTime(DateTimeKey, default), system = Storage.GetDateTime(SystemDateTimeKey, default);
-        long since = Time.UtcNow.Ticks - system.Ticks;
-        if (since < 0) since = Math.Max(0, Time.UtcNow.Ticks - known.Ticks);
-        Set(known == default ? Time.UtcNow : new DateTime(known.Ticks + since, DateTimeKind.Utc));
+        long since = Math.Max(0, Time.UtcNow.Ticks - system.Ticks);
+        Set(known <= Time.UtcNow ? Time.UtcNow : new DateTime(known.Ticks + since, DateTimeKind.Utc));
         _ahead = _now > Time.UtcNow ? _now - Time.UtcNow : TimeSpan.Zero;
         Confirm(TimestampSource.Guess);
     }

@@ -18,6 +18,9 @@ sealed class TownHall(string folder, Func<DateTime>? clock, Action<string> log) 
     public DateTime UtcNow => clock?.Invoke() ?? DateTime.UtcNow;
     public int Today => DateOnly.FromDateTime(UtcNow.ToLocalTime()).DayNumber;
 
+    /// <summary>The day of the last request. Before the first one nobody knows how the clock stood.</summary>
+    public int LastDay { get; set; } = int.MaxValue;
+
     /// <summary>The moment as players read it.</summary>
     public string Time => UtcNow.ToLocalTime().ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
 
