@@ -23,6 +23,7 @@ static class DamageBench
         byte[] evening = Evening(folder);
         Mutate([(town, 300), (evening, 300), (AllKinds(), 399), (large, 1)], mutations);
         Open(folder, evening, mutations / InGames);
+        SpoiltTownBench.Run(Path.Combine(folder, "evening"), Math.Max(1, 1_000_000 / mutations), _told);
         Directory.Delete(folder, true);
     }
 

@@ -102,7 +102,7 @@ public sealed class SavingTests : IDisposable
             StorageController.NewStorageController(-1);
             Assert.Equal(7, StorageController.GameRoot.Get("coins", 0));
             Assert.NotNull(StorageController.TakeNews());
-            StorageController.SerializeEvent -= TownStamp.Renew;
+            StorageController.TownChangedEvent -= TownStamp.Renew;
             _now = _now.AddSeconds(1);
         }
 
@@ -156,8 +156,8 @@ public sealed class SavingTests : IDisposable
         copies.Add("neighbour", _now, Save("coins", 0));
         for (int hour = 0; hour < 300; hour++)
         {
-            copies.AddIfDue("me", _now, Save("coins", hour));
-            copies.AddIfDue("me", _now, Save("coins", -hour));
+            copies.AddIfDue("me", _now, hour * 3600, Save("coins", hour));
+            copies.AddIfDue("me", _now, hour * 3600 + 599, Save("coins", -hour));
             _now = _now.AddHours(1);
         }
         Assert.Single(copies.All, copy => copy.Owner == "neighbour");
@@ -166,6 +166,27 @@ public sealed class SavingTests : IDisposable
         Assert.Equal(1, ages[0]);
         Assert.Contains(ages, age => age is > 3 and < 30);
         Assert.Contains(ages, age => age is > 30 and < 200);
+    }
+
+    /// <summary>Those of earlier versions bear no number, only their date.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_newest_copy_takes_a_lost_towns_place_whatever_the_clock_said(bool areOld)
+    {
+        Enter();
+        for (int coins = 1; coins <= 3; coins++)
+        {
+            _now = _now.AddDays(coins == 2 ? 200 : -100);
+            StorageController.GameRoot.Set("coins", coins);
+            StorageController.Save();
+            StorageController.Finish();
+            new SaveCopies(Folder).Add("me", _now, File.ReadAllBytes(OwnFile));
+        }
+        if (areOld) foreach (string copy in Directory.GetFiles(Path.Combine(Folder, "Copies"))) File.Move(copy, copy[..copy.LastIndexOf('_')] + ".txt");
+        File.Delete(OwnFile);
+        StorageController.NewStorageController(-1);
+        Assert.Equal(3, StorageController.GameRoot.Get("coins", 0));
     }
 
     [Fact]
@@ -302,7 +323,8 @@ public sealed class SavingTests : IDisposable
     static void Enter()
     {
         UserInfo.Account = "me";
-        StorageController.SerializeEvent += TownStamp.Renew;
+        OwnTown.IsLivedIn = true;
+        StorageController.TownChangedEvent += TownStamp.Renew;
     }
 
     static byte[] Save(string key, int value) =>

@@ -196,7 +196,7 @@ public sealed class TownTransferTests : IDisposable
 
     void Play(string town)
     {
-        Const.isEnterGame = true;
+        Const.isEnterGame = OwnTown.IsLivedIn = true;
         StorageController.GameRoot.Set("Town", town);
         StorageController.Save();
         _host.RunFor(2);

@@ -10,10 +10,14 @@ public sealed class WayBackTests : IDisposable
     [Theory]
     [InlineData("Timing")]
     [InlineData("Expansions")]
-    public void A_town_that_cannot_be_built_is_offered_as_it_was_last_good(string spoilt)
+    public void A_town_that_cannot_be_built_is_offered_as_it_was_last_good_and_one_press_opens_it(string spoilt)
     {
         decimal cash = PlayOnce();
-        Spoil(Path.Combine(_folder.Path, "Storage", "myData.txt"), spoilt);
+        string file = Path.Combine(_folder.Path, "Storage", "myData.txt");
+        Spoil(file, spoilt);
+        string owner = TownStamp.Of(Storage.Tree(File.ReadAllBytes(file)))!.Owner;
+        new SaveCopies(Path.GetDirectoryName(file)!).Add(owner, DateTime.UtcNow, File.ReadAllBytes(file)); // it may have been taken for a good one
+        Spoil(file, spoilt, 6);
 
         using TestGame game = new(_folder.Path);
         if (spoilt != "Timing")
@@ -25,10 +29,10 @@ public sealed class WayBackTests : IDisposable
         Assert.Contains(Scenes.FindObject("Failure/Saves")!.Find("Path")!.Need<Text>().Value, Path.Combine(_folder.Path, "Storage"));
         game.Host.RunFor(1);
         game.Host.Click("Restore");
-        game.EnterTown();
+        if (spoilt == "Timing") game.EnterTown();
+        else game.WaitForTown();
         Assert.Equal(cash, game.Game.GameState.Balance.GetValue(GameState.CashCurrency));
-        Assert.NotNull(IsometricIsland.Current);
-        Assert.Single(Directory.GetFiles(StorageController.StoragePath, "unreadable_*"));
+        Assert.NotEmpty(Directory.GetFiles(StorageController.StoragePath, "unreadable_*"));
     }
 
     [Fact]
@@ -106,8 +110,9 @@ public sealed class WayBackTests : IDisposable
             Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Failure") != null));
             game.Host.RunFor(2);
             game.Host.Click("Restore");
+            game.WaitForTown();
         }
-        game.EnterTown();
+        else game.EnterTown();
         Assert.Equal(cash, game.Game.GameState.Balance.GetValue(GameState.CashCurrency));
         Assert.NotNull(IsometricIsland.Current);
         Assert.True(game.Game.PopupManager.IsShowingPopup); // it tells of which moment the town is
@@ -124,12 +129,12 @@ public sealed class WayBackTests : IDisposable
         return game.Game.GameState.Balance.GetValue(GameState.CashCurrency);
     }
 
-    static void Spoil(string file, string node = "Timing")
+    static void Spoil(string file, string node = "Timing", int value = 5)
     {
         Dictionary<string, object?> root = SaveReader.Read(File.ReadAllBytes(file));
         StorageDictionary parent = new StorageDictionary(root).GetStorageDict("GameRoot");
         if (node == "Expansions") parent = parent.GetStorageDict("Island01"); // read when the island is built
-        parent.Set(node, 5);
+        parent.Set(node, value);
         File.WriteAllBytes(file, new SaveWriter().Write(root).ToArray());
     }
 

@@ -20,7 +20,7 @@ sealed class SaveFile
     /// <summary>They change places, so that regular saves of a large town leave no garbage. Only the thread touches the second.</summary>
     byte[] _waiting = [], _beingWritten = [];
     int _waitingLength;
-    (string Name, DateTime Now)? _owner, _ownerOfWritten;
+    (string Name, DateTime Now, double Uptime)? _owner, _ownerOfWritten;
     bool _writing;
 
     SaveFile(string path) => (Path, _copies) = (path, new SaveCopies(System.IO.Path.GetDirectoryName(path)!));
@@ -50,7 +50,7 @@ sealed class SaveFile
         {
             if (_waiting.Length < content.Length) _waiting = new byte[BitOperations.RoundUpToPowerOf2((uint)content.Length)];
             content.CopyTo(_waiting);
-            (_waitingLength, _owner) = (content.Length, owner == null ? null : (owner, Time.UtcNow));
+            (_waitingLength, _owner) = (content.Length, owner == null ? null : (owner, Time.UtcNow, Time.Real));
         }
         TryAgain();
     }
@@ -113,7 +113,7 @@ sealed class SaveFile
     {
         try
         {
-            if (_ownerOfWritten is { } owner) _copies.AddIfDue(owner.Name, owner.Now, content);
+            if (_ownerOfWritten is { } owner) _copies.AddIfDue(owner.Name, owner.Now, owner.Uptime, content);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -13,16 +13,15 @@ public sealed class SaveWriter
     readonly Dictionary<string, uint> _texts = [];
     byte[] _bytes = new byte[64 * 1024];
     int _length, _depth;
-
-    /// <summary>Where the root's first entry ended in the last save.</summary>
-    public int LengthOfFirst { get; private set; }
+    Action<ReadOnlyMemory<byte>>? _firstWritten;
 
     /// <summary>The finished bytes, valid until the next call.</summary>
-    public ReadOnlyMemory<byte> Write(Dictionary<string, object?> root)
+    /// <param name="firstWritten">Sees the bytes up to the end of the root's first entry, and may still change what lies in the others.</param>
+    public ReadOnlyMemory<byte> Write(Dictionary<string, object?> root, Action<ReadOnlyMemory<byte>>? firstWritten = null)
     {
         _length = _depth = 0;
         _texts.Clear();
-        LengthOfFirst = 0;
+        _firstWritten = firstWritten;
         WriteNode(root);
         return _bytes.AsMemory(0, _length);
     }
@@ -63,7 +62,9 @@ public sealed class SaveWriter
         {
             WriteText(key);
             WriteValue(value);
-            if (LengthOfFirst == 0 && _depth == 1) LengthOfFirst = _length;
+            if (_depth > 1 || _firstWritten == null) continue;
+            _firstWritten(_bytes.AsMemory(0, _length));
+            _firstWritten = null;
         }
         _depth--;
     }

@@ -50,15 +50,21 @@ public sealed class Storage
     }
 
     /// <summary>Builds the file's bytes now and writes them on another thread; <see cref="WaitForFile"/> waits for it.</summary>
+    /// <param name="townChanged">Told before the town's stamp is written.</param>
     /// <returns>The bytes, valid until the next save; none when there is nothing to write to.</returns>
-    public ReadOnlyMemory<byte>? Save()
+    public ReadOnlyMemory<byte>? Save(Action? townChanged = null)
     {
         if (_file == null) return null;
         try
         {
-            ReadOnlyMemory<byte> content = Writer.Write(_root);
-            TownSeal = SaveSeal.Of(content.Span[..Writer.LengthOfFirst]);
-            _file.Write(content.Span, Stamp?.Owner);
+            ReadOnlyMemory<byte> content = Writer.Write(_root, town =>
+            {
+                SaveSeal seal = SaveSeal.Of(town.Span);
+                if (seal == TownSeal) return;
+                TownSeal = seal;
+                townChanged?.Invoke();
+            });
+            _file.Write(content.Span, OwnTown.IsLivedIn ? Stamp?.Owner : null);
             return content;
         }
         catch (CaughtException error)
@@ -99,8 +105,9 @@ public sealed class Storage
         byte[] save = File.Exists(own) ? File.ReadAllBytes(own) : [];
         SaveSeal seal = SaveSeal.Of(save);
         string? owner = save.Length == 0 ? null : Read(own, _ => true) is { } root ? TownStamp.Of(root)?.Owner : null;
-        return new SaveCopies(folder).All.Find(copy =>
-            copy.Seal != seal && (owner == null || copy.Owner == owner) && (failed == null || copy.Written < failed.Written) && SaveCopies.Read(copy) != null);
+        List<SaveCopy> copies = new SaveCopies(folder).All;
+        return copies[(copies.FindIndex(copy => copy.Path == failed?.Path) + 1)..].Find(copy =>
+            copy.Seal != seal && (owner == null || copy.Owner == owner) && SaveCopies.Read(copy) != null);
     }
 
     public static void PutInPlace(string folder, SaveCopy copy)

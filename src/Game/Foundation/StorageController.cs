@@ -33,6 +33,9 @@ public static class StorageController
     public static event Action? SerializeEvent;
     public static event Action? SerializedEvent;
 
+    /// <summary>The save that is being built holds another town than the one before. Its stamp can still be changed.</summary>
+    public static event Action? TownChangedEvent;
+
     /// <summary>The bytes of the player's save, on their way to the disk. Whoever needs them for longer than the call copies them.</summary>
     public static event Action<ReadOnlyMemory<byte>>? SavedEvent;
 
@@ -66,6 +69,10 @@ public static class StorageController
         Open(-1);
         _news = before != null && stamp != null ? SaveNews.Restored(stamp.Changed) : before;
     }
+
+    /// <summary>A copy has taken the place of a town that couldn't be opened, and no island of it has been seen yet.</summary>
+    public static bool IsRestoring => _restored != null;
+    public static void EndRestoring() => _restored = null;
 
     /// <summary>The copy that <see cref="Restore"/> would take.</summary>
     public static SaveCopy? LastGood => Storage.LastGood(StoragePath, _restored);
@@ -184,7 +191,7 @@ public static class StorageController
         {
             SerializeEvent?.Invoke();
             if (_storage == null) Open(-1);
-            if (write && _storage!.Save() is { } file) SavedEvent?.Invoke(file);
+            if (write && _storage!.Save(TownChangedEvent) is { } file) SavedEvent?.Invoke(file);
             SerializedEvent?.Invoke();
         }
         catch
@@ -207,7 +214,7 @@ public static class StorageController
         _game = _forever = _device = _purchase = null;
         _marked = _markedAtHome = _saving = _toldFailure = _toldLoss = _waitsForRoom = false;
         (_news, _restored) = (null, null);
-        SerializeEvent = SerializedEvent = null;
+        SerializeEvent = SerializedEvent = TownChangedEvent = null;
         SavedEvent = null;
     }
 

@@ -15,6 +15,10 @@ public sealed class StorageDictionary(Dictionary<string, object?> node)
     public Dictionary<string, object?> InternalDictionary => _storage;
 
     public bool Contains(string key) => _storage.ContainsKey(key);
+
+    /// <summary>There is such a value, and of this kind.</summary>
+    public bool Holds<T>(string key) => _storage.TryGetValue(key, out object? value) && value is T;
+
     public void Remove(string key) => _storage.Remove(key);
 
     public void Set(string key, bool value) => _storage[key] = value;

@@ -6,8 +6,8 @@ namespace Lanting;
 public enum Kinship { Same, Later, Earlier, Apart }
 
 /// <summary>
-/// Whose town a save holds, and its line: every sitting in which it was played, with the number of its saves then. A town
-/// comes after another when its line holds the other's last save. Clocks aren't asked, they can be turned.
+/// Whose town a save holds, and its line: every sitting in which it was played, and how often it changed then. A town
+/// comes after another when its line holds the other's last change. Clocks aren't asked, they can be turned.
 /// </summary>
 public sealed class TownStamp
 {

@@ -20,6 +20,9 @@ public sealed class GameBootstrapper : Component
         root.Add<BuDan>();
     }
 
+    /// <summary>From the first sight of the town until its player leaves it.</summary>
+    public bool IsOpen => _model != null;
+
     public static IEnumerator Build(SceneObject root)
     {
         GameScene scene = new(root);
@@ -71,12 +74,20 @@ public sealed class GameBootstrapper : Component
         else _scene.WorldMapView.Reveal();
     }
 
+    protected override void OnUpdate()
+    {
+        if (OwnTown.IsLivedIn || !Const.isEnterGame || Loader.IsLoading || CinematicEffect.Instance.IsShowing) return;
+        OwnTown.IsLivedIn = true;
+        StorageController.Save();
+    }
+
     protected override void OnPause(bool paused)
     {
         if (_model is not { Game: { } game }) return;
         game.SessionManager.ApplicationPause(paused);
         _autoSaver.ApplicationPause(paused);
         game.EngagementTracker.ApplicationPause(paused);
+        if (paused) MyGameServer.SendEverything();
         if (_sessionRestarter.ApplicationPause(paused)) _model = null;
     }
 
@@ -86,6 +97,7 @@ public sealed class GameBootstrapper : Component
         game.SessionManager.ApplicationQuit();
         _autoSaver.ApplicationQuit();
         game.EngagementTracker.ApplicationQuit();
+        MyGameServer.SendEverything();
         _model.Release();
         _model = null;
     }

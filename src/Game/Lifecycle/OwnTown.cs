@@ -8,6 +8,16 @@ public sealed class OwnTown
 {
     Action? _waiting;
 
+    static OwnTown() => Statics.OnReset(() => IsLivedIn = false);
+
+    public OwnTown() => IsLivedIn = false;
+
+    /// <summary>
+    /// The player has seen it: nothing in its save keeps it from opening. Before that it joins no good copies, and the server
+    /// doesn't get it.
+    /// </summary>
+    public static bool IsLivedIn { get; internal set; }
+
     public bool Stands { get; private set; }
 
     /// <summary>At once when it stands already.</summary>

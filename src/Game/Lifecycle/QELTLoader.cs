@@ -37,10 +37,7 @@ public sealed class QELTLoader : Loader
         if (normalisedProgress == 1) _panel.Active = false;
     }
 
-    protected override void OnFailed()
-    {
-        if (TownSwitch.Instead(LastSceneRequest!) is { } instead) TryAgain(instead);
-    }
+    protected override void OnFailed() => TownSwitch.OnFailed((TownSceneRequest)LastSceneRequest!, Owner, TryAgain);
 
     protected override IEnumerator DoIntroAnimation() => Fade(share => share);
     protected override IEnumerator DoOutroAnimation() => Fade(share => 1 - share);

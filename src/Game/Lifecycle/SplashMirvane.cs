@@ -39,11 +39,11 @@ public sealed class SplashMirvane : Loader
     protected override void OnFailed()
     {
         _progressbar.Owner.Active = false;
-        Owner.Add(new StartFailure(Owner, () =>
+        StartFailure.Offer(Owner, () =>
         {
             _progressbar.Owner.Active = true;
             TryAgain(new WelcomeSceneRequest());
-        }));
+        });
     }
 
     /// <summary>The sound and the settings come a moment after the picture.</summary>

@@ -2,14 +2,20 @@ namespace Lanting;
 
 /// <summary>
 /// What the player sees when the own town can't be opened: where the save and the log lie, the way to both, and the last good
-/// town, if there is one. Nothing has been changed yet.
+/// town, if there is one. Nothing has been changed yet. One press is enough: should that town fail as well, the one before it follows.
 /// </summary>
 public sealed class StartFailure : Component
 {
     readonly Action _retry;
 
     /// <param name="retry">Opens the town anew, after another one has taken its place.</param>
-    public StartFailure(SceneObject canvas, Action retry)
+    public static void Offer(SceneObject canvas, Action retry)
+    {
+        if (StorageController.IsRestoring && StorageController.Restore()) retry();
+        else canvas.Add(new StartFailure(canvas, retry));
+    }
+
+    StartFailure(SceneObject canvas, Action retry)
     {
         _retry = retry;
         SceneObject box = Ui.Box(canvas, "Failure", Place.Center(760, 400, y: -134));

@@ -16,20 +16,25 @@ public static class TownSwitch
 
     public static void GoHome(Model model) => Load(WayHome(model));
 
-    /// <summary>Behind the clouds between two towns one of them couldn't be built.</summary>
-    /// <returns>Where to go instead. None when the player's own can't be opened either.</returns>
-    public static SceneRequest? Instead(SceneRequest request)
+    /// <summary>The player has logged in, and his town lies ready.</summary>
+    public static void Enter(Model model) => Load(WayIn(model));
+
+    /// <summary>Below the loading screen the town couldn't be built. A visitor goes home; the player's own town is offered as it was last good.</summary>
+    /// <param name="canvas">Where the offer stands.</param>
+    /// <param name="goOn">Loads another town below the same screen.</param>
+    public static void OnFailed(TownSceneRequest request, SceneObject canvas, Action<SceneRequest> goOn)
     {
-        if (request is OtherGameSceneRequest { Model: { } model })
+        if (request is OtherGameSceneRequest)
         {
             Const.ShowDescPanel("", "visit.closed", null);
-            return WayHome(model);
+            goOn(WayHome(request.Model));
+            return;
         }
-        Const.ShowDescPanel("save.trouble", "start_failed", KVOApp.Quit);
-        return null;
+        Const.isEnterGame = false;
+        StartFailure.Offer(canvas, () => goOn(WayIn(request.Model)));
     }
 
-    /// <summary>The open town, or an island of it, can't be built. A visitor goes home; the player's own town is offered as it was last good.</summary>
+    /// <summary>The same of a town that is open already, or an island of it.</summary>
     /// <param name="scene">Where the offer stands.</param>
     public static void OnFailed(Model model, SceneObject scene)
     {
@@ -42,13 +47,10 @@ public static class TownSwitch
         Const.isEnterGame = false; // half a town must not go to the server
         SceneObject canvas = Ui.Canvas(scene, "TownFailure", CanvasOrder.Fade);
         Ui.Image(canvas, "Shade", Place.Fill()).Color = Color.Transparent; // nothing below takes a click
-        canvas.Add(new StartFailure(canvas, () =>
-        {
-            model.Release();
-            Load(new WelcomeSceneRequest());
-        }));
+        StartFailure.Offer(canvas, () => Enter(model));
     }
 
+    static SceneRequest WayIn(Model model) => new GameSceneRequest(model, () => TownEntrance.Open(model));
     static SceneRequest WayHome(Model model) => new GameSceneRequest(model, () => OpenOwn(model));
 
     /// <summary>The own town is saved and on its way to the server before the other takes its place.</summary>

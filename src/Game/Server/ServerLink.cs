@@ -1,6 +1,9 @@
 namespace Lanting;
 
-/// <summary>Carries the client of the game's server through all scenes: its timers, and the last words before the window closes.</summary>
+/// <summary>
+/// Carries the client of the game's server through all scenes: its timers, and the last words before the window closes. The own town
+/// says them itself, once its last save is made: what the server has mustn't be an earlier one.
+/// </summary>
 sealed class ServerLink : Component
 {
     public static ServerLink Instance => Scenes.Always.Root.Get<ServerLink>() ?? Scenes.Always.Root.Add<ServerLink>();
@@ -9,10 +12,13 @@ sealed class ServerLink : Component
 
     protected override void OnPause(bool paused)
     {
-        if (paused) MyGameServer.SendEverything();
+        if (paused) OnQuit();
     }
 
-    protected override void OnQuit() => MyGameServer.SendEverything();
+    protected override void OnQuit()
+    {
+        if (Scenes.FindFirst<GameBootstrapper>() is not { IsOpen: true }) MyGameServer.SendEverything();
+    }
 
     static IEnumerator Wait(float seconds, Action call)
     {

@@ -42,7 +42,7 @@ sealed class TownUpload
         _seen = default; // the first save of a sitting always goes: it tells the server who plays now
         if (_isFollowing) return;
         _isFollowing = true;
-        StorageController.SerializeEvent += Stamp;
+        StorageController.TownChangedEvent += Stamp;
         StorageController.SavedEvent += OnSaved;
     }
 
@@ -53,7 +53,7 @@ sealed class TownUpload
 
     void OnSaved(ReadOnlyMemory<byte> town)
     {
-        if (!Const.isEnterGame || StorageController.TownSeal == _seen) return;
+        if (!Const.isEnterGame || !OwnTown.IsLivedIn || StorageController.TownSeal == _seen) return;
         _seen = StorageController.TownSeal;
         if (_next is { HasLeft: false }) _room = _next.Room;
         if (_room.Length < town.Length) _room = new byte[BitOperations.RoundUpToPowerOf2((uint)town.Length)];

@@ -131,10 +131,8 @@ public sealed class IslandBootstrapper : Component
         _glassTown.Initialize(_grid, _roadBuilder);
         if (own != null) _fishingLocationManager.Initialize(_setup, own.FishingEvent, own.PopupManager, _overlayManager);
         IsometricIsland.Initialize(_setup, _input, _cameraOperator, services, _builder, _roadBuilder, _expansions, _fishingLocationManager, own?.LocalNotificationManager);
-        bool isFirstDay = !storage.Contains(WeatherManagerStorageKey);
-        StorageDictionary weather = storage.GetStorageDict(WeatherManagerStorageKey);
-        if (isFirstDay) IslandWeathers.BeginFair(weather, town.Timing.GameTime);
-        _weatherManager.Initialize(weather, town.Timing, town.GameRoutineRunner);
+        if (!WeatherManager.IsStored(storage, WeatherManagerStorageKey)) IslandWeathers.BeginFair(storage, WeatherManagerStorageKey, town.Timing.GameTime);
+        _weatherManager.Initialize(storage.GetStorageDict(WeatherManagerStorageKey), town.Timing, town.GameRoutineRunner);
         ScreenView.SetBottomScreenView(ScreenViewName);
     }
 

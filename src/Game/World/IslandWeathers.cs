@@ -41,7 +41,12 @@ public static class IslandWeathers
     }
 
     /// <summary>Nobody gets to know an island in the rain.</summary>
-    public static void BeginFair(StorageDictionary weather, double now) => WeatherManager.Store(weather, Fair, now, FirstFairSeconds);
+    public static void BeginFair(StorageDictionary island, string key, double now)
+    {
+        StorageDictionary weather = new();
+        WeatherManager.Store(weather, Fair, now, FirstFairSeconds);
+        island.Set(key, weather);
+    }
 
     static WeatherState State(IslandSky sky, string name, float weight, float minDuration, float maxDuration, Func<SceneObject, TweenerTrackBase[]>? layout = null)
     {

@@ -7,6 +7,7 @@ public sealed class IslandsManagerView : Component
 
     Model? _model;
     SceneObject? _currentIslandObject;
+    Routine? _loading;
 
     public event Action<IslandId>? IslandLoadingStartedEvent;
 
@@ -26,8 +27,17 @@ public sealed class IslandsManagerView : Component
 
     public void LoadIsland(IslandId id, bool animateIn)
     {
-        Run(LoadIslandRoutine(id, animateIn));
+        _loading = Run(LoadIslandRoutine(id, animateIn));
         IslandLoadingStartedEvent?.Invoke(id);
+    }
+
+    /// <summary>A save can be read and still hold what no island can be built from. Whatever has broken off the way there is in the log.</summary>
+    protected override void OnUpdate()
+    {
+        if (!IsLoading || _loading is not { IsRunning: false }) return;
+        _loading = null;
+        SpinnerManager.PopSpinnerRequest(this);
+        TownSwitch.OnFailed(_model!, Owner.Scene!.Root);
     }
 
     protected override void OnDestroy()
@@ -39,7 +49,7 @@ public sealed class IslandsManagerView : Component
     void OnIslandChanged(IslandId id, bool isVisiting)
     {
         if (IsLoading) return;
-        if (id == IslandId.None) Run(UnloadCurrentIslandRoutine());
+        if (id == IslandId.None) _loading = Run(UnloadCurrentIslandRoutine());
         else LoadIsland(id, animateIn: true);
     }
 
@@ -55,12 +65,7 @@ public sealed class IslandsManagerView : Component
         Template template = IslandsAssetCollection.GetAsset(id);
         IslandBootstrapper island = template.Create<IslandBootstrapper>(Owner);
         _currentIslandObject = island.Owner;
-        if (!TryInitialize(island))
-        {
-            SpinnerManager.PopSpinnerRequest(this);
-            TownSwitch.OnFailed(_model!, Owner.Scene!.Root);
-            yield break;
-        }
+        island.Initialize(_model!);
         Show(island.IsometricIsland);
 
         yield return island.PicturesLoaded();
@@ -75,21 +80,7 @@ public sealed class IslandsManagerView : Component
         if (CatchUp(id)) yield break;
         island.IsometricIsland.CameraOperator.Descend();
         yield return CinematicEffect.Instance.HideAnimated(true);
-    }
-
-    /// <summary>A save can be read and still hold what no island can be built from.</summary>
-    bool TryInitialize(IslandBootstrapper island)
-    {
-        try
-        {
-            island.Initialize(_model!);
-            return true;
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, island.Owner.Name);
-            return false;
-        }
+        if (_model!.Game != null) StorageController.EndRestoring();
     }
 
     IEnumerator UnloadCurrentIslandRoutine()

@@ -30,6 +30,11 @@ public sealed class WeatherManager(params WeatherState[] states) : Component
         else if (states.Length == 1) states[0].EnterStateNow();
     }
 
+    /// <summary>False for a new island, and where something else lies in its place: no town shall stay closed for a shower.</summary>
+    public static bool IsStored(StorageDictionary island, string key) =>
+        island.Holds<Dictionary<string, object?>>(key) && island.GetStorageDict(key) is var weather
+        && weather.Holds<int>(CurrentStateKey) && weather.Holds<double>(StateStartTimeKey) && weather.Holds<double>(StateDurationKey);
+
     /// <summary>Notes a period that the island will find under way.</summary>
     public static void Store(StorageDictionary storage, int state, double startTime, double duration)
     {

@@ -4,7 +4,7 @@ namespace Lanting;
 /// The way from the welcome screen into the own town: the server's profile, the saved town, a game built from both, and the
 /// town's scene. One try at a time; a try that fails or gets no answer says so and leaves the way free.
 /// </summary>
-public sealed class TownEntrance(Model model, SceneLoader sceneLoader)
+public sealed class TownEntrance(Model model)
 {
     public bool IsBusy { get; private set; }
 
@@ -25,7 +25,7 @@ public sealed class TownEntrance(Model model, SceneLoader sceneLoader)
             else MyGameServer.CheckFriendFile(UserInfo.userID, Patience(), town =>
             {
                 if (town == 0) Fail("存档获取失败", "请检查网络连接或稍后再试。。。");
-                else Open(server);
+                else TownSwitch.Enter(model);
                 if (town == 2) Agreement.WasAccepted = Agreement.IsTicked = true; // the settings began anew, but this player has agreed
             });
         });
@@ -37,22 +37,18 @@ public sealed class TownEntrance(Model model, SceneLoader sceneLoader)
     /// The order binds: the game is built from the town that stands, and only then gets the server's purse. A town with a purse of
     /// its own keeps that: the server's may have been filled at another computer, which has lost the town since.
     /// </summary>
-    void Open(ServerEntity server)
+    internal static void Open(Model model)
     {
+        ServerEntity server = Const.selectServer!;
         Const.islogin = true;
         StorageController.NewStorageController(-1);
-        if (!model.StartOwnGame())
-        {
-            Fail("save.trouble", "start_failed");
-            return;
-        }
+        if (!model.StartOwnGame()) throw new InvalidDataException("There is no good copy either.");
         bool hasPurse = Belongings.Open() || MyGameServer.IsTownFromHere;
         GameState purse = model.Game!.GameState;
         DeviceStore.Set("lastServer", server.server_id);
         if (hasPurse) purse.ReportBalance();
         else purse.SetEarnCurrencies(UserInfo.moYuCount, UserInfo.yuanBaoCount, GameInfo.ZhuanPanBiNum, GameInfo.GoldKeyNum, GameInfo.SilverKeyNum, GameInfo.FishRodNum, UserInfo.JingYanZhi);
         SDKControl.ReportRole(server, purse.Level);
-        sceneLoader.LoadScene(new GameSceneRequest(model));
         Const.isEnterGame = true;
         StorageController.Save();
     }

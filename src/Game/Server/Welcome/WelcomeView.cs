@@ -75,7 +75,7 @@ public sealed class WelcomeView : Component
 
     public void Initialize(Model model, SceneLoader sceneLoader)
     {
-        (_model, _sceneLoader, _entrance) = (model, sceneLoader, new TownEntrance(model, sceneLoader));
+        (_model, _sceneLoader, _entrance) = (model, sceneLoader, new TownEntrance(model));
         ScreenView.PushScreenView(ScreenName);
         _agree.IsOn = Agreement.IsTicked;
         _moreGames.Initialize(model.GameServer.CrossPromo);

@@ -1,0 +1,46 @@
+using Lanting.TownServer;
+
+namespace Lanting;
+
+/// <summary>One player, two computers, a server between them. He closes the game before he gets up.</summary>
+public sealed class TwoComputersTests : IDisposable
+{
+    const string Variable = "LANTING_SERVER";
+
+    readonly TemporaryFolder _server = new(), _home = new(), _laptop = new();
+    readonly TownServerHost _host;
+
+    public TwoComputersTests()
+    {
+        _host = TownServerHost.Start(_server.Path);
+        Environment.SetEnvironmentVariable(Variable, _host.Address);
+    }
+
+    public void Dispose()
+    {
+        Environment.SetEnvironmentVariable(Variable, null);
+        _host.Dispose();
+        foreach (TemporaryFolder folder in (TemporaryFolder[])[_server, _home, _laptop]) folder.Dispose();
+    }
+
+    [Fact]
+    public void The_town_goes_to_and_fro_without_a_word()
+    {
+        decimal cash = Play(_home, 0);
+        foreach (string file in Directory.GetFiles(_home.Path, "account*")) File.Copy(file, Path.Combine(_laptop.Path, Path.GetFileName(file)));
+        foreach (TemporaryFolder computer in (TemporaryFolder[])[_laptop, _home, _home, _laptop, _home]) cash = Play(computer, cash);
+    }
+
+    /// <returns>What he leaves in the purse.</returns>
+    static decimal Play(TemporaryFolder computer, decimal cash)
+    {
+        using TestGame game = new TestGame(computer.Path).EnterTown();
+        Assert.DoesNotContain(game.Game.PopupManager.OpenedPopupRequests.OfType<GenericPopupRequest>(), window => window.AnalyticsScreenName == "save_news");
+        GameState purse = game.Game.GameState;
+        Assert.True(purse.Balance.GetValue(GameState.CashCurrency) >= cash);
+        purse.EarnCurrencies(Currency.CashCurrency(100), CurrenciesEarnedReason.Unknown, null);
+        game.Host.RunFor(5);
+        Assert.Empty(game.Errors);
+        return purse.Balance.GetValue(GameState.CashCurrency);
+    }
+}
