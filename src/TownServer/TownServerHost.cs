@@ -47,14 +47,26 @@ public sealed class TownServerHost : IDisposable
         new(Path.GetFullPath(folder), address, clock, log ?? Console.Error.WriteLine);
 
     /// <summary>
-    /// Gives the machine's account that played last a new secret. For a game that has lost the old one: only the process that holds
-    /// the folder can ask, and whoever can read that owns the towns in it anyway.
+    /// Gives an account a new secret, the preferred one or else the machine's that played last. For a game that has lost the old one:
+    /// only the process that holds the folder can ask, and whoever can read that owns the towns in it anyway.
     /// </summary>
-    /// <returns>None when no machine has an account here.</returns>
-    public (string Name, string Secret)? Readmit() => _app.Result.Services.GetRequiredService<Gate>().Readmit();
+    /// <param name="isPreferred">Hears the channel and the name.</param>
+    /// <returns>None when neither has an account here.</returns>
+    public (int Channel, string Name, string Secret)? Readmit(Func<int, string, bool> isPreferred) => Gate.Readmit(isPreferred);
+
+    /// <summary>
+    /// Lets a registered account in by the key that its machine has kept, also where the book that knew both is lost. Then it has no
+    /// password until it is registered again with that key.
+    /// </summary>
+    public void Admit(string name, string key) => Gate.Admit(name, key);
+
+    /// <summary>Whether anybody has registered by this name.</summary>
+    public bool IsKnown(string name) => Gate.IsKnown(name);
 
     /// <summary>As if everybody had been in town on so many more days: for stages and tests that want savings in the box.</summary>
-    public void AddDays(int days) => _app.Result.Services.GetRequiredService<Gate>().AddDays(days);
+    public void AddDays(int days) => Gate.AddDays(days);
+
+    Gate Gate => _app.Result.Services.GetRequiredService<Gate>();
 
     /// <summary>Answers what is under way, then ends.</summary>
     public void Dispose()

@@ -82,6 +82,13 @@ public sealed class TownStamp
         storage.Set(LineKey, line);
     }
 
+    /// <summary>The account that built the open town is lost, and another one goes on with it.</summary>
+    public static void PassOn(string account)
+    {
+        StorageController.ForeverRoot.GetStorageDict(Key).Set(AccountKey, account);
+        StorageController.Save();
+    }
+
     /// <summary>Numbers are given by each server anew. Towns from before accounts were noted have nothing else.</summary>
     public bool IsOf(int player, string account) => Account != "" && account != "" ? Account == account : _player == player;
 

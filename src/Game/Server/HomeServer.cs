@@ -19,11 +19,20 @@ public static class HomeServer
     public static bool IsElsewhere => Environment.GetEnvironmentVariable(Variable) != null;
 
     /// <summary>The base address, without a slash at its end. The first use starts the own server, and so does the next one after it found the disk full.</summary>
-    public static string Address => Environment.GetEnvironmentVariable(Variable)?.TrimEnd('/') ?? (_own is { Ready.IsFaulted: false } ? _own : _own = Open()).Address;
+    public static string Address => Environment.GetEnvironmentVariable(Variable)?.TrimEnd('/') ?? (_own is { Ready.IsFaulted: false } ? _own : _own = Start()).Address;
 
-    /// <summary>A new secret for the account of this machine, for when the old one is lost. Only the own server can tell who lived here.</summary>
+    static TownServerHost? Open => _own is { Ready.IsCompletedSuccessfully: true } ? _own : null;
+
+    /// <summary>A new secret for whoever lived here, for when the old one is lost. Only the own server can tell who that was.</summary>
+    /// <param name="isPreferred">Hears channel and name. Otherwise it is the machine's account.</param>
     /// <returns>None when nobody did.</returns>
-    public static (string Name, string Secret)? Readmit() => _own is { Ready.IsCompletedSuccessfully: true } ? _own.Readmit() : null;
+    public static (int Channel, string Name, string Secret)? Readmit(Func<int, string, bool> isPreferred) => Open?.Readmit(isPreferred);
+
+    /// <summary>This machine's key opens this machine's town, although the own server may have lost its book. One elsewhere decides for itself.</summary>
+    public static void Admit(string name, string key) => Open?.Admit(name, key);
+
+    /// <summary>The own server has lost, or never had, an account of this name.</summary>
+    public static bool HasLost(string name) => Open?.IsKnown(name) == false;
 
     /// <summary>For stages and tests; see <see cref="TownServerHost.AddDays"/>.</summary>
     public static void AddDays(int days) => _own?.AddDays(days);
@@ -31,7 +40,7 @@ public static class HomeServer
     /// <summary>Starts the own server, if it is needed, before anybody waits for it.</summary>
     public static void Prepare() => _ = Address;
 
-    static TownServerHost Open()
+    static TownServerHost Start()
     {
         TownServerHost server = TownServerHost.Start(Path.Combine(Files.DataFolder, "Server"), clock: () => Time.UtcNow, log: problem => Log.Warn($"game server: {problem}"));
         server.Ready.ContinueWith(ready => Log.Exception(ready.Exception!, "game server"), TaskContinuationOptions.OnlyOnFaulted);

@@ -37,6 +37,9 @@ public interface IChannelKit
     /// <param name="key">Opens it from this machine without the password.</param>
     void KeepAccount(string key);
 
+    /// <summary>The key that this machine keeps of a registered account; empty for others.</summary>
+    string KeyOf(string name);
+
     void ReportRoleCreated(ChannelRole role);
     void ReportEntering(ChannelRole role);
     void Pay(ChannelOrder order, ChannelRole role);

@@ -18,9 +18,12 @@ public static partial class MyGameServer
     public static string yinsi { get; private set; } = "";
     public static string yonghu { get; private set; } = "";
 
-    /// <summary>Names and passwords must not hold what <see cref="TownServer.Envelope.CanCarry"/> refuses.</summary>
+    /// <summary>
+    /// Names and passwords must not hold what <see cref="TownServer.Envelope.CanCarry"/> refuses. An account that was admitted by
+    /// this machine's key gets a new password.
+    /// </summary>
     public static void UserRegist(string name, string password, string passwordRepeated, Action<int> answered) =>
-        Send(serverLogin + "/Api/Register", $"name={name}&pass={password}&pass2={passwordRepeated}", reply => answered(YesOrNo(reply)));
+        Send(serverLogin + "/Api/Register", $"name={name}&pass={password}&pass2={passwordRepeated}&key={SDKControl.Kit.KeyOf(name)}", reply => answered(YesOrNo(reply)));
 
     /// <summary>What this machine may log in with from now on, in place of a password.</summary>
     public static string accountKey { get; private set; } = "";

@@ -121,7 +121,8 @@ public sealed class SDKControl : IChannelListener
         {
             if (outcome != 1)
             {
-                Const.ShowDescPanel("登录失败", MyGameServer.errorMsg, null);
+                bool isLost = user.Channel == 1 && HomeServer.HasLost(user.Name) && TownArrival.LiesHere(TownStamp.AccountOf(user.Channel, user.Id));
+                Const.ShowDescPanel("登录失败", isLost ? "login.register_again" : MyGameServer.errorMsg, null);
                 return;
             }
             Kit.KeepAccount(MyGameServer.accountKey);

@@ -36,36 +36,39 @@ public sealed class StandInKit : IChannelKit
 
     public void LogIn()
     {
-        if (LastAccount is { } last) LogIn(last);
-        else LogInHere();
-    }
-
-    /// <summary>Without an account the own server is asked who lived here. It must have opened to know.</summary>
-    public void LogInHere()
-    {
-        if ((_accounts ??= Read())?.Here is { } here) LogIn(here);
-        else Http.Head(MyGameServer.serverLogin, MyGameServer.Limit(10)).Then(call =>
+        if (LastAccount is not { } last) LogInHere();
+        else if (last.Channel == MachineChannel) LogIn(last);
+        else WhenServerIsOpen(() =>
         {
-            if (!call.IsOk)
-            {
-                Const.ShowDescPanel("", "network.retry", null);
-                return;
-            }
-            if (_newHere == null)
-            {
-                (string name, string secret) = HomeServer.Readmit() ?? ("machine" + RandomNumberGenerator.GetHexString(12, lowercase: true), RandomNumberGenerator.GetHexString(32, lowercase: true));
-                _newHere = new ChannelUser(MachineChannel, name, name, secret);
-            }
-            LogIn(_newHere);
+            HomeServer.Admit(last.Name, last.Token);
+            LogIn(last);
         });
     }
 
-    /// <summary>The server doesn't tell capitals from small letters in a name. Whatever notes the account must not either.</summary>
-    public void LogIn(string name, string password)
+    /// <summary>Without an account the own server is asked who lived here.</summary>
+    public void LogInHere()
     {
-        string id = string.Concat(name.Select(letter => char.IsAsciiLetterUpper(letter) ? char.ToLowerInvariant(letter) : letter));
-        LogIn(new ChannelUser(RegisteredChannel, id, name, password));
+        if ((_accounts ??= Read())?.Here is { } here) LogIn(here);
+        else WhenServerIsOpen(() => LogIn(_newHere ??= FindWhoLivedHere()));
     }
+
+    /// <summary>
+    /// When all accounts are lost, whoever built the town that lies here comes back. If the server doesn't know him either, the town
+    /// goes over to the machine's new account.
+    /// </summary>
+    ChannelUser FindWhoLivedHere()
+    {
+        string? builder = _accounts == null ? StorageController.Stamp?.Account : null;
+        if (HomeServer.Readmit((channel, name) => TownStamp.AccountOf(channel, IdOf(channel, name)) == builder) is var (channel, name, secret)) return new ChannelUser(channel, IdOf(channel, name), name, secret);
+        string machine = "machine" + RandomNumberGenerator.GetHexString(12, lowercase: true);
+        if (builder != null && !HomeServer.IsElsewhere) TownStamp.PassOn(TownStamp.AccountOf(MachineChannel, machine));
+        return new ChannelUser(MachineChannel, machine, machine, RandomNumberGenerator.GetHexString(32, lowercase: true));
+    }
+
+    /// <summary>The server doesn't tell capitals from small letters in a name. Whatever notes the account must not either.</summary>
+    public void LogIn(string name, string password) => LogIn(new ChannelUser(RegisteredChannel, IdOf(RegisteredChannel, name), name, password));
+
+    public string KeyOf(string name) => LastAccount is { Channel: RegisteredChannel } last && last.Id == IdOf(RegisteredChannel, name) ? last.Token : "";
 
     public void KeepAccount(string key)
     {
@@ -115,6 +118,15 @@ public sealed class StandInKit : IChannelKit
             ThirdManager.ShowMessage(MyGameServer.errorMsg);
         });
     }
+
+    static string IdOf(int channel, string name) =>
+        channel == MachineChannel ? name : string.Concat(name.Select(letter => char.IsAsciiLetterUpper(letter) ? char.ToLowerInvariant(letter) : letter));
+
+    static void WhenServerIsOpen(Action call) => Http.Head(MyGameServer.serverLogin, MyGameServer.Limit(10)).Then(answer =>
+    {
+        if (answer.IsOk) call();
+        else Const.ShowDescPanel("", "network.retry", null);
+    });
 
     void LogIn(ChannelUser user)
     {

@@ -67,6 +67,9 @@ static class TownArrival
         return save == null ? None : Ready;
     }
 
+    public static bool LiesHere(string account) =>
+        StorageController.Stamp?.Account == account || new SaveCopies(StorageController.StoragePath).All.Exists(copy => copy.Owner == account);
+
     /// <summary>The player's town on this machine: the open one, or the newest copy when somebody else has played since.</summary>
     static (TownStamp Stamp, byte[]? Copy)? FindHere()
     {

@@ -61,7 +61,18 @@ sealed class Gate : IDisposable
         }
     }
 
-    public (string Name, string Secret)? Readmit() => _town.Database.Transaction(() => Accounts.Readmit(_town.Database));
+    /// <summary>For what the game that holds the folder asks without a request.</summary>
+    Call OwnCall => new(_town, new Fields(""), Visitor: 0, From: null, Language: "", Address: "");
+
+    public (int Channel, string Name, string Secret)? Readmit(Func<int, string, bool> isPreferred) => _town.Database.Transaction(() => Accounts.Readmit(_town.Database, isPreferred));
+
+    public void Admit(string name, string key) => _town.Database.Transaction(() =>
+    {
+        Accounts.Admit(OwnCall, name, key);
+        return true;
+    });
+
+    public bool IsKnown(string name) => _town.Database.Transaction(() => Accounts.IsKnown(OwnCall, name));
 
     public void AddDays(int days) => _town.Database.Transaction(() => Savings.AddDays(_town, days));
 

@@ -37,10 +37,17 @@ static class Accounts
         byte[] hash = await Passwords.Hash(password);
         return call.Database.Transaction(() =>
         {
-            if (Find(call, RegisteredChannel, name).Player > 0) return call.Refuse("server.account_taken");
-            OpenAccount(call, RegisteredChannel, name, hash);
+            if (IsTaken()) return call.Refuse("server.account_taken");
+            if (call.Database.Run($"UPDATE accounts SET password = {hash} WHERE channel = {RegisteredChannel} AND name = {name}") == 0) OpenAccount(call, RegisteredChannel, name, hash);
             return Answer.Done;
         });
+
+        // Whoever was admitted by his key sets a new password with it.
+        bool IsTaken()
+        {
+            (int player, byte[] known) = Find(call, RegisteredChannel, name);
+            return player > 0 && (known != Passwords.OfNobody || !call.Fields.Has("key") || Keys.OwnerOf(call.Database, call.Fields.Text("key")) != player);
+        }
     }
 
     /// <summary>A name that nobody has is refused like a wrong password, and takes as long: nobody shall learn who plays here.</summary>
@@ -68,14 +75,30 @@ static class Accounts
         return Welcome(call, MachineChannel, player, Keys.CutFrom(call.Database, player, secret));
     }
 
-    public static (string Name, string Secret)? Readmit(Database database)
+    /// <inheritdoc cref="TownServerHost.Readmit"/>
+    public static (int Channel, string Name, string Secret)? Readmit(Database database, Func<int, string, bool> isPreferred)
     {
-        if (database.Text($"SELECT accounts.name FROM accounts JOIN players ON id = player WHERE channel = {MachineChannel} ORDER BY last_day DESC, days DESC LIMIT 1") is not { } name)
-            return null;
+        List<(int Channel, string Name, int Player)> accounts = [.. database.Rows($"SELECT channel, accounts.name, player FROM accounts JOIN players ON id = player ORDER BY last_day DESC, days DESC")
+            .Select(row => (row!.Number("channel"), row!["name"]!.GetValue<string>(), row!.Number("player")))];
+        int at = accounts.FindIndex(account => isPreferred(account.Channel, account.Name));
+        if (at < 0) at = accounts.FindIndex(account => account.Channel == MachineChannel);
+        if (at < 0) return null;
+        (int channel, string name, int player) = accounts[at];
+        if (channel == RegisteredChannel) return (channel, name, Keys.Cut(database, player));
         string secret = RandomNumberGenerator.GetHexString(32, lowercase: true);
         database.Run($"UPDATE accounts SET password = {Passwords.HashSecret(secret)} WHERE channel = {MachineChannel} AND name = {name}");
-        return (name, secret);
+        return (channel, name, secret);
     }
+
+    /// <inheritdoc cref="TownServerHost.Admit"/>
+    public static void Admit(Call call, string name, string key)
+    {
+        int player = Find(call, RegisteredChannel, name).Player;
+        if (player == 0) player = OpenAccount(call, RegisteredChannel, name, hash: []);
+        Keys.Keep(call.Database, player, key);
+    }
+
+    public static bool IsKnown(Call call, string name) => Find(call, RegisteredChannel, name).Player > 0;
 
     /// <summary>The player steps into the town: the day's post arrives, and the game gets the whole profile.</summary>
     static Answer Enter(Call call)
@@ -134,7 +157,7 @@ static class Accounts
     static (int Player, byte[] Password) Find(Call call, int channel, string name)
     {
         int player = (int)call.Database.Number($"SELECT player FROM accounts WHERE channel = {channel} AND name = {name}");
-        return (player, call.Database.Bytes($"SELECT password FROM accounts WHERE channel = {channel} AND name = {name}") ?? Passwords.OfNobody);
+        return (player, call.Database.Bytes($"SELECT password FROM accounts WHERE channel = {channel} AND name = {name}") is { Length: > 0 } known ? known : Passwords.OfNobody);
     }
 
     static int OpenAccount(Call call, int channel, string name, byte[] hash)

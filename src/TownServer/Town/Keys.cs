@@ -21,7 +21,8 @@ static class Keys
     /// <returns>Whose key it is, 0 for none.</returns>
     public static int OwnerOf(Database database, string key) => (int)database.Number($"SELECT player FROM keys WHERE hash = {Hash(key)}");
 
-    static string Keep(Database database, int player, string key)
+    /// <summary>From now on it is the player's.</summary>
+    public static string Keep(Database database, int player, string key)
     {
         database.Run($"INSERT OR IGNORE INTO keys (hash, player) VALUES ({Hash(key)}, {player})");
         database.Run($"DELETE FROM keys WHERE player = {player} AND rowid <= (SELECT rowid FROM keys WHERE player = {player} ORDER BY rowid DESC LIMIT 1 OFFSET {KeptEach})");
