@@ -30,6 +30,7 @@ public static class BenchProgram
         ["kills"] = args => PlayKillBench.Run(args.Length > 0 ? int.Parse(args[0]) : 1000),
         ["play-until-killed"] = args => PlayKillBench.PlayUntilKilled(args[0], int.Parse(args[1])),
         ["damage"] = args => DamageBench.Run(args.Length > 0 ? int.Parse(args[0]) : 1_000_000),
+        ["clocks"] = args => ClockBench.Run(args.Length > 0 ? int.Parse(args[0]) : 200),
         ["save-kills"] = _ => KillBench.Run(),
         ["full-disk"] = args => FullDiskBench.Run(args.Length > 0 ? int.Parse(args[0]) : 100),
         ["play-on-full-disk"] = args => FullDiskBench.Play(args[0], int.Parse(args[1])),
