@@ -165,6 +165,26 @@ public class AudioTests
         Assert.Equal("", Place());
     }
 
+    [Fact]
+    public void A_slider_beside_the_switch_turns_the_music_down_and_on_again()
+    {
+        using TestGame game = new();
+        game.EnterTown();
+        Settings settings = game.Model.Device.Settings;
+        settings.ToggleMusic(false);
+        float full = Music.Volume;
+        game.Game.PopupManager.RequestPopup(new SettingsPopupRequest());
+        game.Host.RunFor(1);
+        Assert.False(settings.MusicEnabled);
+
+        RectF track = Scenes.FindObject("SettingsPopup")!.Find("MusicVolume/Track")!.Rect.WorldArea;
+        Vector2 middle = track.Center, end = middle + new Vector2(track.Width / 2, 0);
+        game.Host.Drag(end, middle);
+        game.Host.RunFor(0.1f);
+        Assert.Equal((true, 50, 100), (settings.MusicEnabled, settings.MusicVolume, settings.SoundEffectsVolume));
+        Assert.Equal(full / 4, Music.Volume, 3);
+    }
+
     static string Place() => string.Join(' ', Speakers.Voices.Where(voice => !voice.IsFading && Enum.TryParse<PlaceSound>(voice.Clip.Name, out _)).Select(voice => voice.Clip.Name).Order());
     static string Heard() => Music.IsPlaying ? Music.Clip!.Name : "";
     static AudioClip Silence(string name, int seconds) => new(name, new byte[seconds * 4 * 44100]);

@@ -34,12 +34,14 @@ public sealed class VisitTests
             Assert.True(game.Host.RunUntil(() => director.HasSettled, 60));
             Assert.True(Const.isVisting);
             game.Model.Device.Settings.ToggleMusic(false);
+            game.Model.Device.Settings.SetSoundEffectsVolume(30);
             game.Host.RunFor(2);
         }
         for (int start = 0; start < 2; start++)
         {
             using TestGame game = new TestGame(folder.Path).EnterTown();
-            Assert.Equal((false, true), (game.Model.Device.Settings.MusicEnabled, game.Model.Device.Settings.SoundEffectsEnabled));
+            Settings settings = game.Model.Device.Settings;
+            Assert.Equal((false, true, 100, 30), (settings.MusicEnabled, settings.SoundEffectsEnabled, settings.MusicVolume, settings.SoundEffectsVolume));
         }
     }
 }

@@ -4,6 +4,7 @@ public sealed class SettingsStage : Stage
 {
     public override IEnumerator Show(Model model)
     {
+        model.Device.Settings.SetMusicVolume(60);
         model.Game!.PopupManager.RequestPopup(new SettingsPopupRequest());
         yield break;
     }

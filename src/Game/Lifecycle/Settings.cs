@@ -5,10 +5,14 @@ public sealed class Settings
 {
     const string MusicEnabledKey = "MusicEnabled";
     const string SoundEffectsEnabledKey = "SoundEffectsEnabled";
+    const string MusicVolumeKey = "MusicVolume";
+    const string SoundEffectsVolumeKey = "SoundEffectsVolume";
     const string NotificationsEnabledKey = "NotificationsEnabled";
     const string AuthenticationAllowedKey = "AuthenticationAllowed";
     const string SocialAuthenticationAllowedKey = "SocialAuthenticationAllowed";
     const string CultureIdentifierKey = "CultureIdentifier";
+
+    const int FullVolume = 100;
 
     /// <summary>On the machine: a friend's town is never written, and the game may close there.</summary>
     const string ChangedOnVisitKey = "SettingsChangedOnVisit";
@@ -17,12 +21,18 @@ public sealed class Settings
     {
         MusicEnabled = storage.Get(MusicEnabledKey, true);
         SoundEffectsEnabled = storage.Get(SoundEffectsEnabledKey, true);
+        MusicVolume = storage.Get(MusicVolumeKey, FullVolume);
+        SoundEffectsVolume = storage.Get(SoundEffectsVolumeKey, FullVolume);
         NotificationsEnabled = storage.Get(NotificationsEnabledKey, true);
         AuthenticationAllowed = storage.Get(AuthenticationAllowedKey, false);
         SocialAuthenticationAllowed = storage.Get(SocialAuthenticationAllowedKey, false);
         CultureIdentifier = storage.Get(CultureIdentifierKey, DefaultLanguage);
-        if (DeviceStore.GetText(ChangedOnVisitKey).Split(' ', 4) is [var music, var effects, var notifications, var culture])
+        if (DeviceStore.GetText(ChangedOnVisitKey).Split(' ') is [var music, var effects, var notifications, var culture, .. var volumes])
+        {
             (MusicEnabled, SoundEffectsEnabled, NotificationsEnabled, CultureIdentifier) = (music == "on", effects == "on", notifications == "on", culture);
+            if (volumes is [var ofMusic, var ofEffects] && int.TryParse(ofMusic, out int first) && int.TryParse(ofEffects, out int second)) (MusicVolume, SoundEffectsVolume) = (first, second);
+        }
+        (MusicVolume, SoundEffectsVolume) = (Math.Clamp(MusicVolume, 0, FullVolume), Math.Clamp(SoundEffectsVolume, 0, FullVolume));
         ApplyLanguage();
     }
 
@@ -32,6 +42,11 @@ public sealed class Settings
 
     public bool MusicEnabled { get; private set; }
     public bool SoundEffectsEnabled { get; private set; }
+
+    /// <summary>Percent, as the ear counts.</summary>
+    public int MusicVolume { get; private set; }
+    public int SoundEffectsVolume { get; private set; }
+
     public bool NotificationsEnabled { get; private set; }
     public bool AuthenticationAllowed { get; private set; }
     public bool SocialAuthenticationAllowed { get; private set; }
@@ -39,6 +54,8 @@ public sealed class Settings
 
     public void ToggleMusic(bool on) => Change(MusicEnabled, on, value => MusicEnabled = value);
     public void ToggleSoundEffects(bool on) => Change(SoundEffectsEnabled, on, value => SoundEffectsEnabled = value);
+    public void SetMusicVolume(int percent) => Change(MusicVolume, percent, value => MusicVolume = value);
+    public void SetSoundEffectsVolume(int percent) => Change(SoundEffectsVolume, percent, value => SoundEffectsVolume = value);
     public void ToggleNotifications(bool on) => Change(NotificationsEnabled, on, value => NotificationsEnabled = value);
     public void ToggleAuthenticationAllowed(bool on) => Change(AuthenticationAllowed, on, value => AuthenticationAllowed = value);
 
@@ -67,6 +84,8 @@ public sealed class Settings
     {
         storage.Set(MusicEnabledKey, MusicEnabled);
         storage.Set(SoundEffectsEnabledKey, SoundEffectsEnabled);
+        storage.Set(MusicVolumeKey, MusicVolume);
+        storage.Set(SoundEffectsVolumeKey, SoundEffectsVolume);
         storage.Set(NotificationsEnabledKey, NotificationsEnabled);
         storage.Set(AuthenticationAllowedKey, AuthenticationAllowed);
         storage.Set(SocialAuthenticationAllowedKey, SocialAuthenticationAllowed);
@@ -85,16 +104,16 @@ public sealed class Settings
         SwitchLanguage(CultureIdentifier);
     }
 
-    void Change(bool current, bool wanted, Action<bool> set)
+    void Change<T>(T current, T wanted, Action<T> set) where T : IEquatable<T>
     {
-        if (current == wanted) return;
+        if (current.Equals(wanted)) return;
         set(wanted);
         Announce();
     }
 
     void Announce()
     {
-        if (Const.isVisting) DeviceStore.Set(ChangedOnVisitKey, $"{Word(MusicEnabled)} {Word(SoundEffectsEnabled)} {Word(NotificationsEnabled)} {CultureIdentifier}");
+        if (Const.isVisting) DeviceStore.Set(ChangedOnVisitKey, $"{Word(MusicEnabled)} {Word(SoundEffectsEnabled)} {Word(NotificationsEnabled)} {CultureIdentifier} {MusicVolume} {SoundEffectsVolume}");
         SettingChangedEvent?.Invoke();
 
         static string Word(bool on) => on ? "on" : "off";

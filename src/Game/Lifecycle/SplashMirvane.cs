@@ -52,6 +52,8 @@ public sealed class SplashMirvane : Loader
         AudioPlaybackEngine audio = AudioPlaybackEngine.Instance;
         if (LastSceneRequest is not WelcomeSceneRequest request) yield break;
         yield return Wait.Until(() => request.Model != null && audio.GetClipLength(Clip.SplashMirvane) > 0);
-        if (request.Model!.Device.Settings.SoundEffectsEnabled) audio.PlayClip(Clip.SplashMirvane, false, 1, 0);
+        Settings settings = request.Model!.Device.Settings;
+        audio.SetVolumes(settings);
+        if (settings.SoundEffectsEnabled) audio.PlayClip(Clip.SplashMirvane, false, 1, 0);
     }
 }

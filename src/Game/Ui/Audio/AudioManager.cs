@@ -70,7 +70,7 @@ public sealed class AudioManager : SingletonBehaviour<AudioManager>
 
     void ApplySettings()
     {
-        Ambience.Instance.Volume = _settings!.SoundEffectsEnabled ? 1 : 0;
+        _audioPlaybackEngine!.SetVolumes(_settings!);
         ToggleMusic();
     }
 

@@ -32,12 +32,23 @@ public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine
     EffectsDesk _desk = null!;
     Ambience _ambience = null!;
     Routine? _concert, _returning;
-    float _room = 1;
+    float _room = 1, _roomNow = 1, _musicVolume = 1;
     int[] _programme = [];
     int _turn;
     bool _canLoad;
 
     public AudioPlaybackEngine() => _loader = new SoundLoader(this);
+
+    public void SetVolumes(Settings settings)
+    {
+        _musicVolume = Loudness(settings.MusicVolume);
+        float effects = Loudness(settings.SoundEffectsVolume);
+        _effects.Volume = effects * FullVolumeOfEffects;
+        _ambience.Volume = settings.SoundEffectsEnabled ? effects : 0;
+
+        // Half the way down is half as loud to the ear.
+        static float Loudness(int percent) => percent * percent / 10_000f;
+    }
 
     /// <summary>Another take when the clip is there already.</summary>
     public void AddClip(Clip clip, AudioClip sound) => _desk.Add(clip, sound);
@@ -102,8 +113,8 @@ public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine
 
     protected override void OnUpdate()
     {
-        float missing = _room * FullVolume - _music.Volume;
-        if (missing != 0) _music.Volume += Math.Clamp(missing, -Time.UnscaledDelta / SecondsToStepBack, Time.UnscaledDelta / SecondsToReturn);
+        _roomNow += Math.Clamp(_room - _roomNow, -Time.UnscaledDelta / SecondsToStepBack, Time.UnscaledDelta / SecondsToReturn);
+        _music.Volume = _roomNow * _musicVolume * FullVolume;
     }
 
     protected override void OnQuit() => _loader.Stop();

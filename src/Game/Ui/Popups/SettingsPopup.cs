@@ -5,7 +5,10 @@ public sealed class SettingsPopup : Popup
 {
     public static readonly Template Template = Ui.View("SettingsPopup", Place.Fill(), box => new SettingsPopup(box));
 
-    static readonly Vector2 Size = new(780, 486);
+    static readonly Vector2 Size = new(780, 562);
+
+    /// <summary>Percent from one notch of a slider to the next.</summary>
+    const int Notch = 10;
 
     const float RowWidth = 328, RowHeight = 60, RowGap = 16;
 
@@ -13,6 +16,7 @@ public sealed class SettingsPopup : Popup
     readonly SceneObject _settingsTabRoot, _languageTabRoot, _cardButton;
     readonly GiftCodePage _giftCodePage;
     readonly ToggleButton _musicButton, _soundButton, _notificationButton, _fullScreenButton;
+    readonly Slider _musicVolume, _soundVolume;
     readonly SocialLoginButton _socialLoginButton;
     readonly LocalizedText _languageButtonText, _gameVersionText, _playerIdLabel;
     readonly Dictionary<Localization.Culture, SceneObject> _currentMarks = [];
@@ -26,17 +30,19 @@ public sealed class SettingsPopup : Popup
 
         _settingsTabRoot = Ui.Box(View, "Settings", Place.Fill(54, 70, 54, 40));
         _musicButton = Switch("Music", 0, 0, OnMusicClicked);
-        _soundButton = Switch("Sounds", 1, 0, OnEffectsClicked);
-        _notificationButton = Switch("Reminders", 0, 1, OnNotificationsClicked);
-        _fullScreenButton = Switch("FullScreen", 1, 1, OnFullScreenClicked);
-        SceneObject language = Row("Language", 0, 2, () => Show(Page.Language));
+        _musicVolume = Volume("MusicVolume", 0, OnMusicVolumeChanged);
+        _soundButton = Switch("Sounds", 0, 1, OnEffectsClicked);
+        _soundVolume = Volume("SoundVolume", 1, OnEffectsVolumeChanged);
+        _notificationButton = Switch("Reminders", 0, 2, OnNotificationsClicked);
+        _fullScreenButton = Switch("FullScreen", 1, 2, OnFullScreenClicked);
+        SceneObject language = Row("Language", 0, 3, () => Show(Page.Language));
         GameText.Create(language, "Caption", Place.Fill(20, 0, 20, 0), "settings_language", 20, Palette.Ink, Align.Left);
         _languageButtonText = GameText.Create(language, "Current", Place.Fill(20, 0, 20, 0), 20, Palette.InkSoft, Align.Right);
-        SceneObject giftCode = Row("GiftCode", 1, 2, () => Show(Page.GiftCode));
+        SceneObject giftCode = Row("GiftCode", 1, 3, () => Show(Page.GiftCode));
         GameText.Create(giftCode, "Caption", Place.Fill(20, 0, 20, 0), "gift_code", 20, Palette.Ink, Align.Left);
-        SceneObject otherGames = Row("OtherGames", 0, 3, OnOtherGamesClicked);
+        SceneObject otherGames = Row("OtherGames", 0, 4, OnOtherGamesClicked);
         GameText.Create(otherGames, "Caption", Place.Fill(20, 0, 20, 0), "our_other_games", 20, Palette.Ink, Align.Left);
-        _socialLoginButton = SocialLoginButton.Create(_settingsTabRoot, "SocialLogin", RowPlace(1, 3), "ui/band");
+        _socialLoginButton = SocialLoginButton.Create(_settingsTabRoot, "SocialLogin", RowPlace(1, 4), "ui/band");
         Ui.Image(_settingsTabRoot, "Divider", Place.BottomStrip(12, 60), "ui/divider").TakesPointer = false;
         _gameVersionText = GameText.Create(_settingsTabRoot, "Version", Place.BottomStrip(24, 20), 15, Palette.InkSoft, Align.Left);
         XinXiShow card = Panel.Create(box, panel => new XinXiShow(panel, Panel.Create(box, sheet => new ModifyName(sheet))));
@@ -126,6 +132,24 @@ public sealed class SettingsPopup : Popup
         OnToggled();
     }
 
+    /// <summary>Who turns it up wants to hear it.</summary>
+    void OnMusicVolumeChanged(float notch)
+    {
+        Settings settings = _model.Device.Settings;
+        if (settings.MusicVolume / Notch == notch) return;
+        settings.SetMusicVolume((int)notch * Notch);
+        if (notch > 0) settings.ToggleMusic(true);
+    }
+
+    void OnEffectsVolumeChanged(float notch)
+    {
+        Settings settings = _model.Device.Settings;
+        if (settings.SoundEffectsVolume / Notch == notch) return;
+        settings.SetSoundEffectsVolume((int)notch * Notch);
+        if (notch > 0) settings.ToggleSoundEffects(true);
+        AudioManager.Play(Clip.Click);
+    }
+
     void OnNotificationsClicked()
     {
         _model.Device.Settings.ToggleNotifications(!_model.Device.Settings.NotificationsEnabled);
@@ -176,6 +200,7 @@ public sealed class SettingsPopup : Popup
         Settings settings = _model.Device.Settings;
         Show(_musicButton, settings.MusicEnabled, "music_on_off");
         Show(_soundButton, settings.SoundEffectsEnabled, "sfx_on_off");
+        (_musicVolume.Value, _soundVolume.Value) = (settings.MusicVolume / Notch, settings.SoundEffectsVolume / Notch);
         Show(_notificationButton, settings.NotificationsEnabled, "notifications_on_off");
         Show(_fullScreenButton, _showsFullScreen = Screen.FullScreen, "fullscreen_on_off");
         _socialLoginButton.ActionText = Localization.Key(settings.SocialAuthenticationAllowed ? "log_out" : "social_login");
@@ -208,6 +233,21 @@ public sealed class SettingsPopup : Popup
         Image mark = Ui.Image(item, "Switch", Place.Right(72, 36, 14), "ui/switch on");
         mark.TakesPointer = false;
         return item.Add(new ToggleButton(mark, caption));
+    }
+
+    /// <summary>Beside the switch in the same row.</summary>
+    Slider Volume(string name, int row, Action<float> changed)
+    {
+        SceneObject band = Ui.Image(_settingsTabRoot, name, RowPlace(1, row), "ui/band").Owner;
+        SceneObject track = Ui.Box(band, "Track", Place.Fill(38, 0, 38, 0));
+        track.Add(new Image { Color = default }); // the whole height can be taken
+        SceneObject groove = Pieces.Passive(Ui.Image(track, "Groove", Place.TopStrip(20, (RowHeight - 20) / 2), "ui/bar")).Owner;
+        Image filling = Pieces.Passive(Ui.Image(groove, "Filling", Place.Fill(3, 3, 3, 3), "ui/bar fill gold"));
+        filling.Kind = ImageKind.FillLeft;
+        Image knob = Pieces.Passive(Ui.Image(track, "Knob", Place.Center(44, 44), "ui/knob"));
+        Slider slider = track.Add(new Slider { Max = 100 / Notch, WholeNumbers = true, Bar = filling, Handle = knob.Rect });
+        slider.Changed += changed;
+        return slider;
     }
 
     SceneObject Row(string name, int column, int row, Action clicked) => Ui.IconButton(_settingsTabRoot, name, RowPlace(column, row), "ui/band", clicked).Owner;
