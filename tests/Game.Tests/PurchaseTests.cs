@@ -123,12 +123,12 @@ public sealed class PurchaseTests : IDisposable
     {
         using TestGame game = new TestGame(_folder.Path).EnterTown();
         HomeServer.AddDays(13);
-        foreach ((int before, string? after) in new[] { (7, null), (1, "￥5") })
+        foreach ((int before, string? after) in new[] { (7, null), (1, "还差5文") })
         {
             decimal gold = Gold(game);
             Buy(game, "gold.50");
             string text = Scenes.FindObject("GenericPopup")!.Find("View/Content/Texts/Body")!.Need<Text>().Value;
-            Assert.Contains($"￥{before}", text);
+            Assert.Contains($"{before}文", text);
             if (after != null) Assert.Contains(after, text);
             game.Host.Click("Green");
             game.Host.RunFor(4);

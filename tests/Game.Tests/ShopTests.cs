@@ -52,6 +52,60 @@ public class ShopTests
         Assert.Equal(ShopMenuTabs.Chests, shop.LastOpenedTab);
     }
 
+    /// <summary>Whatever a level opens on this island can be built from the shop, a landmark for jade, too. Treasures lie behind a door.</summary>
+    [Fact]
+    public void Building_and_treasures_are_two_halves_with_a_door_between()
+    {
+        using TestGame game = new TestGame().EnterTown().FillSavings();
+        GameState purse = game.Game.GameState;
+        purse.GiveCurrencies(new Currencies([Currency.XPCurrency(purse.GetXpForLevel(5)), Currency.GoldCurrency(500)]), CurrenciesEarnedReason.CheatMenu);
+        Player player = new(game);
+        game.Host.RunFor(2);
+        player.Celebrate();
+        ShopPopup shop = PopupManagerView.Instance.GetPopup<ShopPopup>()!;
+        TabView tabs = shop.View.GetInChildren<TabView>()!;
+        string Shown() => string.Join(",", Enum.GetValues<ShopMenuTabs>().Where(tab => tabs[(int)tab].IsVisible));
+        player.Press("Display/Shop");
+        Assert.Equal("Residential,Commercial,Community,Decorations,Landmarks", Shown());
+
+        // Guides to the chests take the same way.
+        player.Click(shop.GetTutorialTabTarget(ShopMenuTabs.Chests));
+        Assert.Equal("Gold,Cash,Chests,yueka,shipin", Shown());
+        player.Click(shop.GetTutorialTabTarget(ShopMenuTabs.Chests));
+        Assert.Equal(ShopMenuTabs.Chests, shop.LastOpenedTab);
+        Assert.Equal(MyGameServer.Savings.ToString("N0"), shop.View.Find("Body/Savings/Number")!.Need<Text>().Value);
+        Assert.True(MyGameServer.Savings > 0);
+        player.Press("OtherHalf");
+        Assert.Equal(ShopMenuTabs.Residential, shop.LastOpenedTab);
+        player.Press("ShopPopup/View/Close");
+        player.Celebrate();
+
+        player.Choose(game.Game.Properties.AllLandmarkBuildings[0]);
+        Assert.Equal("famousChina", IsometricIsland.Current!.Builder.PreviewTile!.Properties.BaseKey);
+        player.Press("Cancel");
+        player.Celebrate();
+        player.Press("Map");
+        game.Host.RunFor(4);
+        player.Celebrate();
+        player.Press("Gold/Add");
+        Assert.Equal("Gold,Cash,Chests,yueka,shipin", Shown());
+        Assert.False(Scenes.FindObject("OtherHalf")!.IsActive);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Cards_painted_ahead_leave_the_open_shop_alone()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        ShopPopup shop = PopupManagerView.Instance.GetPopup<ShopPopup>()!;
+        game.Game.PopupManager.RequestPopup(new ShopPopupRequest());
+        game.Host.RunFor(0.4f);
+        new Player(game).Click(shop.GetTutorialTabTarget(ShopMenuTabs.Commercial));
+        game.Host.Click("Grounds/Water");
+        game.Host.RunFor(8);
+        Assert.Equal(SurfaceType.Water, shop.View.GetInChildren<ShopGroundBar>()!.Ground);
+    }
+
     /// <summary>Short of cash at the building site: gold for the rest, and the house stands where it was meant to.</summary>
     [Fact]
     public void An_empty_purse_costs_one_more_tap_and_not_the_chosen_place()

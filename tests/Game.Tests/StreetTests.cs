@@ -180,6 +180,7 @@ public sealed class StreetTests
         }
         Assert.InRange(heard, 1, 20); // of seven groups only carts are there
         Island.Enabled = false;
+        game.Host.RunFor(6); // whoever spoke has ended
         Scenes.FindAll<Car>()[0].Show_talk(1);
         game.Host.RunFor(2);
         TalkBuilding first = Scenes.FindAll<TalkBuilding>()[0];

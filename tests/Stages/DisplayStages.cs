@@ -78,6 +78,18 @@ public sealed class LevelUpStage : Stage
     }
 }
 
+/// <summary>Some of the new drawings are for other islands.</summary>
+public sealed class LevelUpElsewhereStage : DisplayStage
+{
+    public override float SecondsToSettle => 8;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        model.Game!.PopupManager.RequestPopup(new LevelUpPopupRequest(24, new Currencies("Cash", 500)));
+    }
+}
+
 /// <summary>Sixty icons in the air at once over a full town.</summary>
 public sealed class FlightsStage : DisplayStage
 {

@@ -84,7 +84,7 @@ public sealed class Player(TestGame game)
         ShopPopup shop = PopupManagerView.Instance.GetPopup<ShopPopup>()!;
         Click(shop.GetTutorialTabTarget(kind.Type switch
         {
-            "residential" => ShopMenuTabs.Residential, "commercial" => ShopMenuTabs.Commercial, "community" => ShopMenuTabs.Community, _ => ShopMenuTabs.Decorations
+            "residential" => ShopMenuTabs.Residential, "commercial" => ShopMenuTabs.Commercial, "community" => ShopMenuTabs.Community, "landmark" => ShopMenuTabs.Landmarks, _ => ShopMenuTabs.Decorations
         }));
         SceneObject? card = Scenes.FindAll<BuildingShopItem>().ConvertAll(item => item.Owner)
             .Find(item => item.Find("Buy")!.Active && item.Find("Name")!.Need<Text>().Value == kind.LocalizedName.Translate());

@@ -80,8 +80,10 @@ public sealed class ShopCardsStage() : ShopStage(ShopMenuTabs.yueka)
     protected override void Offer(Model model) => Const.YKList = [new GiftPackEntity(2, 1, "2026-03-31")];
 }
 
-/// <summary>With a product for each landmark in the catalogue.</summary>
-public sealed class ShopLandmarksStage() : ShopStage(ShopMenuTabs.Landmarks)
+public sealed class ShopLandmarksStage() : ShopStage(ShopMenuTabs.Landmarks);
+
+/// <summary>As a store would sell them, with a product for each landmark in the catalogue.</summary>
+public sealed class ShopSoldLandmarksStage() : ShopStage(ShopMenuTabs.Landmarks)
 {
     public override void Prepare() => CloudServicesManager.RemoteConfig.OverriddenGameProperties["featureFlags.landmarkIAPsEnabled"] = "true";
 

@@ -153,6 +153,7 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
         if (StoryQuests.Progress(quest, IsometricIsland.Current!) >= quest.Target)
         {
             player.Celebrate();
+            game.Host.RunFor(0.3f); // the card looks a moment later than we do
             player.Press("Display/Story/Story", "StoryReward/View/Claim");
             player.Listen();
             Note($"tale {StoryQuests.Number}");

@@ -27,13 +27,14 @@ public sealed class TreasureChestContentsPopup : Popup
     readonly PopupFrame _frame;
     readonly Image _chestImage, _rays;
     readonly SceneObject _list, _platinum, _words;
-    readonly LocalizedText _cost, _price;
+    readonly LocalizedText _cost;
+    readonly PricePlate _price;
     readonly Image _costIcon;
     readonly Button _costButton;
     readonly Dictionary<TreasureChestType, FlutteringImageSystem> _flutter;
     TreasureChestManager _treasureChestManager = null!;
 
-    TreasureChestContentsPopup(SceneObject box) : base(box, Place.Center(880, 540))
+    TreasureChestContentsPopup(SceneObject box) : base(box, Place.Center(880, 554))
     {
         _frame = new PopupFrame(View, OnCloseClicked);
         SceneObject scene = Ui.Image(View, "Scene", Place.TopLeft(380, 340, 44, 56), "ui/slot gold").Owner;
@@ -59,10 +60,11 @@ public sealed class TreasureChestContentsPopup : Popup
         _words = Ui.Image(page, "Words", Place.BottomStrip(84), "ui/band").Owner;
         GameText.Create(_words, "Text", Place.Fill(24, 0, 24, 0), "chest.words", 18, Palette.InkSoft);
 
-        _costButton = Ui.IconButton(View, "Keys", Place.Bottom(220, 66, 44, -130), "ui/button", OnKeysButtonClicked);
+        _costButton = Ui.IconButton(View, "Keys", Place.Bottom(220, 66, 58, -130), "ui/button", OnKeysButtonClicked);
         _cost = Pieces.Price(_costButton, "currency/GoldKey Medium", 130);
         _costIcon = _cost.Owner.Parent!.Find("Icon")!.Need<Image>();
-        _price = GameText.Caption(Ui.IconButton(View, "Buy", Place.Bottom(220, 66, 44, 130), "ui/button gold", OnIAPButtonPressed), 28);
+        _price = new PricePlate(Ui.IconButton(View, "Buy", Place.Bottom(220, 66, 58, 130), "ui/button gold", OnIAPButtonPressed).Owner, Place.Center(130, 34, 0, 3));
+        SavingsBox.Line(View, Place.Bottom(240, 20, 36, 130));
     }
 
     public override string AnalyticsScreenName => "treasure_chest_contents";
@@ -93,7 +95,7 @@ public sealed class TreasureChestContentsPopup : Popup
         _cost.LocalizedString = Localization.Integer(keys.Value);
         _costIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(keys, CurrencySpriteSize.Medium);
         _costButton.Interactable = chest.CanAfford;
-        _price.LocalizedString = contents.StoreProduct.PriceTag;
+        _price.Show(contents.StoreProduct.PriceTag);
     }
 
     protected override void Closed()

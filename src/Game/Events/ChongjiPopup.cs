@@ -9,8 +9,7 @@ public sealed class ChongjiPopup : IAPPopup
     public static readonly Template Template = Ui.View("ChongjiPopup", Place.Fill(), box => new ChongjiPopup(box));
 
     readonly TabView _tabs;
-    readonly SceneObject _levelBox, _rebateBox;
-    readonly LocalizedText _payment;
+    readonly SceneObject _levelBox, _rebateBox, _savings;
     PrizeEvents _events = null!;
     PrizePage? _levels, _rebates;
 
@@ -21,7 +20,7 @@ public sealed class ChongjiPopup : IAPPopup
         (_tabs[LevelTab].Icon, _tabs[RebateTab].Icon) = ("sign/LevelUp", "icon/gift");
         _levelBox = Ui.Box(View, "Levels", Place.Top(Width - 2 * Side - 8, 478, 99));
         _rebateBox = Ui.Box(View, "Rebates", Place.Top(Width - 2 * Side - 8, 450, 101));
-        _payment = GameText.Create(View, "Payment", Place.BottomStrip(22, 36), "gift.payment", 15, Palette.InkSoft);
+        _savings = SavingsBox.Line(View, Place.BottomStrip(22, 36));
         _tabs.TabIndexChangedEvent += (_, tab) => Load(tab);
     }
 
@@ -61,7 +60,7 @@ public sealed class ChongjiPopup : IAPPopup
     /// <summary>The page is there at once, as it was seen last; the server's answer brings it up to date.</summary>
     void Load(int tab)
     {
-        (_levelBox.Active, _rebateBox.Active, _payment.Owner.Active) = (tab == LevelTab, tab == RebateTab, tab == RebateTab);
+        (_levelBox.Active, _rebateBox.Active, _savings.Active) = (tab == LevelTab, tab == RebateTab, tab == RebateTab && SavingsBox.IsThere);
         (tab == LevelTab ? _levels : _rebates)?.Show();
         if (tab == RebateTab) _events.Rebates.Refresh(outcome =>
         {

@@ -1,8 +1,9 @@
 namespace Lanting;
 
-/// <summary>Prizes for all top-ups together, and how far the next one is.</summary>
+/// <summary>Prizes for all that was ever paid: those reached, the next few, and how far it is.</summary>
 public sealed class ChongzhifanliPopup : FeaturePopup
 {
+    const int NextPrizes = 3;
     const float Width = 1150, Height = 616, Side = 37, BarWidth = 360;
 
     public static readonly Template Template = Ui.View("ChongzhifanliPopup", Place.Fill(), box => new ChongzhifanliPopup(box));
@@ -39,7 +40,7 @@ public sealed class ChongzhifanliPopup : FeaturePopup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        _prizes ??= new PrizePage(_page, _events.TopUps, 6, prize => Localization.Format(Localization.Key("total.yuan"), Localization.Integer(prize.Goal)), _ => null, _ => { });
+        _prizes ??= new PrizePage(_page, _events.TopUps, 6, prize => MoneyPrice.InWords(prize.Goal), place => $"pack/cash{Math.Min(place + 1, 4)}", _ => { }, CountShown);
         ShowAgain();
         _events.TopUps.Refresh();
     }
@@ -58,13 +59,15 @@ public sealed class ChongzhifanliPopup : FeaturePopup
         base.OnDestroy();
     }
 
+    int CountShown() => Math.Min(_events.TopUps.Prizes.Count, _events.TopUps.Prizes.Count(prize => prize.Goal <= MyGameServer.MainPrices) + NextPrizes);
+
     void RefreshText()
     {
         int total = MyGameServer.MainPrices;
-        _now.LocalizedString = Localization.Format(Localization.Key("events.total"), Localization.Integer(total));
+        _now.LocalizedString = Localization.Format(Localization.Key("events.total"), MoneyPrice.InWords(total));
         _toNext.Active = _events.MissingToNext != null;
         int missing = _events.MissingToNext ?? 0;
-        _next.LocalizedString = Localization.Format(Localization.Key("events.next"), Localization.Integer(missing));
+        _next.LocalizedString = Localization.Format(Localization.Key("events.next"), MoneyPrice.InWords(missing));
         _bar.Owner.Active = total > 0;
         _bar.Rect.Set(Place.LeftStrip(Math.Max(16, (BarWidth - 6) * total / Math.Max(1, total + missing)), 3, 3, 3));
     }

@@ -28,7 +28,7 @@ public sealed class PrizeCard : Component
         _take = Ui.IconButton(box, "Claim", button, "ui/button gold", () => take(prize));
         GameText.Caption(_take, "quest.claim", 19);
         _buy = Ui.IconButton(box, "Buy", button, "ui/button", () => buy(prize));
-        if (prize.Days > 0) GameText.Caption(_buy, 20).LocalizedString = prize.Price;
+        if (prize.Days > 0) new PricePlate(_buy.Owner, Place.Center(122, 32, 0, 3)).Show(prize.Price);
         _locked = Pieces.Passive(Ui.Image(box, "Locked", button, "ui/button disabled")).Owner;
         Pieces.Passive(Ui.Image(_locked, "Lock", Place.Center(26, 26, 0, 3), "icon/lock"));
         _claimed = Ui.Box(box, "Claimed", button);

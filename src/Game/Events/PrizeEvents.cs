@@ -28,7 +28,7 @@ public sealed class PrizeEvents
     public PrizeEvent TopUps { get; }
     public PrizeEvent Rebates { get; }
 
-    /// <summary>Yuan missing to the next prize for top-ups; none when all are reached.</summary>
+    /// <summary>Coins missing to the next prize for payments; none when all are reached.</summary>
     public int? MissingToNext => TopUps.Prizes.FirstOrDefault(prize => prize.Goal > MyGameServer.MainPrices) is { } next ? next.Goal - MyGameServer.MainPrices : null;
 
     static PrizeState StateOf(GiftPackProperties prize, int reached, List<int> claimed) =>

@@ -1,34 +1,50 @@
 namespace Lanting;
 
-/// <summary>All prizes of an event on one page.</summary>
+/// <summary>The prizes of an event on one page. Some events keep what is far off to themselves.</summary>
 public sealed class PrizePage
 {
     const float Gap = 8;
 
+    readonly SceneObject _page;
     readonly PrizeEvent _event;
+    readonly int _columns;
+    readonly Func<GiftPackProperties, ILocalizedString> _titleOf;
+    readonly Func<int, string?> _pictureOf;
+    readonly Action<string> _buy;
+    readonly Func<int>? _count;
     readonly List<PrizeCard> _cards = [];
 
-    public PrizePage(SceneObject page, PrizeEvent prizes, int columns, Func<GiftPackProperties, ILocalizedString> titleOf, Func<int, string?> pictureOf, Action<string> buy)
+    /// <param name="pictureOf">For pages of a single row, which have room for it.</param>
+    /// <param name="count">How many of them, from the first, are shown; none for all.</param>
+    public PrizePage(SceneObject page, PrizeEvent prizes, int columns, Func<GiftPackProperties, ILocalizedString> titleOf, Func<int, string?> pictureOf, Action<string> buy, Func<int>? count = null)
     {
-        _event = prizes;
-        int rows = (prizes.Prizes.Count + columns - 1) / columns;
-        Vector2 room = page.Rect.Size, cell = new((room.X - (columns - 1) * Gap) / columns, (room.Y - (rows - 1) * Gap) / rows);
-        for (int i = 0; i < prizes.Prizes.Count; i++)
-        {
-            GiftPackProperties prize = prizes.Prizes[i];
-            SceneObject box = Ui.Box(page, "Prize" + i, Place.TopLeft(cell.X, cell.Y, i % columns * (cell.X + Gap), i / columns * (cell.Y + Gap)));
-            _cards.Add(box.Add(new PrizeCard(box, prize, titleOf(prize), pictureOf(i), Take, bought => buy(bought.BaseKey))));
-        }
+        (_page, _event, _columns, _titleOf, _pictureOf, _buy, _count) = (page, prizes, columns, titleOf, pictureOf, buy, count);
         prizes.ChangedEvent += Show;
         Show();
     }
 
     public void Show()
     {
+        int count = _count?.Invoke() ?? _event.Prizes.Count;
+        if (count != _cards.Count) LayOut(count);
         foreach (PrizeCard card in _cards) card.Show(_event.StateOf(card.Prize));
     }
 
     public void Release() => _event.ChangedEvent -= Show;
+
+    void LayOut(int count)
+    {
+        _page.DestroyChildren();
+        _cards.Clear();
+        int columns = Math.Min(count, _columns), rows = (count + columns - 1) / columns;
+        Vector2 room = _page.Rect.Size, cell = new((room.X - (columns - 1) * Gap) / columns, (room.Y - (rows - 1) * Gap) / rows);
+        for (int i = 0; i < count; i++)
+        {
+            GiftPackProperties prize = _event.Prizes[i];
+            SceneObject box = Ui.Box(_page, "Prize" + i, Place.TopLeft(cell.X, cell.Y, i % columns * (cell.X + Gap), i / columns * (cell.Y + Gap)));
+            _cards.Add(box.Add(new PrizeCard(box, prize, _titleOf(prize), rows == 1 ? _pictureOf(i) : null, Take, bought => _buy(bought.BaseKey))));
+        }
+    }
 
     void Take(GiftPackProperties prize)
     {

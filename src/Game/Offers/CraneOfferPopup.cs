@@ -12,8 +12,9 @@ public sealed class CraneOfferPopup : IAPPopup
 
     const int CranesInARow = 3;
 
-    readonly SceneObject _cranes, _furtherCranes, _pricePlate;
-    readonly LocalizedText _craneCountText, _timerText, _iapPriceText, _amount;
+    readonly SceneObject _cranes, _furtherCranes, _pricePlate, _savings;
+    readonly LocalizedText _craneCountText, _timerText, _amount;
+    readonly PricePlate _moneyPrice;
     readonly Image _currencyIcon;
     readonly Button _buyButton, _backgroundButton;
     readonly Tweener _starTweener;
@@ -21,7 +22,7 @@ public sealed class CraneOfferPopup : IAPPopup
     GameState _gameState = null!;
     Routine? _countdown;
 
-    CraneOfferPopup(SceneObject box) : base(box, Place.Center(700, 500))
+    CraneOfferPopup(SceneObject box) : base(box, Place.Center(700, 516))
     {
         new PopupFrame(View, OnCloseClicked).Title = Localization.Key("craneoffer.title");
         Image scene = Ui.Image(View, "Scene", Place.TopStrip(250, 52, 44, 44), "ui/slot gold");
@@ -38,8 +39,9 @@ public sealed class CraneOfferPopup : IAPPopup
         _craneCountText.TextField.Typeface = Typeface.Title;
         GameText.Create(View, "Words", Place.TopStrip(28, 350, 44, 44), "craneoffer.words", 19, Palette.InkSoft).TextField.Fit = TextFit.Shrink;
 
-        _buyButton = Ui.IconButton(View, "Buy", Place.Bottom(250, 68, 40), "ui/button gold", OnItemClicked);
-        _iapPriceText = GameText.Caption(_buyButton, 30);
+        _buyButton = Ui.IconButton(View, "Buy", Place.Bottom(250, 68, 56), "ui/button gold", OnItemClicked);
+        _moneyPrice = new PricePlate(_buyButton.Owner, Place.Center(140, 36, 0, 3), "MoneyPrice");
+        _savings = SavingsBox.Line(View, Place.BottomStrip(20, 34, 44, 44));
         _amount = Pieces.Price(_buyButton, "currency/Gold Medium", 140);
         _pricePlate = _amount.Owner.Parent!;
         _currencyIcon = _pricePlate.Find("Icon")!.Need<Image>();
@@ -73,9 +75,10 @@ public sealed class CraneOfferPopup : IAPPopup
         // One alone may be larger.
         _cranes.Child(0).Rect.Size = new Vector2(offer.Cranes == 1 ? 190 : 140);
         Show(_furtherCranes, Math.Clamp(offer.Cranes - CranesInARow, 0, CranesInARow + 1));
-        _iapPriceText.Owner.Active = offer is CraneOfferIAP;
+        _moneyPrice.Hide();
+        _savings.Active = offer is CraneOfferIAP && SavingsBox.IsThere;
         _pricePlate.Active = offer is CraneOfferCurrency;
-        if (offer is CraneOfferIAP { Product: { } product }) _iapPriceText.LocalizedString = product.PriceTag;
+        if (offer is CraneOfferIAP { Product: { } product }) _moneyPrice.Show(product.PriceTag);
         if (offer is CraneOfferCurrency forCurrency)
         {
             Currency price = forCurrency.Price.GetCurrency(0);

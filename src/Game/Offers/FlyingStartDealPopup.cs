@@ -11,11 +11,12 @@ public sealed class FlyingStartDealPopup : IAPPopup
 {
     public static readonly Template Template = Ui.View("FlyingStartDealPopup", Place.Fill(), box => new FlyingStartDealPopup(box));
 
-    readonly LocalizedText _goldAmountText, _cashAmountText, _buyButtonText, _totalValueText, _timerText;
+    readonly LocalizedText _goldAmountText, _cashAmountText, _totalValueText, _timerText;
+    readonly PricePlate _price;
     readonly SceneObject _timerRoot;
     FlyingStartDealManager _manager = null!;
 
-    FlyingStartDealPopup(SceneObject box) : base(box, Place.Center(720, 490))
+    FlyingStartDealPopup(SceneObject box) : base(box, Place.Center(720, 516))
     {
         new PopupFrame(View, OnCloseClicked).Title = Localization.Key("starterdeal.title");
         GameText.Create(View, "Words", Place.TopStrip(30, 58, 200, 200), "starterdeal.words", 20, Palette.InkSoft).TextField.Fit = TextFit.Shrink;
@@ -25,9 +26,10 @@ public sealed class FlyingStartDealPopup : IAPPopup
         _cashAmountText = Heap("Cash", 150);
         LocalizedText and = GameText.Create(View, "And", Place.Center(60, 60, 0, 10), 54, Palette.Lacquer);
         (and.TextField.Typeface, and.LocalizedString) = (Typeface.Title, Localization.Literal("+"));
-        _totalValueText = GameText.Create(View, "TotalValue", Place.BottomStrip(34, 112, 44, 44), 20, Palette.Lacquer);
-        Button buy = Ui.IconButton(View, "Buy", Place.Bottom(250, 68, 40), "ui/button gold", OnBuyClicked);
-        _buyButtonText = GameText.Caption(buy, 30);
+        _totalValueText = GameText.Create(View, "TotalValue", Place.BottomStrip(34, 128, 44, 44), 20, Palette.Lacquer);
+        Button buy = Ui.IconButton(View, "Buy", Place.Bottom(250, 68, 56), "ui/button gold", OnBuyClicked);
+        _price = new PricePlate(buy.Owner, Place.Center(140, 36, 0, 3));
+        SavingsBox.Line(View, Place.BottomStrip(20, 34, 44, 44));
         Buttons.Add(buy);
     }
 
@@ -41,11 +43,11 @@ public sealed class FlyingStartDealPopup : IAPPopup
         {
             _goldAmountText.LocalizedString = Localization.Integer(product.Currencies.GetValue(GameState.GoldCurrency));
             _cashAmountText.LocalizedString = Localization.Integer(product.Currencies.GetValue(GameState.CashCurrency));
-            _buyButtonText.LocalizedString = product.PriceTag;
+            _price.Show(product.PriceTag);
         }
         _totalValueText.Owner.Active = _manager.AlternativeStoreProduct != null;
         if (_manager.AlternativeStoreProduct is { } alternative)
-            _totalValueText.LocalizedString = Localization.Format(Localization.Key("total_value_more_than"), Localization.FontSize(alternative.PriceTag, 30));
+            _totalValueText.LocalizedString = Localization.Format(Localization.Key("total_value_more_than"), Localization.FontSize(alternative.PriceTag.Words, 30));
         Run(CountDown());
     }
 

@@ -29,17 +29,17 @@ public sealed class GiftPackProperties : BaseProperties
     public int MaterialKinds { get; }
     public int Buildings { get; }
 
-    /// <summary>What it cost before the discount, in yuan.</summary>
+    /// <summary>What it cost before the discount, in coins.</summary>
     public int ListPrice { get; }
 
-    /// <summary>The level, or the sum of all top-ups in yuan, that a step of an event asks for.</summary>
+    /// <summary>The level, or the sum of all payments in coins, that a step of an event asks for.</summary>
     public int Goal { get; }
 
     /// <summary>After so many days a rebate can be collected once more.</summary>
     public int Days { get; }
 
     /// <summary>Its price in the payment window.</summary>
-    public ILocalizedString Price => Localization.Literal("￥" + SDKControl.RequireGood(ThirdManager.GetGoodID(BaseKey))!.Yuan);
+    public MoneyPrice Price => SDKControl.RequireGood(ThirdManager.GetGoodID(BaseKey)) is { } goods ? new MoneyPrice(goods.Id, goods.Yuan) : throw new InvalidOperationException($"'{BaseKey}' isn't sold.");
 
     /// <summary>What is in it, as windows show it: money first. What will be drawn has the picture of its sort.</summary>
     public IEnumerable<(string Picture, int Amount, ILocalizedString Name)> Show(CurrencySpriteSize size)

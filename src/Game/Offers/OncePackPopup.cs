@@ -8,7 +8,7 @@ public abstract class OncePackPopup : IAPPopup
     readonly PopupFrame _frame;
     readonly SceneObject _contents;
     readonly ParticleSystem _sparks;
-    readonly LocalizedText _price;
+    readonly PricePlate _price;
     GiftPackManager _gifts = null!;
 
     /// <param name="picture">The pack.</param>
@@ -32,9 +32,8 @@ public abstract class OncePackPopup : IAPPopup
         _contents = Ui.Box(View, "Contents", Place.TopStrip(2 * CellHeight + Gap, 112, 378, 36));
         _contents.Add(new Grid { CellSize = new Vector2(Cell, CellHeight), Spacing = new Vector2(Gap, 6), Columns = 3, ChildAlign = Align.Center });
         Button buy = Ui.IconButton(View, "Buy", Place.Bottom(240, 64, 54, 175), "ui/button gold", OnClick);
-        SceneObject plate = Pieces.Passive(Ui.Image(buy.Owner, "Price", Place.Center(130, 36, 0, 3), "ui/price")).Owner;
-        _price = GameText.Create(plate, "Amount", Place.Fill(10, 0, 10, 1), 24, Palette.PaperLight);
-        GameText.Create(View, "Payment", Place.BottomStrip(20, 32, 378, 36), "gift.payment", 14, Palette.InkSoft).TextField.Fit = TextFit.Shrink;
+        _price = new PricePlate(buy.Owner, Place.Center(130, 36, 0, 3));
+        SavingsBox.Line(View, Place.BottomStrip(20, 32, 378, 36));
     }
 
     protected abstract GiftPackProperties PackOf(GiftPackManager gifts);
@@ -46,7 +45,7 @@ public abstract class OncePackPopup : IAPPopup
         _gifts = model.Game!.GiftPackManager;
         GiftPackProperties pack = PackOf(_gifts);
         _frame.Title = Localization.Key($"goods.{pack.BaseKey}.name");
-        _price.LocalizedString = pack.Price;
+        _price.Show(pack.Price);
         foreach (var (picture, amount, name) in pack.Show(CurrencySpriteSize.Special)) Show(picture, amount, name);
         _gifts.OfferUsedUpEvent += OnOfferUsedUp;
     }

@@ -6,8 +6,8 @@ public sealed class OneTimeOfferPopupContent : Component
     readonly BuildingImage _buildingImage;
     readonly Image _chestImage, _strike;
     readonly LocalizedText _name, _originalPrice, _discountedPrice, _badgeText;
-    readonly SceneObject _goldIcon, _keys, _badge;
-    readonly Image _keyIcon;
+    readonly SceneObject _keys, _savings, _badge;
+    readonly Image _keyIcon, _priceIcon;
     readonly LocalizedText _keyAmount;
     readonly NumberTweenHelper _priceTweener;
     readonly Tweener _strikeTweener, _badgeTweener, _priceBounce;
@@ -42,8 +42,9 @@ public sealed class OneTimeOfferPopupContent : Component
 
         BuyButton = Ui.IconButton(box, "Buy", Place.Bottom(230, 72, 22), "ui/button gold", buy);
         SceneObject plate = Pieces.Passive(Ui.Image(BuyButton.Owner, "Price", Place.Center(156, 36, 0, 3), "ui/price")).Owner;
-        _goldIcon = Pieces.Passive(Ui.Image(plate, "Icon", Place.Left(38, 38, 8), "currency/Gold Medium")).Owner;
+        _priceIcon = Pieces.Passive(Ui.Image(plate, "Icon", Place.Left(38, 38, 8)));
         _discountedPrice = GameText.Create(plate, "Amount", Place.Fill(44, 0, 12, 1), 26, Palette.PaperLight);
+        _savings = SavingsBox.Line(box, Place.BottomStrip(20));
         _priceTweener = box.Add(new NumberTweenHelper(_discountedPrice.TextField) { TweenTime = 0.7f });
 
         _strikeTweener = old.Add(new Tweener(new TransformScaleXTweenerTrack(_strike.Transform) { From = 0, To = 1, Duration = 0.3f }));
@@ -64,7 +65,8 @@ public sealed class OneTimeOfferPopupContent : Component
         (_normal, _discounted) = (offer.NormalPrice, offer.DiscountedPrice);
         _buildingImage.Initialize(offer.BuildingProperties!, 420);
         _name.LocalizedString = offer.BuildingProperties!.LocalizedName;
-        _originalPrice.LocalizedString = _discountedPrice.LocalizedString = Localization.Integer(_normal);
+        _originalPrice.LocalizedString = Localization.Integer(_normal);
+        ShowPrice(Pictures.Get("currency/Gold Medium"), Localization.Integer(_normal));
     }
 
     public void Show(OneTimeOfferTreasureChest offer)
@@ -73,8 +75,8 @@ public sealed class OneTimeOfferPopupContent : Component
         _normal = _discounted = 0;
         _chestImage.Sprite = UISpriteAssetCollection.GetChestSprite(offer.ChestType);
         _name.LocalizedString = TreasureChest.GetName(offer.ChestType);
-        _originalPrice.LocalizedString = Localization.Literal(offer.OriginalFormattedStorePrice);
-        _discountedPrice.LocalizedString = Localization.Literal("￥" + offer.DiscountedFormattedStorePrice);
+        if (offer.OriginalChestIAP is { PriceTag: var before }) _originalPrice.LocalizedString = before.Words;
+        if (offer.DiscountedChestIAP is { PriceTag: var now }) ShowPrice(now.Icon, now.Amount);
         Currency keys = offer.KeyPrice.WithoutEmpty().GetCurrency(0);
         _keyIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(keys, CurrencySpriteSize.Medium);
         _keyAmount.LocalizedString = Localization.Integer(keys.Value);
@@ -108,7 +110,14 @@ public sealed class OneTimeOfferPopupContent : Component
     {
         StopAnimation();
         _badgeText.LocalizedString = Localization.Percentage(-offer.CurrentDiscountPercentage, 0);
-        (_buildingImage.Owner.Active, _chestImage.Owner.Active, _goldIcon.Active, _keys.Active) = (isBuilding, !isBuilding, isBuilding, !isBuilding);
-        _discountedPrice.TextField.Rect.Set(Place.Fill(isBuilding ? 44 : 12, 0, 12, 1));
+        (_buildingImage.Owner.Active, _chestImage.Owner.Active, _keys.Active, _savings.Active) = (isBuilding, !isBuilding, !isBuilding, !isBuilding && SavingsBox.IsThere);
+    }
+
+    void ShowPrice(Sprite? icon, ILocalizedString amount)
+    {
+        _priceIcon.Owner.Active = icon != null;
+        if (icon != null) _priceIcon.Sprite = icon;
+        _discountedPrice.TextField.Rect.Set(Place.Fill(icon != null ? 44 : 12, 0, 12, 1));
+        _discountedPrice.LocalizedString = amount;
     }
 }

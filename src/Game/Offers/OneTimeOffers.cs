@@ -155,8 +155,6 @@ public sealed class OneTimeOfferTreasureChest : OneTimeOfferBase, IStorable, IRe
     public TreasureChest? OfferedChest => _treasureChestManager.GetChest(ChestType);
     public QELTStoreProduct? OriginalChestIAP => Find(StoreProductCategory.Chest);
     public QELTStoreProduct? DiscountedChestIAP => Find(StoreProductCategory.ChestOTO);
-    public string OriginalFormattedStorePrice => OriginalChestIAP?.Price.ToString() ?? "";
-    public string DiscountedFormattedStorePrice => DiscountedChestIAP?.Price.ToString() ?? "";
 
     /// <summary>What the badge says. The prices are those of the two products.</summary>
     public override float CurrentDiscountPercentage { get; set; }

@@ -20,7 +20,18 @@ public sealed class LevelUpBuilding : RewardScrollRectItem
         image.Initialize(building, 176);
         LocalizedText name = GameText.Create(card, "Name", Place.BottomStrip(44, 12, 12, 12), 18, Palette.Ink);
         (name.TextField.Typeface, name.TextField.Fit, name.LocalizedString) = (Typeface.Title, TextFit.Shrink, building.LocalizedName);
+        NameIsland(card, building);
         if (building.UnlockLevels[0] == level) Ui.Image(card, "New", Place.TopRight(24, 24, 6, 5), "ui/badge").TakesPointer = false;
+    }
+
+    /// <summary>What can't be built on the open island waits on another one.</summary>
+    static void NameIsland(SceneObject card, BuildingProperties building)
+    {
+        if (ShopGroundBar.IsFoundHere(building.SurfaceType)) return;
+        SceneObject plate = Pieces.Passive(Ui.Image(card, "Island", Place.TopStrip(30, 160, 18, 18), "ui/pill")).Owner;
+        Pieces.Passive(Ui.Image(plate, "Map", Place.Left(24, 24, 8), "icon/map"));
+        LocalizedText name = GameText.Create(plate, "Name", Place.Fill(36, 0, 10, 3), $"island.{building.BuildXuLie:00}.name", 15, Palette.PaperLight);
+        name.TextField.Fit = TextFit.Shrink;
     }
 
     void OnClick() => _popupManager.RequestPopup(new BuildingPopupRequest1(_buildingProperties, BuildingPopupContent.Preview));

@@ -44,5 +44,8 @@ public interface IChannelKit
     void ReportEntering(ChannelRole role);
     void Pay(ChannelOrder order, ChannelRole role);
 
+    /// <summary>How a real store writes the price of its goods, by their id; none where the town's savings box pays.</summary>
+    Func<string, string>? PriceOf { get; }
+
     void Exit();
 }

@@ -8,7 +8,7 @@ public static partial class MyGameServer
     /// <summary>The order created last, by the number that the channel gets.</summary>
     public static string Game_order { get; private set; } = "";
 
-    /// <summary>What was in the savings box when that order was created, in yuan.</summary>
+    /// <summary>Coins in the savings box, when an order was created or the prizes for payments were looked at.</summary>
     public static int Savings { get; private set; }
 
     /// <summary>Paid and not yet delivered.</summary>
@@ -17,7 +17,7 @@ public static partial class MyGameServer
     /// <summary>What the last gift code brought: a reward, and maybe something of the shop by the id of its goods.</summary>
     public static (Reward Reward, string GoodsId)? duihuanjiangli { get; private set; }
 
-    /// <summary>Top-ups so far in yuan, and the tiers already collected.</summary>
+    /// <summary>Payments so far in coins, and the tiers already collected.</summary>
     public static int MainPrices { get; private set; }
     public static List<int> leijichongzhiList { get; private set; } = [];
 
@@ -63,7 +63,7 @@ public static partial class MyGameServer
         Const.YKList = [.. reply.Rows.Select(row => new GiftPackEntity(row.Int("type"), row.Int("if_buy"), row.Text("end_date")))]));
 
     public static void LeiChongContent(Action<int> answered) => Ask("/Api/Activity/RechargeTotal", Me, answered, OnYes(reply =>
-        (leijichongzhiList, MainPrices) = (Numbers(reply), reply.Data.Int("total"))));
+        (leijichongzhiList, MainPrices, Savings) = (Numbers(reply), reply.Data.Int("total"), reply.Data.Int("savings"))));
 
     public static void LeiChongGet(int tier, Action<int> answered, string claim = "") => Ask("/Api/Activity/RechargeTotalReceive", $"{Me}&number={tier}{Once(claim)}", answered);
 
@@ -96,7 +96,7 @@ public static partial class MyGameServer
 
     static void ForgetEvents()
     {
-        (Game_order, duihuanjiangli, MainPrices, Choujiang) = ("", null, 0, 0);
+        (Game_order, duihuanjiangli, MainPrices, Savings, Choujiang) = ("", null, 0, 0, 0);
         (payOrders, leijichongzhiList, chongjiList, chongzhiList) = ([], [], [], []);
     }
 }

@@ -26,6 +26,7 @@ public sealed class StandInKit : IChannelKit
         public string RightSeal() => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{Here} {Last}")))[..16];
     }
 
+    public Func<string, string>? PriceOf => null;
     public ChannelUser? LastAccount => (_accounts ??= Read())?.Last;
 
     public void Initialise(IChannelListener listener)
@@ -91,14 +92,13 @@ public sealed class StandInKit : IChannelKit
         int missing = order.Yuan - MyGameServer.Savings;
         GenericPopupRequest window = new GenericPopupRequest("stand_in_payment", enqueue: false)
             .SetTexts(Localization.Key("pay.title"), Localization.Format(Localization.Key(missing > 0 ? "pay.missing" : "pay.body"),
-                Localization.Literal(order.GoodsName), Yuan(order.Yuan), Yuan(MyGameServer.Savings), Yuan(missing)))
+                Localization.Literal(order.GoodsName), MoneyPrice.InWords(order.Yuan), MoneyPrice.InWords(MyGameServer.Savings), MoneyPrice.InWords(missing)))
             .SetDismissable(true, Cancel);
         if (missing > 0) window.SetGreenOkButton(Cancel);
         else window.SetGreenButton(Localization.Key("pay.yes"), null, () => Notify(order)).SetRedCancelButton(Cancel);
         game.PopupManager.RequestPopup(window);
 
         void Cancel() => _listener.OnPayCancelled(order);
-        static ILocalizedString Yuan(int amount) => Localization.Literal($"￥{amount}");
     });
 
     public void Exit() => KVOApp.Quit();

@@ -15,7 +15,7 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
     readonly BuildingImage _buildingImage;
     readonly Tweener _rattle;
     readonly RectTransform _gainPlate;
-    readonly LocalizedText _buildingNameLabel, _sizeLabel, _level, _gain;
+    readonly LocalizedText _buildingNameLabel, _sizeLabel, _level, _gain, _price;
 
     BuildingShopItem(SceneObject box)
     {
@@ -45,8 +45,8 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _buildingNameLabel = GameText.Create(box, "Name", Place.TopStrip(24, 134, 10, 10), 17, Palette.Ink);
         (_buildingNameLabel.TextField.Typeface, _buildingNameLabel.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
         _buyButton = Ui.IconButton(box, "Buy", Place.Bottom(158, 42, 6), "ui/button gold", OnItemClicked);
-        PriceLabel = Pieces.Price(_buyButton, "currency/Cash Medium", 106);
-        _currencyIcon = PriceLabel.Owner.Parent!.Find("Icon")!.Need<Image>();
+        _price = Pieces.Price(_buyButton, "currency/Cash Medium", 106);
+        _currencyIcon = _price.Owner.Parent!.Find("Icon")!.Need<Image>();
         _unlockLevelContainer = Pieces.Passive(Ui.Image(box, "Locked", Place.Bottom(166, 42, 6), "ui/button disabled")).Owner;
         _lock = Pieces.Passive(Ui.Image(_unlockLevelContainer, "Lock", Place.Left(30, 30, 8, 3), "icon/lock")).Owner;
         _rattle = _lock.Add(new Tweener(new TransformRotationZTweenerTrack(_lock.Transform) { To = 16, Duration = 0.45f, Curve = Curves.Shake }));
@@ -55,14 +55,13 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _level.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.4f });
     }
 
-    protected override LocalizedText PriceLabel { get; }
-
     public void Init(BuildingProperties kind, Currency price, int playerLevel, bool locked, bool isNew, bool isBuilt, Action<BuildingProperties> onClick)
     {
         bool isUnlocked = kind.IsUnlocked(playerLevel), isFree = price.Value == 0;
         locked |= !isUnlocked;
         int unlockLevel = locked && isUnlocked ? kind.GetNextUnlockLevel(playerLevel) : ShopBuildings.FirstLevel(kind);
-        Initialize(() => onClick(kind), isFree ? Localization.Key("free") : Localization.Integer(price.Value));
+        Initialize(() => onClick(kind));
+        _price.LocalizedString = isFree ? Localization.Key("free") : Localization.Integer(price.Value);
 
         _card.Sprite = Pictures.Get(BuildingImage.RarityOf(kind) is { } rarity ? "ui/card " + rarity : "ui/card");
         _backdrop.Sprite = BuildingImage.BackdropOf(kind);
@@ -105,6 +104,7 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         {
             ResidentialBuildingProperties => BuildingProperty.People,
             CommercialBuildingProperties => BuildingProperty.Employees,
+            LandmarkBuildingProperties => BuildingProperty.BoostPercentage,
             _ => BuildingProperty.Happiness
         };
         _gainIcon.Sprite = Pictures.Get(BuildingFigures.Icon(gain));

@@ -19,17 +19,22 @@ public sealed class BuyMoreCurrencyButton
         plate.Add(new Row { Spacing = 6, ChildAlign = Align.Center });
         bool hasCash = data.Currency.ContainsPositive(GameState.CashCurrency), hasGold = data.Currency.ContainsPositive(GameState.GoldCurrency);
         string first = hasCash ? GameState.CashCurrency : GameState.GoldCurrency;
-        ILocalizedString amount = Localization.Integer(data.Currency.GetValue(first));
-        if (data.StoreProduct is { } product) amount = Localization.Concat(amount, Localization.Format(" ({0})", product.PriceTag));
-        Add(plate, first, amount);
+        Add(plate, Icon(first), Localization.Integer(data.Currency.GetValue(first)));
+        if (data.StoreProduct is { PriceTag: var price })
+        {
+            Add(plate, null, Localization.Literal("="));
+            Add(plate, price.Icon, price.Amount);
+        }
         if (!hasCash || !hasGold) return;
         Add(plate, null, Localization.Literal("+"));
-        Add(plate, GameState.GoldCurrency, Localization.Integer(data.Currency.GetValue(GameState.GoldCurrency)));
+        Add(plate, Icon(GameState.GoldCurrency), Localization.Integer(data.Currency.GetValue(GameState.GoldCurrency)));
     }
 
-    static void Add(SceneObject plate, string? currency, ILocalizedString text)
+    static Sprite Icon(string currency) => Pictures.Get($"currency/{currency} Medium");
+
+    static void Add(SceneObject plate, Sprite? icon, ILocalizedString text)
     {
-        if (currency != null) Pieces.Passive(Ui.Image(plate, currency, Place.Center(32, 32), $"currency/{currency} Medium"));
+        if (icon != null) Pieces.Passive(Ui.Image(plate, "Icon", Place.Center(32, 32))).Sprite = icon;
         LocalizedText amount = GameText.Create(plate, "Amount", Place.Center(0, 34), 21, Palette.PaperLight);
         amount.TextField.Fit = TextFit.OneLine;
         amount.LocalizedString = text;

@@ -31,10 +31,10 @@ public sealed class CurrencyIAPShopItem : IAPShopItem
         _amount = GameText.Create(contents, "Amount", Place.Center(0, 40), 22, Palette.Ink);
         (_amount.TextField.Typeface, _amount.TextField.Fit) = (Typeface.Title, TextFit.OneLine);
         _amount.Owner.Add(new FitToContent { Width = true });
-        PriceLabel = MoneyTag(Ui.IconButton(box, "Buy", Place.Bottom(164, 58, 18), "ui/button gold", OnItemClicked));
+        Price = MoneyTag(Ui.IconButton(box, "Buy", Place.Bottom(164, 58, 18), "ui/button gold", OnItemClicked));
     }
 
-    protected override LocalizedText PriceLabel { get; }
+    protected override PricePlate Price { get; }
     protected override Tweener RaysTweener { get; }
 
     /// <param name="index">The place among the packs of this currency, cheapest first: it decides picture and label.</param>

@@ -6,12 +6,14 @@ public abstract class IAPShopItem : ShopItem
     const float SecondsPerTurn = 60;
 
     protected QELTStoreProduct StoreProduct { get; private set; } = null!;
+    protected abstract PricePlate Price { get; }
     protected abstract Tweener RaysTweener { get; }
 
     protected void Initialize(QELTStoreProduct product, Action<QELTStoreProduct> onClick, bool withRays)
     {
         StoreProduct = product;
-        Initialize(() => onClick(StoreProduct), product.PriceTag);
+        Initialize(() => onClick(StoreProduct));
+        Price.Show(product.PriceTag);
         RaysTweener.Owner.Active = withRays;
         if (withRays) RaysTweener.Play();
     }

@@ -35,10 +35,10 @@ public sealed class LandmarkIAPShopItem : IAPShopItem
             GameText.Create(line, "Caption", Place.Fill(30), "info." + gain, 16, Palette.InkSoft, Align.Left).TextField.Fit = TextFit.Shrink;
             return GameText.Create(line, "Value", Place.Fill(), 17, Palette.Ink, Align.Right);
         })];
-        PriceLabel = MoneyTag(Ui.IconButton(box, "Buy", Place.Bottom(180, 58, 18), "ui/button gold", OnItemClicked));
+        Price = MoneyTag(Ui.IconButton(box, "Buy", Place.Bottom(180, 58, 18), "ui/button gold", OnItemClicked));
     }
 
-    protected override LocalizedText PriceLabel { get; }
+    protected override PricePlate Price { get; }
     protected override Tweener RaysTweener { get; }
 
     public void Initialize(Game game, BuildingProperties building, QELTStoreProduct product, Action<QELTStoreProduct> onClick)

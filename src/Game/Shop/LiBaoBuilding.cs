@@ -13,6 +13,7 @@ public sealed class LiBaoBuilding : ShopItem
     readonly Image _content, _title;
     readonly LocalizedText _name, _descText, _dueTime, _listPrice;
     readonly SceneObject _contents;
+    readonly PricePlate _price;
     Func<string?>? _getDueTime;
 
     LiBaoBuilding(SceneObject box)
@@ -29,10 +30,8 @@ public sealed class LiBaoBuilding : ShopItem
         _contents = Ui.Box(box, "Contents", Place.Top(Columns * CellWidth + Gap, 2 * CellHeight + Gap, 222));
         _dueTime = GameText.Create(box, "DueTime", Place.TopStrip(20, 304, 14, 14), 13.5f, Palette.Jade);
         _listPrice = GameText.Create(box, "ListPrice", Place.TopStrip(20, 324, 14, 14), 13.5f, Palette.InkSoft);
-        PriceLabel = MoneyTag(Ui.IconButton(box, "Buy", Place.Bottom(180, 58, 14), "ui/button gold", OnItemClicked));
+        _price = MoneyTag(Ui.IconButton(box, "Buy", Place.Bottom(180, 58, 14), "ui/button gold", OnItemClicked));
     }
-
-    protected override LocalizedText PriceLabel { get; }
 
     /// <param name="index">The place among the packs: the picture grows with it.</param>
     public void ShowLiBao(int index, GiftPackProperties pack, Action<string> onClick)
@@ -65,11 +64,13 @@ public sealed class LiBaoBuilding : ShopItem
     void Show(string picture, int index, GiftPackProperties goods, Action<string> onClick)
     {
         string product = goods.BaseKey;
-        Initialize(() => onClick(product), goods.Price);
+        Initialize(() => onClick(product));
+        _price.Show(goods.Price);
         _content.Sprite = Pictures.Get($"pack/{picture}{index + 1}");
         _title.Sprite = Pictures.Get($"pack/{picture}wenzi{index + 1}");
         _name.LocalizedString = Localization.Key($"goods.{product}.name");
-        _listPrice.LocalizedString = Localization.Format(Localization.Key("price.before"), Localization.Integer(goods.ListPrice));
+        _listPrice.Owner.Active = SavingsBox.IsThere;
+        _listPrice.LocalizedString = Localization.Format(Localization.Key("price.before"), MoneyPrice.InWords(goods.ListPrice));
         _contents.DestroyChildren();
         int cell = 0;
         foreach (var (thing, amount, _) in goods.Show(CurrencySpriteSize.Medium)) Add(cell++, thing, amount);

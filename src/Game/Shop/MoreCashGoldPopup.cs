@@ -10,7 +10,7 @@ public sealed class MoreCashGoldPopup : IAPPopup
     readonly PopupFrame _frame;
     readonly LocalizedText _bodyText;
     readonly Image _missingIcon;
-    readonly SceneObject _buttonsContainer;
+    readonly SceneObject _buttonsContainer, _savings;
     readonly Button _bankButton;
     Game _game = null!;
     IAPStore _store = null!;
@@ -24,6 +24,7 @@ public sealed class MoreCashGoldPopup : IAPPopup
         _bodyText = GameText.Create(View, "Body", Place.TopStrip(96, 54, 170, 50), 21, Palette.Ink, Align.Left);
         _buttonsContainer = Ui.Box(View, "Options", Place.TopStrip(0, 166, 40, 40));
         _buttonsContainer.Add(new Column { Spacing = Gap, ChildAlign = Align.Top });
+        _savings = SavingsBox.Line(View, Place.TopStrip(20, 142, 170, 50), align: Align.Left);
         _bankButton = Ui.IconButton(View, "Bank", Place.Bottom(500, 58, 42), "ui/button paper", OnGoToBankClicked);
         GameText.Create(_bankButton.Owner, "Caption", Place.Fill(16, 2, 16, 8), "shop.bank", 20, Palette.Ink).TextField.Fit = TextFit.Shrink;
     }
@@ -79,6 +80,7 @@ public sealed class MoreCashGoldPopup : IAPPopup
         foreach (BuyMoreCurrency option in options) _ = new BuyMoreCurrencyButton(_buttonsContainer, option, Choose);
         float height = options.Count * (BuyMoreCurrencyButton.Height + Gap);
         _buttonsContainer.Rect.Size = _buttonsContainer.Rect.Size with { Y = height };
+        _savings.Active = SavingsBox.IsThere && options.Exists(option => option.StoreProduct != null);
         _bankButton.Owner.Active = showBankButton;
         View.Rect.Size = new Vector2(Width, HeightWithoutButtons + height + (showBankButton ? 36 : -30));
     }

@@ -46,7 +46,7 @@ public sealed class QELTStoreProduct : IStorable, IComparable<QELTStoreProduct>
     public int CraneCount => ParsingUtility.Get(Properties, "crane_count", 0);
 
     /// <summary>The price as all buttons and the payment window show it.</summary>
-    public ILocalizedString PriceTag => Localization.Literal("￥" + DollarPrice.ToString(CultureInfo.InvariantCulture));
+    public MoneyPrice PriceTag => new(ThirdManager.GetGoodID(Identifier), DollarPrice);
 
     /// <summary>Takes over a whole record: what it lacks falls back to its default.</summary>
     public void Update(StorageDictionary record)

@@ -9,6 +9,7 @@ public sealed class RegularChestShopItem : ChestShopItem
     readonly Tweener _iconInTweener, _iconOutTweener;
     readonly Button _keyButton;
     readonly LocalizedText _keyPrice;
+    readonly PricePlate _price;
     readonly Image _keyIcon;
     TreasureChest _treasureChest = null!;
     QELTStoreProduct _storeProduct = null!;
@@ -33,17 +34,17 @@ public sealed class RegularChestShopItem : ChestShopItem
         _keyButton = Ui.IconButton(box, "Keys", Place.Bottom(164, 54, 76), "ui/button", OnKeysClicked);
         _keyPrice = Pieces.Price(_keyButton, "currency/GoldKey Medium");
         _keyIcon = _keyPrice.Owner.Parent!.Find("Icon")!.Need<Image>();
-        PriceLabel = MoneyTag(Ui.IconButton(box, "Buy", Place.Bottom(164, 54, 18), "ui/button gold", OnIAPClicked));
+        _price = MoneyTag(Ui.IconButton(box, "Buy", Place.Bottom(164, 54, 18), "ui/button gold", OnIAPClicked));
     }
 
     public override TreasureChestType TreasureChestType => _treasureChest.Properties.TreasureChestType;
-    protected override LocalizedText PriceLabel { get; }
 
     public void Initialize(TreasureChest chest, QELTStoreProduct product, Action<QELTStoreProduct> onIAPClicked, Action<TreasureChest> onKeysClicked, Action<TreasureChest, QELTStoreProduct> onContentsClicked)
     {
         (_treasureChest, _storeProduct) = (chest, product);
         (_onIAPClicked, _onKeysClicked, _onContentsClicked) = (onIAPClicked, onKeysClicked, onContentsClicked);
-        base.Initialize(OnKeysClicked, product.PriceTag);
+        base.Initialize(OnKeysClicked);
+        _price.Show(product.PriceTag);
         Show(chest.Name);
         ShowBanner(TreasureChestType == TreasureChestType.Gold ? "iap.popular_choice" : null);
         Currency keys = chest.Properties.Cost.WithoutEmpty().GetCurrency(0);

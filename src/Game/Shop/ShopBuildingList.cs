@@ -38,7 +38,9 @@ public sealed class ShopBuildingList
     public void Show(ShopType category)
     {
         Clear();
-        _shopBuildings = List(category);
+        IReadOnlyList<BuildingProperties> kinds = KindsOf(category, _game.Properties);
+        _grounds.OfferFor(kinds);
+        _shopBuildings = List(kinds);
         Content.AnchoredPosition = Vector2.Zero;
         _recyclerView.Init(_shopBuildings.Count, InitBuildingItem);
         int columns = (_shopBuildings.Count + Rows - 1) / Rows;
@@ -48,7 +50,7 @@ public sealed class ShopBuildingList
     /// <summary>Has the first cards of a list painted together, before anyone looks.</summary>
     public IWait PaintAhead(ShopType category)
     {
-        ShopBuildings buildings = List(category);
+        ShopBuildings buildings = List(KindsOf(category, _game.Properties));
         for (int i = 0; i < Math.Min(FirstCards, buildings.Count); i++) _ = BuildingImage.SpriteOf(buildings[i]);
         return Pictures.Load(TownPictures.Buildings);
     }
@@ -61,20 +63,17 @@ public sealed class ShopBuildingList
         _recyclerView.PushInstances();
     }
 
-    ShopBuildings List(ShopType category)
+    public static IReadOnlyList<BuildingProperties> KindsOf(ShopType category, Properties properties) => category switch
     {
-        Properties properties = _game.Properties;
-        IReadOnlyList<BuildingProperties> kinds = category switch
-        {
-            ShopType.Shop_residential => properties.AllResidentialBuildings,
-            ShopType.Shop_commercial => properties.AllCommercialBuildings,
-            ShopType.Shop_community => properties.AllCommunityBuildings,
-            _ => properties.AllDecorationBuildings
-        };
-        _grounds.OfferFor(kinds);
-        return new ShopBuildings(kinds, _grounds.Ground, _game.GameState, _game.GameStats, _game.BuildingWarehouseManager,
-            properties.FeatureFlagProperties.CashBuildingsForGoldAfterMaxEnabled);
-    }
+        ShopType.Shop_residential => properties.AllResidentialBuildings,
+        ShopType.Shop_commercial => properties.AllCommercialBuildings,
+        ShopType.Shop_community => properties.AllCommunityBuildings,
+        ShopType.Shop_landmarks => properties.AllLandmarkBuildings,
+        _ => properties.AllDecorationBuildings
+    };
+
+    ShopBuildings List(IReadOnlyList<BuildingProperties> kinds) => new(kinds, _grounds.GroundFor(kinds), _game.GameState, _game.GameStats, _game.BuildingWarehouseManager,
+        _game.Properties.FeatureFlagProperties.CashBuildingsForGoldAfterMaxEnabled);
 
     bool InitBuildingItem(SceneObject item, int index)
     {

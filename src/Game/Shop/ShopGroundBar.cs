@@ -75,13 +75,17 @@ public sealed class ShopGroundBar : Component
     /// <summary>Offers the grounds that the island has and that some kind of the tab stands on. A chosen one that goes gives way.</summary>
     public void OfferFor(IReadOnlyList<BuildingProperties> kinds)
     {
-        foreach (var (ground, (back, _)) in _buttons)
-            back.Owner.Active = kinds.Any(kind => kind.SurfaceType == ground && !kind.Activatable && IsFoundHere(ground));
-        if (!_buttons[Ground].Back.Owner.Active && Here is { } island) Ground = island.Fallback;
+        foreach (var (ground, (back, _)) in _buttons) back.Owner.Active = IsWanted(ground, kinds);
+        Ground = GroundFor(kinds);
     }
+
+    /// <summary>Where a tab begins that sells these kinds.</summary>
+    public SurfaceType GroundFor(IReadOnlyList<BuildingProperties> kinds) => Here is { } island && !IsWanted(Ground, kinds) ? island.Fallback : Ground;
 
     /// <summary>Of the open island, its main one first.</summary>
     public static IReadOnlyList<SurfaceType> GroundsHere => Here?.Grounds ?? [];
+
+    static bool IsWanted(SurfaceType ground, IReadOnlyList<BuildingProperties> kinds) => IsFoundHere(ground) && kinds.Any(kind => kind.SurfaceType == ground && !kind.Activatable);
 
     /// <summary>Without an island every ground is.</summary>
     public static bool IsFoundHere(SurfaceType ground) => ground == SurfaceType.AnyTypeOfLand || Here?.Grounds.Contains(ground) != false;

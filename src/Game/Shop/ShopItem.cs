@@ -5,20 +5,12 @@ public abstract class ShopItem : Component
 {
     Action? _onClick;
 
-    protected abstract LocalizedText PriceLabel { get; }
-
     /// <summary>The plate on which a price in money stands.</summary>
-    protected static LocalizedText MoneyTag(Button button)
-    {
-        SceneObject plate = Pieces.Passive(Ui.Image(button.Owner, "Price", Place.Center(112, 34, 0, 3), "ui/price")).Owner;
-        LocalizedText price = GameText.Create(plate, "Amount", Place.Fill(10, 0, 10, 1), 22, Palette.PaperLight);
-        price.TextField.Fit = TextFit.Shrink;
-        return price;
-    }
+    protected static PricePlate MoneyTag(Button button) => new(button.Owner, Place.Center(122, 34, 0, 3));
 
     public virtual void SetVisible(bool visible) => Owner.Active = visible;
 
     public void OnItemClicked() => _onClick?.Invoke();
 
-    protected void Initialize(Action onClick, ILocalizedString price) => (_onClick, PriceLabel.LocalizedString) = (onClick, price);
+    protected void Initialize(Action onClick) => _onClick = onClick;
 }

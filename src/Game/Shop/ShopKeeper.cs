@@ -7,7 +7,7 @@ public sealed class ShopKeeper : Component
 
     /// <summary>His greeting suits every ware, the other lines one each.</summary>
     const int Greeting = 1, OnPacks = 2, OnChests = 3;
-    const float WordsWidth = 720, FirstWords = 1, NextWords = 30;
+    const float WordsWidth = 690, FirstWords = 1, NextWords = 30;
 
     readonly SceneObject _words;
     readonly LocalizedText _line;

@@ -8,12 +8,12 @@ public enum ShopType
 }
 
 /// <summary>
-/// The shop of the town. Buildings stand on their tabs by sort and ground; behind the other tabs a shopkeeper and his parrot sell
-/// what is paid for with money.
+/// The shop of the town has two halves with a door between them: what is built, by sort and ground, and the treasures that a
+/// shopkeeper and his parrot sell out of the savings box. Over the map there is only the second.
 /// </summary>
 public sealed class ShopPopup : IAPPopup
 {
-    sealed record Tab(ShopType Type, string Caption, string Icon, bool SellsForMoney);
+    sealed record Tab(ShopType Type, string Caption, string Icon, bool IsTreasure);
 
     public static readonly Template Template = Ui.View("ShopPopup", Place.Fill(), box => new ShopPopup(box));
 
@@ -22,7 +22,7 @@ public sealed class ShopPopup : IAPPopup
 
     const float SecondsBeforePainting = 2;
     const int LevelOfRegulars = 7;
-    const float Width = 1150, Height = 616, Side = 37, HeaderTop = 94, TabsWidth = Width - 2 * Side, WidestTab = 174, TabGap = 4;
+    const float Width = 1150, Height = 616, Side = 37, HeaderTop = 94, TabsWidth = Width - 2 * Side, WidestTab = 174, TabGap = 4, DoorWidth = 178;
 
     /// <summary>In the order of <see cref="ShopMenuTabs"/>.</summary>
     static readonly Tab[] Tabs =
@@ -40,8 +40,6 @@ public sealed class ShopPopup : IAPPopup
         new(ShopType.Shop_shipin, "shop.packs", "icon/gift", true)
     ];
 
-    static readonly ShopMenuTabs[] DisableOnWorldMapTabs = [ShopMenuTabs.Residential, ShopMenuTabs.Commercial, ShopMenuTabs.Community, ShopMenuTabs.Decorations];
-
     readonly PopupFrame _frame;
     readonly TabView _tabView;
     readonly ScrollView _scrollRect;
@@ -49,14 +47,17 @@ public sealed class ShopPopup : IAPPopup
     readonly ShopBuildingList _buildings;
     readonly ShopTreasures _treasures;
     readonly ShopKeeper _keeper;
-    readonly LocalizedText _islandName, _silverKeysText, _goldKeysText, _payment;
-    readonly SceneObject _bar, _keyCurrencies, _chestsBadge, _goldSaleIcon, _cashSaleIcon;
+    readonly LocalizedText _islandName, _silverKeysText, _goldKeysText, _doorCaption;
+    readonly SceneObject _bar, _keyCurrencies, _savings, _chestsBadge, _doorBadge, _goldSaleIcon, _cashSaleIcon;
+    readonly Image _doorIcon;
+    readonly Button _door;
     readonly DateTimeTimerView _saleTimer;
-    readonly NewBuildingsBadge _residentialBuildingsBadge, _commercialBuildingsBadge, _communityBuildingsBadge;
+    readonly (ShopMenuTabs Tab, NewBuildingsBadge Badge)[] _newBuildings;
     Game _game = null!;
     IAPStore _store = null!;
     ShopType _currentCategory;
-    bool _hasOpenedOnBuildings;
+    bool _hasOpenedOnBuildings, _sellsTreasures;
+    ShopMenuTabs _lastBuildingTab = ShopMenuTabs.Residential, _lastTreasureTab = ShopMenuTabs.Gold;
     Vector2 _leftAt;
 
     ShopPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -40))
@@ -64,12 +65,16 @@ public sealed class ShopPopup : IAPPopup
         _frame = new PopupFrame(View, OnCloseClicked);
         _tabView = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), WidestTab, [.. Tabs.Select(tab => Localization.Key(tab.Caption))]);
         for (int i = 0; i < Tabs.Length; i++) _tabView[i].Icon = Tabs[i].Icon;
-        _residentialBuildingsBadge = Badge(ShopMenuTabs.Residential);
-        _commercialBuildingsBadge = Badge(ShopMenuTabs.Commercial);
-        _communityBuildingsBadge = Badge(ShopMenuTabs.Community);
+        _newBuildings = [.. new[] { ShopMenuTabs.Residential, ShopMenuTabs.Commercial, ShopMenuTabs.Community, ShopMenuTabs.Landmarks }.Select(tab => (tab, Badge(tab)))];
         _chestsBadge = Pieces.Passive(Ui.Image(_tabView[(int)ShopMenuTabs.Chests].Owner, "Openable", Place.TopRight(24, 24, 2, -5), "ui/badge")).Owner;
         _goldSaleIcon = Sale(ShopMenuTabs.Gold);
         _cashSaleIcon = Sale(ShopMenuTabs.Cash);
+
+        _door = Ui.IconButton(View, "OtherHalf", Place.TopRight(DoorWidth, 50, Side, 38), "ui/button red", OnDoorClicked);
+        _doorIcon = Pieces.Passive(Ui.Image(_door.Owner, "Icon", Place.Left(32, 32, 14, 3)));
+        _doorCaption = GameText.Caption(_door, 19);
+        _doorCaption.TextField.Rect.Set(Place.Fill(50, 2, 14, 8));
+        _doorBadge = Pieces.Passive(Ui.Image(_door.Owner, "Openable", Place.TopRight(24, 24, 2, -5), "ui/badge")).Owner;
 
         SceneObject body = Ui.Box(View, "Body", Place.Fill(Side, HeaderTop, Side, 30));
         SceneObject island = Ui.Box(body, "Island", Place.TopLeft(440, HeaderHeight));
@@ -85,7 +90,7 @@ public sealed class ShopPopup : IAPPopup
         _silverKeysText = Pieces.Counter(_keyCurrencies, "SilverKeys", Place.Left(104, 38, 14), "currency/SilverKey Medium");
         _goldKeysText = Pieces.Counter(_keyCurrencies, "GoldKeys", Place.Right(104, 38), "currency/GoldKey Medium");
 
-        _payment = GameText.Create(body, "Payment", Place.TopRight(330, HeaderHeight - 8), "gift.payment", 15, Palette.InkSoft, Align.Right);
+        _savings = SavingsBox.Counter(body, Place.TopRight(104, 38, 0, 6));
 
         SceneObject list = Ui.Box(body, "ScrollView", Place.TopStrip(ListHeight, HeaderHeight));
         list.Add<GraphicRaycastTarget>();
@@ -127,9 +132,8 @@ public sealed class ShopPopup : IAPPopup
         _game.GameState.BalanceChangedEvent += OnBalanceChanged;
         _game.TreasureChestManager.ChestOpenableChangedEvent += ShowChestBadge;
         ShowKeys();
-        ShowChestBadge();
-        ShowTabs();
         ShopMenuTabs tab = ChooseTab();
+        Enter(Tabs[(int)tab].IsTreasure);
         _islandName.LocalizedString = Const.curLandId.IsValid() ? Localization.Key($"island.{(int)Const.curLandId + 1:00}.name") : null;
         _grounds.Arrive();
         bool staysPut = tab == LastOpenedTab && UserInfo.level >= LevelOfRegulars;
@@ -148,7 +152,8 @@ public sealed class ShopPopup : IAPPopup
         base.Close(instant);
     }
 
-    public Transform GetTutorialTabTarget(ShopMenuTabs tab) => _tabView[(int)tab].Transform;
+    /// <summary>To a tab of the other half the way leads through the door.</summary>
+    public Transform GetTutorialTabTarget(ShopMenuTabs tab) => _tabView[(int)tab].IsVisible ? _tabView[(int)tab].Transform : _door.Transform;
 
     public IReadOnlyList<ShopItem> GetShopItemViews(ShopType category) => _treasures[category];
 
@@ -181,7 +186,7 @@ public sealed class ShopPopup : IAPPopup
         yield return Wait.Seconds(SecondsBeforePainting);
         yield return Pictures.Load(ScenePictures.Shop);
         _grounds.Arrive();
-        foreach (ShopType category in new[] { ShopType.Shop_residential, ShopType.Shop_commercial, ShopType.Shop_community })
+        foreach (ShopType category in new[] { ShopType.Shop_residential, ShopType.Shop_commercial, ShopType.Shop_community, ShopType.Shop_landmarks })
             yield return _buildings.PaintAhead(category);
     }
 
@@ -201,30 +206,41 @@ public sealed class ShopPopup : IAPPopup
         _goldKeysText.LocalizedString = Localization.Integer(balance.GetValue(GameState.GoldKeyCurrency));
     }
 
-    void ShowChestBadge() => _chestsBadge.Active = _game.TreasureChestManager.HasOpenableChest;
-
-    /// <summary>A tab appears once its goods can be had. Without an island there is nowhere to build.</summary>
-    void ShowTabs()
+    void ShowChestBadge()
     {
-        for (int i = 0; i < Tabs.Length; i++) _tabView.SetTabVisible(i, IsOffered((ShopMenuTabs)i));
-        int count = Enumerable.Range(0, Tabs.Length).Count(i => _tabView[i].IsVisible);
-        (_goldSaleIcon.Active, _cashSaleIcon.Active) = (_game.SaleManager.HasGoldSale, _game.SaleManager.HasCashSale);
-        _tabView.SetTabWidth(MathF.Min(WidestTab, (TabsWidth + TabGap) / count - TabGap));
+        _chestsBadge.Active = _game.TreasureChestManager.HasOpenableChest;
+        _doorBadge.Active = _chestsBadge.Active && !_sellsTreasures;
     }
 
-    bool IsOffered(ShopMenuTabs tab) => tab switch
+    /// <summary>Only the tabs of one half are there, and the door to the other. Without an island there is nowhere to build.</summary>
+    void Enter(bool treasures)
     {
-        ShopMenuTabs.Gold or ShopMenuTabs.Cash or ShopMenuTabs.Chests or ShopMenuTabs.yueka or ShopMenuTabs.shipin => true,
-        ShopMenuTabs.Landmarks => _game.Properties.FeatureFlagProperties.LandmarkIAPsEnabled,
-        _ => DisableOnWorldMapTabs.Contains(tab) && !_game.WorldMap.IsVisible
-    };
+        _sellsTreasures = treasures;
+        for (int i = 0; i < Tabs.Length; i++) _tabView[i].IsVisible = Tabs[i].IsTreasure == treasures && IsOffered((ShopMenuTabs)i);
+        int count = Enumerable.Range(0, Tabs.Length).Count(i => _tabView[i].IsVisible);
+        (_goldSaleIcon.Active, _cashSaleIcon.Active) = (_game.SaleManager.HasGoldSale, _game.SaleManager.HasCashSale);
+        _tabView.SetTabWidth(MathF.Min(WidestTab, (TabsWidth - DoorWidth) / count - TabGap));
+        _door.Owner.Active = !_game.WorldMap.IsVisible;
+        _doorIcon.Sprite = Pictures.Get(treasures ? "icon/build" : "sign/GoldChest");
+        _doorCaption.LocalizedString = Localization.Key(treasures ? "build" : "treasures");
+        ShowChestBadge();
+    }
+
+    void OnDoorClicked()
+    {
+        AudioManager.Play(Clip.ButtonClick);
+        Enter(!_sellsTreasures);
+        _tabView.SetActiveTab((int)(_sellsTreasures ? _lastTreasureTab : _lastBuildingTab));
+    }
+
+    bool IsOffered(ShopMenuTabs tab) => tab != ShopMenuTabs.moling && (Tabs[(int)tab].IsTreasure || !_game.WorldMap.IsVisible);
 
     /// <summary>Money is shown to those who asked for it; everybody else comes for buildings.</summary>
     ShopMenuTabs ChooseTab()
     {
         ShopPopupRequest request = GetRequest<ShopPopupRequest>();
         ShopMenuTabs tab = request.Tab ?? LastOpenedTab;
-        if (!request.IsForMoney && (!_hasOpenedOnBuildings || Tabs[(int)tab].SellsForMoney))
+        if (!request.IsForMoney && (!_hasOpenedOnBuildings || Tabs[(int)tab].IsTreasure))
         {
             _hasOpenedOnBuildings = true;
             tab = ShopMenuTabs.Residential;
@@ -248,14 +264,17 @@ public sealed class ShopPopup : IAPPopup
             ShopType.Shop_cash when sales.HasCashSale => ShopType.Shop_cashSale,
             ShopType type => type
         };
-        bool isForBuildings = _currentCategory is >= ShopType.Shop_residential and <= ShopType.Shop_decorations, isAtCounter = Tabs[(int)tab].SellsForMoney;
-        _frame.Title = Localization.Key(isForBuildings ? "build" : "treasures");
+        bool isAtCounter = Tabs[(int)tab].IsTreasure, isForBuildings = !isAtCounter && !(tab == ShopMenuTabs.Landmarks && _game.Properties.FeatureFlagProperties.LandmarkIAPsEnabled);
+        if (isAtCounter) _lastTreasureTab = tab;
+        else _lastBuildingTab = tab;
+        _frame.Title = Localization.Key(isAtCounter ? "treasures" : "build");
         _grounds.Owner.Active = isForBuildings && !_game.WorldMap.IsVisible;
         _islandName.Owner.Parent!.Active = !isAtCounter;
         _keeper.Offer(tab);
         _keeper.IsAtCounter = isAtCounter;
         _keyCurrencies.Active = tab == ShopMenuTabs.Chests;
-        _payment.Owner.Active = isAtCounter && tab != ShopMenuTabs.Chests && !sales.HasGoldSale && !sales.HasCashSale;
+        _savings.Active = !isForBuildings && SavingsBox.IsThere;
+        _savings.Rect.Set(Place.TopRight(104, 38, tab == ShopMenuTabs.Chests ? 262 : _currentCategory is ShopType.Shop_goldSale or ShopType.Shop_cashSale ? 176 : 0, 6));
         _scrollRect.Rect.Set(Place.TopStrip(ListHeight, HeaderHeight, isAtCounter ? ShopKeeper.CounterWidth + 10 : 0));
         if (_currentCategory is ShopType.Shop_goldSale or ShopType.Shop_cashSale) _saleTimer.StartTimer(sales.CurrentSale!.Expiration);
         else _saleTimer.StopTimer();
@@ -271,10 +290,8 @@ public sealed class ShopPopup : IAPPopup
 
     void UpdateNewBuildingBadges()
     {
-        (Properties properties, IReadOnlyList<string> viewed, int level) = (_game.Properties, _game.BuildingsManager.ViewedBuildingHistory, _game.GameState.Level);
-        _residentialBuildingsBadge.UpdateNewBuildingsBadge(properties.AllResidentialBuildings, viewed, level);
-        _commercialBuildingsBadge.UpdateNewBuildingsBadge(properties.AllCommercialBuildings, viewed, level);
-        _communityBuildingsBadge.UpdateNewBuildingsBadge(properties.AllCommunityBuildings, viewed, level);
+        (IReadOnlyList<string> viewed, int level) = (_game.BuildingsManager.ViewedBuildingHistory, _game.GameState.Level);
+        foreach (var (tab, badge) in _newBuildings) badge.UpdateNewBuildingsBadge(ShopBuildingList.KindsOf(Tabs[(int)tab].Type, _game.Properties), viewed, level);
     }
 
     NewBuildingsBadge Badge(ShopMenuTabs tab)

@@ -99,13 +99,14 @@ public sealed class ShopTreasures
     {
         Currency keys = chest.Properties.Cost.WithoutEmpty().GetCurrency(0);
         QELTStoreProduct product = ProductOf(chest)!;
+        MoneyPrice money = product.PriceTag;
         GenericPopupRequest confirm = new GenericPopupRequest("buy_chest_confirm", enqueue: false)
             .SetTexts(chest.Name, Localization.Format(Localization.Key("buy_chest_confirm"), chest.Name))
             .SetIcon(Pictures.Get($"sign/{chest.Properties.TreasureChestType}Chest"));
         if (chest.CanAfford)
             confirm.SetGreenButton(Pay(Localization.Integer(keys.Value)), null, () => _game.TreasureChestManager.BuyChestWithKeys(chest), Pictures.Get($"currency/{keys.ToCurrencyType()} Smallest"))
-                .SetRedButton(Pay(product.PriceTag), null, () => Buy(product));
-        else confirm.SetGreenButton(Pay(product.PriceTag), null, () => Buy(product)).SetRedCancelButton();
+                .SetRedButton(Pay(money.Amount), null, () => Buy(product), money.Icon);
+        else confirm.SetGreenButton(Pay(money.Amount), null, () => Buy(product), money.Icon).SetRedCancelButton();
         _game.PopupManager.RequestPopup(confirm);
 
         static ILocalizedString Pay(ILocalizedString price) => Localization.Format(Localization.Key("shop.pay"), price);

@@ -156,6 +156,8 @@ public static class ThirdManager
         // Goods of an earlier payment may arrive while the question of this one is still open.
         if (GetGoodName(order.GoodsId) == _paying) _failed = null;
         GetGoods(order.GoodsId);
+        // The savings box holds less, and a prize may have been reached.
+        Const.model?.Game?.PrizeEvents.TopUps.Refresh();
     }
 
     /// <summary>Somebody is there to hand the goods over.</summary>

@@ -16,17 +16,16 @@ public sealed class WoodenChestShopItem : ChestShopItem
         _timerText = Pieces.Counter(box, "Timer", Place.Bottom(150, 38, 84), "icon/clock");
         _timerGroup = _timerText.Owner.Parent!;
         _openButton = Ui.IconButton(box, "Open", Place.Bottom(164, 58, 18), "ui/button", OnItemClicked);
-        PriceLabel = GameText.Caption(_openButton, 22);
+        GameText.Caption(_openButton, "rewards.collect", 22);
         _video = Pieces.Passive(Ui.Image(_openButton.Owner, "Video", Place.TopRight(36, 36, -6, -12), "icon/video")).Owner;
     }
 
     public override TreasureChestType TreasureChestType => TreasureChestType.Wooden;
-    protected override LocalizedText PriceLabel { get; }
 
     public void Initialize(TreasureChestManager chests, Action onClick)
     {
         _treasureChestManager = chests;
-        base.Initialize(onClick, Localization.Key("rewards.collect"));
+        base.Initialize(onClick);
         Show(TreasureChest.GetName(TreasureChestType.Wooden));
         _video.Active = chests.ShouldWatchVideoToOpenWoodenChest;
     }

@@ -27,5 +27,15 @@ public sealed class PricePlate
         _amount.LocalizedString = isFree ? Localization.Key("free") : Localization.Integer(price.Value);
     }
 
+    public void Show(MoneyPrice price)
+    {
+        _owner.Active = true;
+        Sprite? icon = price.Icon;
+        _icon.Owner.Active = icon != null;
+        if (icon != null) _icon.Sprite = icon;
+        _amount.TextField.Rect.Set(Place.Fill(icon == null ? 10 : 42, 0, 10, 1));
+        _amount.LocalizedString = price.Amount;
+    }
+
     public void Hide() => _owner.Active = false;
 }

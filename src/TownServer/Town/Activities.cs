@@ -18,7 +18,10 @@ static class Activities
     {
         routes.Add("/Api/Activity/Level", call => Answer.Of(new JsonObject { ["gift"] = ClaimsOf(call, "level") }));
         routes.AddClaim("/Api/Activity/LevelReceive", ClaimLevel);
-        routes.Add("/Api/Activity/RechargeTotal", call => Answer.Of(new JsonObject { ["total"] = TotalOf(call), ["gift"] = ClaimsOf(call, "total") }));
+        routes.Add("/Api/Activity/RechargeTotal", call => Answer.Of(new JsonObject
+        {
+            ["total"] = TotalOf(call), ["gift"] = ClaimsOf(call, "total"), ["savings"] = Savings.In(call.Town, call.Player())
+        }));
         routes.AddClaim("/Api/Activity/RechargeTotalReceive", ClaimTotal);
         routes.Add("/Api/Activity/RechargeRebate", ShowRebates);
         routes.AddClaim("/Api/Activity/RechargeRebateReceive", ClaimRebate);

@@ -75,6 +75,25 @@ public static partial class Icons
         a.Line("M20 42 C25 28 36 21 47 20", SKColors.White.Veil(.75f), 4);
     }
 
+    /// <summary>Small change on a cord, out of the savings box.</summary>
+    public static void CoinString(Brush a)
+    {
+        SKColor brass = SKColor.Parse("#DDBF6A");
+        Coin(38, 40, brass.Dim(.14f));
+        a.Rope("M38 40 C30 30 16 30 12 18 C10 8 22 2 28 10", Inks.Lacquer, 5.5f);
+        Coin(59, 61, brass);
+        a.Line("M35 60 C35 49 43 39 54 37", SKColors.White.Veil(.8f), 4);
+        a.Rope("M59 61 C72 66 84 74 80 94 M72 68 C86 70 94 78 95 90", Inks.Lacquer, 5.5f);
+
+        void Coin(float x, float y, SKColor colour)
+        {
+            a.Ball(x, y, 31, 31, colour, 3.8f, 7);
+            using var rim = Brush.Oval(x, y, 24, 24);
+            a.Line(rim, colour.Dim(.3f), 2.4f);
+            a.Form($"M{x - 9} {y - 9} H{x + 9} V{y + 9} H{x - 9} Z", Inks.LacquerDark, 3, 0);
+        }
+    }
+
     /// <summary>In Lanting the heavy lifting is done by real cranes.</summary>
     public static void Crane(Brush a)
     {

@@ -21,7 +21,7 @@ public enum HUDGroup
     /// <summary>Right, below the views: luck and trade.</summary>
     Market,
 
-    /// <summary>Folded away behind one button of the market: cards, packs and their rewards.</summary>
+    /// <summary>Folded away behind one button of the market: packs that are sold once, and prizes for what was reached.</summary>
     Events,
 
     /// <summary>Upper right, in a row: offers that run out, there only as long as they last.</summary>
@@ -57,8 +57,6 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
         new("KeyDeals", HUDGroup.Market, HUDRegionType.KeyDealsButton, "keys", "hud.keydeals",
             disc => new HUDCurrencyButton(disc, () => new KeyDealsPopupRequest(), CurrencyType.GoldKey, CurrencyType.SilverKey).Region) { From = 6 },
 
-        new("Cards", HUDGroup.Events, HUDRegionType.CardButton, "cards", "hud.cards", disc => new HUDPopupButton(disc, () => ShopPopupRequest.ForMoney(ShopMenuTabs.yueka))) { From = 4 },
-        new("Cash", HUDGroup.Events, HUDRegionType.CardButton, "shop", "hud.cash", disc => new HUDPopupButton(disc, () => ShopPopupRequest.ForMoney(ShopMenuTabs.Cash))) { From = 4 },
         new("FirstTopUp", HUDGroup.Events, HUDRegionType.CardButton, "gift", "hud.firsttopup", disc => new OncePackButton(disc, () => GiftPackManager.HasFirstPack, () => new HuoDongPopupRequest())) { From = 4 },
         new("LimitedBag", HUDGroup.Events, HUDRegionType.CardButton, "bag", "hud.limitedbag", disc => new OncePackButton(disc, () => GiftPackManager.HasLimitedBag, () => new XianShiBagPoPupRequest())) { From = 4 },
         new("LevelRush", HUDGroup.Events, HUDRegionType.CardButton, "levels", "hud.levelrush",

@@ -23,12 +23,12 @@ static class ButtonPictures
         ("road", Icons.Road, null), ("warehouse", Icons.Crate, null), ("map", Icons.Map, null),
         ("quests", Icons.Scroll, null), ("friends", Icons.Friends, null), ("mail", Icons.Mail, null), ("settings", Icons.Gear, null),
         ("fishing", Icons.Fishing, SKColor.Parse("#BDE7EE")), ("lottery", Icons.Lottery, null), ("fetters", Icons.Fetter, null),
-        ("cultivation", Icons.Lotus, null), ("ranking", Icons.Trophy, null), ("gift", Icons.Gift, null), ("shop", Icons.Ingot, null),
+        ("cultivation", Icons.Lotus, null), ("ranking", Icons.Trophy, null), ("gift", Icons.Gift, null),
         ("chest", Icons.Chest(Rarity.Epic), null), ("notice", Icons.Horn, null), ("account", Icons.People, null), ("keys", Icons.Keys, null),
         ("move", Icons.Move, null), ("flip", Icons.Flip, null), ("store", Icons.Crate, null),
         ("demolish", Icons.Demolish, SKColor.Parse("#F5B6A0")), ("accept", Icons.Tick, SKColor.Parse("#D8F0DA")), ("cancel", Icons.RedCross, SKColor.Parse("#F8D6C6")),
         ("glass", Icons.Glass, null), ("levels", Icons.LevelShield, null), ("home", Icons.House, SKColor.Parse("#FFD877")), ("like", Icons.Thumb, SKColor.Parse("#F8D6C6")),
-        ("wheel", Icons.FortuneWheel, null), ("cards", Icons.Pass(1), null), ("bag", Icons.Pack(1), null), ("crane", Icons.Crane, null), ("sale", Icons.Discount, null), ("start", Icons.RedPacket, null),
+        ("wheel", Icons.FortuneWheel, null), ("bag", Icons.Pack(1), null), ("crane", Icons.Crane, null), ("sale", Icons.Discount, null), ("start", Icons.RedPacket, null),
         ("back", Buttons.Chevron(180), null), ("next", Buttons.Chevron(0), null), ("up", Buttons.Chevron(-90), null), ("down", Buttons.Chevron(90), null),
         ("plain", _ => { }, null), // for a picture that changes
     ];

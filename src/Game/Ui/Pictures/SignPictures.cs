@@ -15,6 +15,7 @@ static class SignPictures
         ("Cash", Icons.Ingot), ("Gold", Icons.InkJade), ("XP", Icons.XpStar), ("SilverKey", Icons.SilverKey), ("GoldKey", Icons.GoldKey),
         ("Token", Icons.Token), ("Crane", Icons.Crane), ("FishingRod", Icons.Rod), ("Fish", Icons.Fish), ("Building", Icons.House),
         ("LevelUp", Icons.LevelUp), ("FriendPoint", Icons.Friendship), ("suiPian", Icons.Material), ("zhuangBei", Icons.Equipment), ("card", Icons.Card),
+        ("Coins", Icons.CoinString),
     ];
 
     static readonly (string Size, float Width)[] Sizes = [("Smallest", 24), ("Medium", 40), ("Large", 72), ("Special", 128)];

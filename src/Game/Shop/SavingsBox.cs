@@ -1,0 +1,43 @@
+namespace Lanting;
+
+/// <summary>Tells what the savings box holds, beside whatever it pays for. A real store takes the money itself, so the box is absent there.</summary>
+public sealed class SavingsBox(LocalizedText text, bool inWords) : Component
+{
+    bool _isAsked;
+    int _shown = -1;
+
+    public static bool IsThere => SDKControl.Kit.PriceOf == null;
+
+    /// <summary>Like the counters of the purse.</summary>
+    public static SceneObject Counter(SceneObject parent, in Place place)
+    {
+        LocalizedText number = Pieces.Counter(parent, "Savings", place, "currency/Coins Medium");
+        return Add(number.Owner.Parent!, number, inWords: false);
+    }
+
+    public static SceneObject Line(SceneObject parent, in Place place, float size = 15, Align align = Align.Center)
+    {
+        LocalizedText line = GameText.Create(parent, "Savings", place, size, Palette.InkSoft, align);
+        line.TextField.Fit = TextFit.Shrink;
+        return Add(line.Owner, line, inWords: true);
+    }
+
+    protected override void OnDisable() => _isAsked = false;
+
+    /// <summary>What is known is there at once; the server brings it up to date each time it comes into sight.</summary>
+    protected override void OnUpdate()
+    {
+        if (!_isAsked) Const.model?.Game?.PrizeEvents.TopUps.Refresh();
+        _isAsked = true;
+        if (_shown == MyGameServer.Savings) return;
+        _shown = MyGameServer.Savings;
+        text.LocalizedString = inWords ? Localization.Format(Localization.Key("savings.holds"), MoneyPrice.InWords(_shown)) : Localization.Integer(_shown);
+    }
+
+    static SceneObject Add(SceneObject box, LocalizedText text, bool inWords)
+    {
+        box.Add(new SavingsBox(text, inWords));
+        box.Active = IsThere;
+        return box;
+    }
+}
