@@ -55,6 +55,7 @@ static class SpoiltTownBench
 
     static string Open(TestGame game, byte[] town)
     {
+        game.Model.Release();
         StorageController.Finish();
         File.WriteAllBytes(StorageController.OwnPath, town);
         File.Delete(Path.Combine(StorageController.StoragePath, "checksums.txt"));

@@ -89,12 +89,15 @@ public sealed class NeighbourTests : IDisposable
         }
     }
 
+    /// <summary>Two weeks after the town was founded they have built on.</summary>
     [Fact]
-    public void The_boards_rate_the_neighbours_towns_as_a_guest_finds_them() => Play(game =>
+    public void The_boards_rate_the_neighbours_towns_as_a_guest_finds_them()
     {
-        MyGameServer.GetRanking(MyGameServer.Boards[1], _ => { });
-        game.Host.RunFor(1);
-        foreach (PaiHangEntity place in MyGameServer.Boards[1].Rows.Where(place => place.ph_uId != UserInfo.userID))
+        int[] before;
+        using (TestGame first = new TestGame(_folder.Path).EnterTown()) before = [.. Board(first).Select(place => place.ph_uLevel)];
+        using TestGame game = new TestGame(_folder.Path, turnedBy: TimeSpan.FromDays(14)).EnterTown();
+        Assert.All(before.Zip(Board(game)), place => Assert.True(place.First < place.Second.ph_uLevel));
+        foreach (PaiHangEntity place in Board(game))
         {
             Visit.Begin(place.ph_uId);
             game.WaitFor("FriendGame");
@@ -104,7 +107,14 @@ public sealed class NeighbourTests : IDisposable
             Visit.End();
             game.WaitFor("Game");
         }
-    });
+
+        static List<PaiHangEntity> Board(TestGame game)
+        {
+            MyGameServer.GetRanking(MyGameServer.Boards[1], _ => { });
+            game.Host.RunFor(1);
+            return [.. MyGameServer.Boards[1].Rows.Where(place => place.ph_uId != UserInfo.userID)];
+        }
+    }
 
     [Fact]
     public void A_guest_praises_a_town_once_and_finds_his_own_as_he_left_it()

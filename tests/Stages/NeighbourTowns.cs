@@ -3,8 +3,8 @@ using System.IO.Compression;
 namespace Lanting;
 
 /// <summary>
-/// Builds the towns of the six neighbours with the game's own buildings and saves them for the server. Run it again when
-/// buildings or the save change: <c>dotnet run --project tests/Stages -- neighbours content/server</c>.
+/// Builds the towns of the six neighbours with the game's own buildings and saves them for the server, as they stand on each of the days
+/// that it knows. Run it again when buildings or the save change: <c>dotnet run --project tests/Stages -- neighbours content/server</c>.
 /// </summary>
 public static class NeighbourTowns
 {
@@ -12,6 +12,9 @@ public static class NeighbourTowns
 
     /// <summary>Of each ground everybody knows how to build on it at least so many.</summary>
     const int SomeKinds = 4;
+
+    /// <summary>How much of the way to the last street is built up on the first day.</summary>
+    const float FirstReach = 0.78f;
 
     /// <summary>How each of them thinks a town should look. Streets are drawn in cells from the island's middle.</summary>
     static readonly Neighbour[] Neighbours =
@@ -38,45 +41,52 @@ public static class NeighbourTowns
 
     delegate bool Figure(float u, float v);
 
+    /// <param name="Level">On the first day. What he builds follows from it; later his houses are larger, and more.</param>
     /// <param name="Green">How much of the free land is planted.</param>
     /// <param name="Trade">The sort of building that he has a little more of than his people need.</param>
     /// <param name="Favourites">Kinds that come first, wherever the ground suits them.</param>
     /// <param name="Shape">Its outline is a street.</param>
     sealed record Neighbour(string Name, int Level, int Islands, float Green, string Trade, string[] Favourites, Figure Shape, Figure Streets, Figure? Pond = null);
 
-    public static void Save(string folder)
+    /// <param name="names">Only of these; none for all.</param>
+    public static void Save(string folder, params string[] names)
     {
-        Directory.CreateDirectory(folder);
-        foreach (Neighbour neighbour in Neighbours)
+        string table = Path.Combine(folder, "neighbour-days.tsv");
+        foreach (Neighbour neighbour in Neighbours.Where(neighbour => names.Length == 0 || names.Contains(neighbour.Name)))
         {
-            using TestGame game = new TestGame().EnterTown();
-            for (IslandId island = IslandId.Island01; (int)island < neighbour.Islands; island++)
+            using BinaryWriter packed = new(new BrotliStream(File.Create(Path.Combine(folder, neighbour.Name + ".town")), CompressionLevel.SmallestSize));
+            string[] lines = File.ReadAllLines(table);
+            string[] columns = lines[0].Split('\t');
+            int[] days = [.. Enumerable.Range(0, lines.Length).Where(line => lines[line].StartsWith(neighbour.Name + '\t', StringComparison.Ordinal))];
+            foreach ((int i, int line) in days.Index())
             {
-                Draw(new TownPlan(game.Model, island).OwnEverything(), neighbour, IslandFile.Read(island));
-                game.Game.IslandsManager.OpenIsland(island);
-                game.Host.RunFor(SecondsToMoveIn);
-                KVOIslandState state = IsometricIsland.Current!.IslandState;
-                Console.WriteLine($"{neighbour.Name} {island}: {IsometricIsland.Current.BuildingsOnIsland.Count} buildings, joy {state.Happiness}, people {state.Population}/{state.Housing}, work {state.Employees}/{state.Jobs}");
+                string[] values = lines[line].Split('\t');
+                (byte[] town, int prosperity) = Build(neighbour, int.Parse(values[Array.IndexOf(columns, "level")]), FirstReach + (1 - FirstReach) * i / (days.Length - 1));
+                packed.Write(town.Length);
+                packed.Write(town);
+                // On the boards and cards they stand with the town that a guest finds.
+                values[Array.IndexOf(columns, "frd")] = $"{prosperity}";
+                lines[line] = string.Join('\t', values);
             }
-            StorageController.GameRoot.GetStorageDict("GameState").Set("Level", neighbour.Level);
-            StorageController.Save();
-            StorageController.Finish();
-            using FileStream town = File.OpenRead(Path.Combine(StorageController.StoragePath, "myData.txt"));
-            using GZipStream packed = new(File.Create(Path.Combine(folder, neighbour.Name + ".town")), CompressionLevel.SmallestSize);
-            town.CopyTo(packed);
-            Rate(Path.Combine(folder, "neighbours.tsv"), neighbour.Name, game.Game.GameState);
+            File.WriteAllText(table, string.Join('\n', lines) + '\n');
         }
     }
 
-    /// <summary>On the boards and cards they stand with the town that a guest finds.</summary>
-    static void Rate(string table, string name, GameState town)
+    static (byte[] Town, int Prosperity) Build(Neighbour neighbour, int level, float reach)
     {
-        string[] lines = File.ReadAllLines(table);
-        int place = Array.IndexOf(lines[0].Split('\t'), "frd"), row = Array.FindIndex(lines, line => line.StartsWith(name + '\t', StringComparison.Ordinal));
-        string[] values = lines[row].Split('\t');
-        values[place] = $"{town.GlobalHappiness + town.GlobalHousing + town.GlobalJobs}";
-        lines[row] = string.Join('\t', values);
-        File.WriteAllText(table, string.Join('\n', lines) + '\n');
+        using TestGame game = new TestGame().EnterTown();
+        for (IslandId island = IslandId.Island01; (int)island < neighbour.Islands; island++)
+        {
+            Draw(new TownPlan(game.Model, island).OwnEverything(), neighbour, IslandFile.Read(island), level, reach);
+            game.Game.IslandsManager.OpenIsland(island);
+            game.Host.RunFor(SecondsToMoveIn);
+            KVOIslandState state = IsometricIsland.Current!.IslandState;
+            Console.WriteLine($"{neighbour.Name} {level} {island}: {IsometricIsland.Current.BuildingsOnIsland.Count} buildings, joy {state.Happiness}, people {state.Population}/{state.Housing}, work {state.Employees}/{state.Jobs}");
+        }
+        StorageController.Save();
+        StorageController.Finish();
+        GameState town = game.Game.GameState;
+        return (File.ReadAllBytes(StorageController.OwnPath), town.GlobalHappiness + town.GlobalHousing + town.GlobalJobs);
     }
 
     static bool Ring(float u, float v, float radius) => IsEdge((x, y) => x * x + y * y < radius * radius, u, v);
@@ -90,7 +100,7 @@ public static class NeighbourTowns
         return false;
     }
 
-    static void Draw(TownPlan plan, Neighbour neighbour, IslandSetup setup)
+    static void Draw(TownPlan plan, Neighbour neighbour, IslandSetup setup, int reached, float reach)
     {
         List<GridIndex> cells = [.. Enumerable.Range(0, setup.Size.u * setup.Size.v).Select(i => new GridIndex(i % setup.Size.u, i / setup.Size.u)).Where(cell => setup[cell.u, cell.v] != SurfaceType.None)];
         List<GridIndex> land = cells.FindAll(cell => setup[cell.u, cell.v].IsLand());
@@ -108,7 +118,8 @@ public static class NeighbourTowns
 
         Population people = new(plan, neighbour, setup);
         int boats = 0;
-        foreach (GridIndex corner in cells.OrderBy(cell => Distance(cell, middle)))
+        float lastHouse = reach < 1 ? reach * streets.Max(cell => Distance(cell, middle)) : float.MaxValue;
+        foreach (GridIndex corner in cells.OrderBy(cell => Distance(cell, middle)).TakeWhile(cell => Distance(cell, middle) <= lastHouse))
         {
             if (taken.Contains(corner)) continue;
             foreach (BuildingProperties kind in people.Wishes())
@@ -121,10 +132,11 @@ public static class NeighbourTowns
                 if (floats ? boats == MostBoats || !neighbour.Favourites.Contains(kind.BaseKey) || !Array.Exists(plot, IsQuay) : !front && !side && !back) continue;
                 if (floats) boats++;
                 taken.UnionWith(plot);
-                int level = Math.Min(kind.MaximumLevel, Math.Max(0, neighbour.Level / 4 - (int)Distance(corner, middle) / 5 + (corner.u + corner.v) % 2));
-                plan.Building(kind.BaseKey, plot[^1].u, plot[^1].v, level, !front && side);
-                people.MoveIn(kind, level);
+                plan.Building(kind.BaseKey, plot[^1].u, plot[^1].v, LevelOf(reached), !front && side);
+                people.MoveIn(kind, LevelOf(neighbour.Level)); // so that the next house is the same one on all days
                 break;
+
+                int LevelOf(int town) => Math.Min(kind.MaximumLevel, Math.Max(0, (int)(town / 4f - Distance(corner, middle) / 5) + (corner.u + corner.v) % 2));
             }
         }
 

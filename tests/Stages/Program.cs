@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>Opens one stage in a window, or saves pictures of some or all of them.</summary>
 public static class StageProgram
 {
-    const string Usage = "Stages NAME [--screenshot FILE] [--size 1920x1080] [--language English]\nStages all|NAME … --screenshots FOLDER\nStages sheets FOLDER [BUILDING …]\nStages neighbours FOLDER\nStages icon FOLDER";
+    const string Usage = "Stages NAME [--screenshot FILE] [--size 1920x1080] [--language English]\nStages all|NAME … --screenshots FOLDER\nStages sheets FOLDER [BUILDING …]\nStages neighbours FOLDER [NAME …]\nStages icon FOLDER";
 
     public static int Main(string[] args)
     {
@@ -26,7 +26,7 @@ public static class StageProgram
         }
         if (name == "neighbours" && args.Length > 1)
         {
-            NeighbourTowns.Save(args[1]);
+            NeighbourTowns.Save(args[1], args[2..]);
             return 0;
         }
         string[] names = [.. args.TakeWhile(argument => !argument.StartsWith('-'))];

@@ -6,6 +6,8 @@ public sealed class PeopleTests : IDisposable
 {
     const int Qinglan = 1001;
 
+    static readonly int[] Six = [.. Enumerable.Range(Qinglan, 6)];
+
     readonly Visitor _visitor = new();
     readonly int _player;
 
@@ -75,6 +77,34 @@ public sealed class PeopleTests : IDisposable
         JsonNode present = Ask("/Api/Mail", "&page=0")["data"]!.AsArray().First(letter => (string)letter!["title"]! == "分你一把草药")!;
         Assert.Equal("2,1", (string)present["reward"]!["xlcl"]!);
         Assert.Equal([1, 0], [Code("/Api/Mail/Receive", of: $"mail_id={present["id"]}&"), Code("/Api/Mail/Receive", of: $"mail_id={present["id"]}&")]);
+    }
+
+    /// <summary>A month with a present for each of them every day. The server starts anew now and then, and once its clock is wrong.</summary>
+    [Fact]
+    public void Neighbours_get_on_in_life_answer_presents_and_tell_nothing_twice()
+    {
+        foreach (int neighbour in Six) Code("/Api/Friend/Add", $"&invitation_userid={neighbour}");
+        List<string> news = [], early = Cards(), later = [];
+        for (int day = 0; day < 30; day++)
+        {
+            _visitor.Enter(_player);
+            foreach (int neighbour in Six) Code("/Api/Friend/Give", $"&give_user_id={neighbour}&num_yb=300&num_xyz=10");
+            news.AddRange(Ask("/Api/Mail/News")["data"]!.AsArray().Select(item => (string)item!["content"]!));
+            Ask("/Api/Mail/NewsRead");
+            if (day == 10) later = Cards();
+            if (day == 20) _visitor.Now = _visitor.Now.AddYears(1);
+            if (day % 9 == 2) _visitor.Restart();
+            if (day == 20) _visitor.Now = _visitor.Now.AddYears(-1);
+            _visitor.Now = _visitor.Now.AddDays(1);
+        }
+        Assert.Equal((58, 58), (news.Count, news.Distinct().Count()));
+        Assert.All(early.Zip(later, Cards()), cards => Assert.Equal(3, new[] { cards.First, cards.Second, cards.Third }.Distinct().Count()));
+
+        List<JsonNode> thanks = [.. Ask("/Api/Mail", "&page=0")["data"]!.AsArray().Where(letter => ((string)letter!["body"]!).Contains(".thanks.")).Select(letter => letter!)];
+        Assert.Equal((36, 36), (thanks.Count, thanks.DistinctBy(letter => (string)letter["title"]!).Count()));
+        Assert.All(thanks, letter => Assert.Equal(1, (int)letter["type"]!)); // a message, and no money in it
+
+        List<string> Cards() => [.. Six.Select(neighbour => Ask("/Api/User/Info", of: neighbour)["data"]!).Select(card => $"{card["level"]} {card["cf"]} {card["dz"]}")];
     }
 
     [Fact]

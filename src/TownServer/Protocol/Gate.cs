@@ -14,7 +14,7 @@ sealed class Gate : IDisposable
     {
         _log = log;
         _town = new TownHall(folder, clock, log);
-        _town.Database.Transaction(() => Neighbours.Settle(_town.Database));
+        Calendar.Follow(_town);
         _routes = new Routes(_town);
         Accounts.AddTo(_routes);
         Profiles.AddTo(_routes);
@@ -66,11 +66,7 @@ sealed class Gate : IDisposable
 
     public (int Channel, string Name, string Secret)? Readmit(Func<int, string, bool> isPreferred) => _town.Database.Transaction(() => Accounts.Readmit(_town.Database, isPreferred));
 
-    public void Admit(string name, string key) => _town.Database.Transaction(() =>
-    {
-        Accounts.Admit(OwnCall, name, key);
-        return true;
-    });
+    public void Admit(string name, string key) => _town.Database.Transaction(() => Accounts.Admit(OwnCall, name, key));
 
     public bool IsKnown(string name) => _town.Database.Transaction(() => Accounts.IsKnown(OwnCall, name));
 

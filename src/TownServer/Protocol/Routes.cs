@@ -14,11 +14,11 @@ sealed class Routes(TownHall town)
     readonly Dictionary<string, Func<Call, Task<Answer>>> _offices = [], _open = [];
 
     /// <summary>An office works in one transaction: what it answers has been written down. It serves players at their own addresses.</summary>
-    public void Add(string path, Func<Call, Answer> office) => _offices.Add(path, call => Task.FromResult(call.Database.Transaction(() =>
+    public void Add(string path, Func<Call, Answer> office) => _offices.Add(path, call =>
     {
         Calendar.Follow(call.Town);
-        return office(call);
-    })));
+        return Task.FromResult(call.Database.Transaction(() => office(call)));
+    });
 
     /// <summary>
     /// For what is given once. A game that never heard the answer asks again under the same number, in the field "claim", and hears it then.

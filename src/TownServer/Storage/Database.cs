@@ -81,6 +81,12 @@ sealed class Database : IDisposable
         }
     }
 
+    public void Transaction(Action work) => Transaction(() =>
+    {
+        work();
+        return true;
+    });
+
     /// <returns>How many rows changed.</returns>
     public int Run(FormattableString sql)
     {

@@ -12,12 +12,12 @@ static class Resources
         return new StreamReader(stream).ReadToEnd();
     }
 
-    public static byte[] Unpack(string name)
+    /// <summary>One of the files that were packed one behind the other, each with its length before it.</summary>
+    public static byte[] Unpack(string name, int place)
     {
-        using GZipStream packed = new(Open(name), CompressionMode.Decompress);
-        using MemoryStream content = new();
-        packed.CopyTo(content);
-        return content.ToArray();
+        using BinaryReader packed = new(new BrotliStream(Open(name), CompressionMode.Decompress));
+        while (place-- > 0) packed.ReadBytes(packed.ReadInt32());
+        return packed.ReadBytes(packed.ReadInt32());
     }
 
     /// <summary>The rows below the header, each by the names of its columns.</summary>

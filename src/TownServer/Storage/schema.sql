@@ -112,6 +112,14 @@ CREATE TABLE IF NOT EXISTS likes (
     PRIMARY KEY (player, sender)
 ) WITHOUT ROWID;
 
+CREATE TABLE IF NOT EXISTS thanks (                  -- the last letter with which a neighbour answered a present
+    player INTEGER NOT NULL REFERENCES players,
+    sender INTEGER NOT NULL REFERENCES players,
+    day INTEGER NOT NULL,
+    letter INTEGER NOT NULL,
+    PRIMARY KEY (player, sender)
+) WITHOUT ROWID;
+
 CREATE TABLE IF NOT EXISTS news (
     id INTEGER PRIMARY KEY,
     player INTEGER NOT NULL REFERENCES players,

@@ -1,23 +1,30 @@
-using System.Runtime.CompilerServices;
-
 namespace Lanting.TownServer;
 
-/// <summary>What happens of itself: once a day for each player who comes in, once a week for the boards.</summary>
+/// <summary>What happens of itself: with each new day, once a day for each player who comes in, once a week for the boards.</summary>
 static class Calendar
 {
-    /// <summary>
-    /// Where the clock was ahead for a while, whatever was given on a day still to come counts as given today. Else nobody would get it
-    /// again before that day. A card pays the days that it still owes.
-    /// </summary>
+    /// <summary>The town hears that a day has begun, or that its clock was put right.</summary>
     public static void Follow(TownHall town)
     {
         int today = town.Today;
-        if (today < town.LastDay)
+        if (today == town.LastDay) return;
+        town.Database.Transaction(() =>
         {
-            foreach (string given in (string[])["claims", "rebates"]) town.Database.Run(FormattableStringFactory.Create($"UPDATE {given} SET day = {{0}} WHERE day > {{0}}", today));
-            town.Database.Run($"UPDATE cards SET end_day = {today} + end_day - paid_day, paid_day = {today} WHERE paid_day > {today}");
-        }
+            if (today < town.LastDay) TakeBack(town.Database, today);
+            Neighbours.Settle(town);
+        });
         town.LastDay = today;
+    }
+
+    /// <summary>
+    /// The clock was ahead for a while: whatever was given on a day still to come counts as given today. Else nobody would get it
+    /// again before that day. A card pays the days that it still owes.
+    /// </summary>
+    static void TakeBack(Database database, int today)
+    {
+        database.Run($"UPDATE claims SET day = {today} WHERE day > {today}");
+        database.Run($"UPDATE rebates SET day = {today} WHERE day > {today}");
+        database.Run($"UPDATE cards SET end_day = {today} + end_day - paid_day, paid_day = {today} WHERE paid_day > {today}");
     }
 
     public static void Greet(TownHall town, int player)

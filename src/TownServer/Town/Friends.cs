@@ -115,7 +115,9 @@ static class Friends
     {
         int player = call.Player(), friend = call.Anybody("give_user_id");
         if (!Are(call.Database, player, friend)) return call.Refuse("server.no_friend");
-        return Present(call.Town, player, friend) ? Answer.Done : call.Refuse("server.present_given");
+        if (!Present(call.Town, player, friend)) return call.Refuse("server.present_given");
+        if (Neighbours.Is(call.Database, friend)) Neighbours.Thank(call.Town, friend, player);
+        return Answer.Done;
     }
 
     static Answer Like(Call call)

@@ -1,37 +1,81 @@
+using System.Text.Json.Nodes;
+
 namespace Lanting.TownServer;
 
 /// <summary>
 /// Six townspeople with towns of their own. They stand on the boards, make friends, write, and drop in while the player is
-/// away. What they do on a day follows from that day and the player, not from chance.
+/// away. What they do on a day follows from that day and the player, not from chance; so does how far they have come.
 /// </summary>
 static class Neighbours
 {
     const int FirstId = 1001, FriendsFromLevel = 15, LettersEach = 5;
-    const int FeedTexts = 12;
+    const int ThanksEach = 6, DaysToNextThanks = 5;
+
+    /// <summary>More than a month has days.</summary>
+    const int FeedTexts = 32;
 
     static readonly List<Dictionary<string, string>> People = [.. Resources.Table("neighbours.tsv")];
 
+    /// <summary>How each of them stands from some days on. The towns were built for these days, one for each.</summary>
+    static readonly ILookup<string, Standing> Standings = Resources.Table("neighbour-days.tsv").ToLookup(row => row["key"], row => new Standing(
+        int.Parse(row["day"]), int.Parse(row["level"]), int.Parse(row["xl_level"]), row["zb_level"], long.Parse(row["cf"]), int.Parse(row["frd"]), long.Parse(row["dz"])));
+
+    sealed record Standing(int Day, int Level, int Rank, string Worn, long Cash, int Prosperity, long Likes);
+
     public static bool Is(Database database, int player) => database.Text($"SELECT neighbour FROM players WHERE id = {player}") != null;
 
-    /// <summary>Whoever is missing from the book moves in, and their towns are as the server was built with them.</summary>
-    /// <returns>How many there are.</returns>
-    public static int Settle(Database database)
+    /// <summary>Whoever is missing from the book moves in. Everybody is as far as he would be on this day, and so is his town.</summary>
+    public static void Settle(TownHall town)
     {
+        Database database = town.Database;
+        int age = AgeOf(town);
         for (int i = 0; i < People.Count; i++)
         {
             int id = FirstId + i;
             Dictionary<string, string> person = People[i];
             string key = person["key"];
             if (database.Number($"SELECT 1 FROM players WHERE id = {id}") == 0) Profiles.Add(database, id, $"neighbour.{key}.name");
+            Standing[] standings = [.. Standings[key]];
+            int at = Array.FindLastIndex(standings, standing => standing.Day <= age);
+            Standing now = standings[at];
+            // Whoever likes the town, too, stays counted.
+            long visitors = Math.Max(0, database.Number($"SELECT dz FROM players WHERE id = {id}") - On((int)database.Number($"SELECT days FROM players WHERE id = {id}"), standing => standing.Likes));
             database.Run($"""
-                UPDATE players SET neighbour = {key}, commerce = {$"neighbour.{key}.town"}, icon = {person["icon"]}, level = {person["level"]},
-                    xl_level = {person["xl_level"]}, zb_level = {person["zb_level"]}, cf = {person["cf"]}, frd = {person["frd"]},
-                    dz = max(dz, {long.Parse(person["dz"])}), jsdys = {person["jsdys"]} WHERE id = {id}
+                UPDATE players SET neighbour = {key}, commerce = {$"neighbour.{key}.town"}, icon = {person["icon"]}, jsdys = {person["jsdys"]}, days = {age},
+                    level = {now.Level}, xl_level = {now.Rank}, zb_level = {now.Worn}, frd = {now.Prosperity},
+                    cf = {On(age, standing => standing.Cash)}, dz = {visitors + On(age, standing => standing.Likes)} WHERE id = {id}
                 """);
-            byte[] town = Resources.Unpack(key + ".town");
-            if (Saves.Newest(database, id)?.AsSpan().SequenceEqual(town) != true) Saves.Keep(database, id, new MemoryStream(town));
+            byte[] built = Resources.Unpack(key + ".town", at);
+            if (Saves.Newest(database, id)?.AsSpan().SequenceEqual(built) != true) Saves.Keep(database, id, new MemoryStream(built));
+
+            // Money and likes change every day, and after the last of the days as they did before it.
+            long On(int day, Func<Standing, long> value)
+            {
+                int next = Math.Clamp(Array.FindIndex(standings, standing => standing.Day > day), -1, standings.Length - 1);
+                if (next < 0) next = standings.Length - 1;
+                (Standing from, Standing to) = (standings[next - 1], standings[next]);
+                return value(from) + (value(to) - value(from)) * (day - from.Day) / (to.Day - from.Day);
+            }
         }
-        return People.Count;
+    }
+
+    /// <summary>In days. Where the clock was ahead when the town was founded, it is founded now.</summary>
+    static int AgeOf(TownHall town)
+    {
+        long founded = town.Database.Number($"SELECT value FROM notes WHERE name = 'founded'", otherwise: int.MaxValue);
+        if (founded > town.Today) town.Database.Run($"REPLACE INTO notes (name, value) VALUES ('founded', {founded = town.Today})");
+        return town.Today - (int)founded;
+    }
+
+    /// <summary>The player has given one of them a present, and gets a letter for it. Who gives every day isn't thanked every day.</summary>
+    public static void Thank(TownHall town, int neighbour, int player)
+    {
+        JsonObject? last = town.Database.Row($"SELECT day, letter FROM thanks WHERE player = {player} AND sender = {neighbour}");
+        if (last != null && town.Today - last.Number("day") is >= 0 and < DaysToNextThanks) return;
+        int letter = (last?.Number("letter") ?? 0) % ThanksEach + 1;
+        string key = $"letter.{People[neighbour - FirstId]["key"]}.thanks.{letter}";
+        PostOffice.Send(town, player, key + ".title", key + ".body", Reward.None);
+        town.Database.Run($"REPLACE INTO thanks (player, sender, day, letter) VALUES ({player}, {neighbour}, {town.Today}, {letter})");
     }
 
     /// <param name="days">On how many days the player has been in town before today.</param>
