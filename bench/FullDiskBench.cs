@@ -32,6 +32,7 @@ static class FullDiskBench
         {
             bool isFullAtStart = i > 0 && random.Next(5) == 0, leaves = random.Next(4) == 0;
             if (isFullAtStart) Fill();
+            else Free();
             using TestGame game = new(Path.Combine(disk, "data"), turnedBy: TimeSpan.FromHours(i));
             game.WaitFor("Welcome");
             StageDirector.EnterTown();
@@ -45,7 +46,7 @@ static class FullDiskBench
             if (!game.Host.RunUntil(IsOpen, 120))
             {
                 stuck++;
-                told.WriteLine($"{i}: the town never opened. {string.Join("; ", game.Errors.TakeLast(3))}");
+                told.WriteLine($"{i}: the town never opened. {game.Errors.LastOrDefault()?.Split('\n')[0]}");
                 continue;
             }
             string found = BusyHands.See(game.Game);
@@ -72,7 +73,7 @@ static class FullDiskBench
                 game.Host.RunFor(15);
                 seen = [BusyHands.See(game.Game)];
             }
-            errors.AddRange(game.Errors.Where(error => !error.Contains("No space left") && !error.Contains("disk is full")));
+            errors.AddRange(game.Errors.Where(error => !error.Contains("No space left") && !error.Contains("disk is full") && !error.Contains("disk I/O error")));
 
             void Act(int deeds)
             {

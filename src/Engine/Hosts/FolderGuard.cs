@@ -167,8 +167,13 @@ sealed class FolderGuard : IDisposable
     [DllImport("user32.dll")]
     static extern bool AllowSetForegroundWindow(int process);
 
-    /// <summary>The same by whatever way the folder is reached.</summary>
-    static string PipeFor(string folder) => "lanting-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Resolve(Path.GetFullPath(folder)))))[..16];
+    /// <summary>The same by whatever way the folder is reached. Only Linux tells capitals in its name from small letters.</summary>
+    static string PipeFor(string folder)
+    {
+        string path = Resolve(Path.GetFullPath(folder));
+        if (!OperatingSystem.IsLinux()) path = path.ToUpperInvariant();
+        return "lanting-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(path)))[..16];
+    }
 
     static string Resolve(string path)
     {
