@@ -62,7 +62,7 @@ public sealed class LocalizationTests : IDisposable
     [InlineData("zh-TW en-US", "English")]
     [InlineData("zh", "Chinese_Simplified")]
     [InlineData("en_GB", "English")]
-    [InlineData("fr-FR", "Chinese_Simplified")]
+    [InlineData("fr-FR", "English")]
     public void Finds_the_language_that_fits_best(string wishes, string expected) =>
         Assert.Equal(expected, Localization.FindCulture(wishes.Split(' ')).Identifier);
 

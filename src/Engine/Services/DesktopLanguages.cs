@@ -5,6 +5,9 @@ namespace Lanting.Engine;
 /// <summary>What the player reads, best first, as the system's own settings say it: "en-GB", "zh_CN".</summary>
 static unsafe partial class DesktopLanguages
 {
+    /// <summary>What a system speaks that was never told another language.</summary>
+    static readonly string[] Plain = ["en"];
+
     const uint NamesInsteadOfNumbers = 8, Utf8 = 0x08000100;
     const string CoreFoundation = "/System/Library/Frameworks/CoreFoundation.framework/CoreFoundation";
 
@@ -12,12 +15,13 @@ static unsafe partial class DesktopLanguages
     {
         try
         {
-            return OperatingSystem.IsWindows() ? OfWindows() : OperatingSystem.IsMacOS() ? OfMac() : OfEnvironment(Environment.GetEnvironmentVariable);
+            string[] languages = OperatingSystem.IsWindows() ? OfWindows() : OperatingSystem.IsMacOS() ? OfMac() : OfEnvironment(Environment.GetEnvironmentVariable);
+            return languages.Length > 0 ? languages : Plain;
         }
         catch (Exception error)
         {
             Log.Exception(error, "languages of the desktop");
-            return [];
+            return Plain;
         }
     }
 
@@ -26,9 +30,9 @@ static unsafe partial class DesktopLanguages
     {
         string locale = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(read).FirstOrDefault(value => !string.IsNullOrEmpty(value)) ?? "";
         string[] wishes = [.. (read("LANGUAGE") ?? "").Split(':'), locale];
-        return IsNone(Plain(locale)) ? [] : [.. wishes.Select(Plain).Where(name => !IsNone(name)).Distinct()];
+        return IsNone(NameIn(locale)) ? [] : [.. wishes.Select(NameIn).Where(name => !IsNone(name)).Distinct()];
 
-        static string Plain(string name) => name.Split('.', '@')[0];
+        static string NameIn(string name) => name.Split('.', '@')[0];
         static bool IsNone(string name) => name is "" or "C" or "POSIX";
     }
 

@@ -7,12 +7,12 @@ namespace Lanting;
 /// </summary>
 public static partial class Localization
 {
-    const string FallbackIdentifier = "Chinese_Simplified";
+    const string FallbackIdentifier = "Chinese_Simplified", ForeignIdentifier = "English";
 
     static readonly Culture[] Cultures =
     [
         new(FallbackIdentifier, "简体中文", "zh-CN", "localization/Chinese_Simplified"),
-        new("English", "English", "en-US", "localization/English")
+        new(ForeignIdentifier, "English", "en-US", "localization/English")
     ];
 
     static Culture? _currentCulture;
@@ -48,10 +48,10 @@ public static partial class Localization
     public static bool ContainsCulture(string identifier) => Array.Exists(Cultures, culture => culture.Identifier == identifier);
     public static bool ContainsCulture(Culture culture) => Array.IndexOf(Cultures, culture) >= 0;
 
-    /// <summary>As the desktop speaks, and Chinese where it speaks neither.</summary>
+    /// <summary>As the desktop speaks, English where it speaks another language, and Chinese where nobody asked it.</summary>
     public static Culture GetSystemDefaultCulture() => FindCulture(Desktop.Languages);
 
-    /// <summary>The first language that fits a wish in language and country, else one that fits in language, else the first of all.</summary>
+    /// <summary>The first language that fits a wish in language and country, else one that fits in language. More strangers read English than Chinese.</summary>
     internal static Culture FindCulture(IReadOnlyList<string> preferred)
     {
         Culture? partial = null;
@@ -65,7 +65,7 @@ public static partial class Localization
                 partial ??= culture;
             }
         }
-        return partial ?? Cultures[0];
+        return partial ?? (preferred.Count == 0 ? Cultures[0] : Array.Find(Cultures, culture => culture.Identifier == ForeignIdentifier)!);
     }
 
     static (string Language, string Country) SplitLocale(string name)
