@@ -33,6 +33,20 @@ public class SmallWidgetTests
     }
 
     [Fact]
+    public void A_message_speaks_the_language_of_the_moment()
+    {
+        using HeadlessHost host = new();
+        foreach (Localization.Culture culture in Localization.AvailableCultures)
+        {
+            Localization.CurrentCulture = culture;
+            Const.ShowDescPanel("", "quit", null);
+            host.RunFor(1);
+            Assert.Equal(Localization.Key("ok").Translate(), Scenes.FindObject("Messages/Ok")!.Find("Caption")!.Need<Text>().Value);
+            host.Click("Messages/Ok");
+        }
+    }
+
+    [Fact]
     public void Petals_turn_while_anybody_has_to_wait_for_long()
     {
         using HeadlessHost host = new();

@@ -31,6 +31,17 @@ public sealed class WorldMapTests
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    public void The_first_glance_shows_every_island_whole(int width, int height)
+    {
+        using TestGame game = new TestGame(options: new HostOptions { Width = width, Height = height }).EnterMap();
+        game.Host.RunFor(3);
+        RectF view = Camera.Main!.View;
+        Assert.All(WorldMapIsland.Places, place => Assert.InRange(MathF.Abs(place.X), 0, view.Max.X - 250));
+    }
+
     [Fact]
     public void An_island_paid_for_is_still_there_after_a_restart_and_costs_nothing_more()
     {

@@ -18,7 +18,7 @@ public sealed class XieYi : Panel
     }
 
     /// <summary>One for all scenes: settings open it too.</summary>
-    public static XieYi Instance => _instance.Exists() ? _instance : _instance = Create(MessagePanel.Canvas, box => new XieYi(box));
+    public static XieYi Instance => MessagePanel.ForAllScenes(ref _instance, box => new XieYi(box));
 
     public void Open(Page page) => MyGameServer.XieYiGet(_ =>
     {

@@ -24,10 +24,18 @@ public sealed class MessagePanel : Panel
         Button(View, "Ok", Place.Bottom(200, 64, 22), "ok", OnCloseClicked);
     }
 
-    public static MessagePanel Instance => _instance.Exists() ? _instance : _instance = Create(Canvas, box => new MessagePanel(box));
+    public static MessagePanel Instance => ForAllScenes(ref _instance, box => new MessagePanel(box));
+
+    /// <summary>A panel that outlives scenes is laid out once in each language.</summary>
+    internal static T ForAllScenes<T>(ref T? panel, Func<SceneObject, T> layout) where T : Panel
+    {
+        if (panel.Exists() && panel.Language == Localization.CurrentCulture) return panel;
+        if (panel.Exists()) panel.Owner.Destroy();
+        return panel = Create(Canvas, layout);
+    }
 
     /// <summary>Lies over all scenes and outlives them. Whoever is guided reads it first: the hand would point through it.</summary>
-    internal static SceneObject Canvas => Scenes.Always.Root.Find("Messages") ?? Ui.Canvas(Scenes.Always.Root, "Messages", CanvasOrder.Messages);
+    static SceneObject Canvas => Scenes.Always.Root.Find("Messages") ?? Ui.Canvas(Scenes.Always.Root, "Messages", CanvasOrder.Messages);
 
     /// <param name="title">An empty one keeps the board bare.</param>
     public void Show(string title, string body, Action? onClose)

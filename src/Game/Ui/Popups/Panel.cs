@@ -49,6 +49,9 @@ public abstract class Panel : Component
         }
     }
 
+    /// <summary>In which its captions were written.</summary>
+    internal Localization.Culture? Language { get; } = Localization.CurrentCulture;
+
     /// <summary>For panels that come uninvited and ask for something.</summary>
     protected bool IsNoticed => Time.UnscaledNow - _shownAt >= SecondsToNotice;
 

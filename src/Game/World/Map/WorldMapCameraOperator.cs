@@ -10,7 +10,7 @@ public sealed class WorldMapCameraOperator(Camera camera, RectF cameraBounds) : 
     public const string DraggableWorldMapTag = "DraggableWorldMap";
 
     public const float SoftMinZoom = 2000, SoftMaxZoom = 800, SoftCenterZoom = 1400;
-    const float MinZoom = 2500, MaxZoom = 600, DragInteractingThreshold = 20, ZoomElasticity = 0.08f, WheelStep = 0.1f;
+    const float Aspect = 16f / 9, MinZoom = 2500, MaxZoom = 600, DragInteractingThreshold = 20, ZoomElasticity = 0.08f, WheelStep = 0.1f;
     const int VelocitySampleMaxCount = 4;
 
     readonly List<Vector2> _velocitySamples = [];
@@ -19,6 +19,9 @@ public sealed class WorldMapCameraOperator(Camera camera, RectF cameraBounds) : 
     Vector2 _previousDragPosition;
     float _totalFingerDragDistance;
     bool _startedClickingOnUI, _inputEnabled = true;
+
+    /// <summary>Shows every island. A narrow window looks from higher up.</summary>
+    public static float WholeZoom => Math.Clamp(SoftCenterZoom * Aspect * Screen.Height / Screen.Width, SoftCenterZoom, SoftMinZoom);
 
     /// <summary>The gesture has become a drag, no tap any more.</summary>
     public bool Interacting { get; private set; }

@@ -140,7 +140,7 @@ public sealed class WorldMapView : Component
             IslandId waiting = _worldMap!.NewlyUnlockedIslandId;
             if (waiting != IslandId.None) Present(waiting);
             // From the middle every island can be reached, even while the map can't be moved.
-            CameraOperator.ScrollAndZoom(waiting != IslandId.None ? Vector2.Zero : CameraOperator.CameraPosition, WorldMapCameraOperator.SoftCenterZoom, WorldMapCameraOperator.SoftMaxZoom, ZoomSeconds);
+            CameraOperator.ScrollAndZoom(waiting != IslandId.None ? Vector2.Zero : CameraOperator.CameraPosition, WorldMapCameraOperator.WholeZoom, WorldMapCameraOperator.SoftMaxZoom, ZoomSeconds);
         }
         else
         {
