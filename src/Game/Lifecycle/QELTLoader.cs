@@ -34,10 +34,14 @@ public sealed class QELTLoader : Loader
     protected override void SetProgress(float normalisedProgress)
     {
         _loadingBar.Value = normalisedProgress;
-        if (normalisedProgress == 1) _panel.Active = false;
+        _panel.Active = normalisedProgress < 1;
     }
 
-    protected override void OnFailed() => TownSwitch.OnFailed((TownSceneRequest)LastSceneRequest!, Owner, TryAgain);
+    protected override void OnFailed()
+    {
+        _panel.Active = false;
+        TownSwitch.OnFailed((TownSceneRequest)LastSceneRequest!, Owner, TryAgain);
+    }
 
     protected override IEnumerator DoIntroAnimation() => Fade(share => share);
     protected override IEnumerator DoOutroAnimation() => Fade(share => 1 - share);
