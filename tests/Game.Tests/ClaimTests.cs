@@ -40,6 +40,21 @@ public sealed class ClaimTests : IDisposable
     }
 
     [Fact]
+    public void A_lost_answer_is_made_good_while_the_game_goes_on()
+    {
+        using TestGame game = new TestGame(_folder.Path).EnterTown();
+        decimal before = Cash(game);
+        HttpMessageHandler line = Http.Handler;
+        Http.Handler = new DeafLine(line);
+        Assert.Equal(ClaimOutcome.Later, Take(game, Choose(game, "code")));
+        Http.Handler = line;
+        Assert.True(game.Host.RunUntil(() => game.Game.PopupManager.TopPopup is JiangLiTanChuangRequest, 20));
+        game.Host.RunFor(1);
+        game.Host.Click("Take");
+        Assert.Equal(before + 500, Cash(game));
+    }
+
+    [Fact]
     public void What_is_answered_during_a_visit_waits_for_the_own_town()
     {
         using TestGame game = new TestGame(_folder.Path).EnterTown();

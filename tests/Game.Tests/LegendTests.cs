@@ -54,6 +54,34 @@ public class LegendTests
         Assert.All(town[1..].OfType<KVOResidentialBuilding>(), home => Assert.Equal(home.UnboostedMaxPeople, home.MaxPeople));
     });
 
+    [Fact]
+    public void The_bead_of_practice_counts_what_is_new() => Play(game =>
+    {
+        UserInfo.level = 13;
+        UserInfo.SetXLSP(0, 3);
+        Text bead = Scenes.FindObject("Cultivation/New")!.GetInChildren<Text>()!;
+        Assert.Equal("<b>3", bead.Value);
+        game.Game.PopupManager.RequestPopup(new XiuLianPopupRequest());
+        game.Host.RunFor(1);
+        game.Game.PopupManager.CloseAllOpenPopups(true);
+        Assert.Equal("", bead.Value);
+        UserInfo.SetZBs(0, 1);
+        Assert.Equal("<b>1", bead.Value);
+    });
+
+    [Fact]
+    public void An_island_without_bonds_promises_none() => Play(game =>
+    {
+        GameInfo.landUnlockNum = 5;
+        game.Game.IslandsManager.OpenIsland(IslandId.Island05);
+        game.Host.RunFor(5);
+        game.Game.PopupManager.CloseAllOpenPopups(true);
+        game.Game.PopupManager.RequestPopup(new FetterPopupRequest());
+        game.Host.RunFor(1);
+        game.Host.Click("FetterPopup/View/Tabs/Bonds");
+        Assert.Equal((true, false), (Scenes.FindObject("NoBonds")!.IsActive, Scenes.FindObject("Tgjb/Plate")!.IsActive));
+    });
+
     [Theory]
     [InlineData(1, 168, 10, PracticeOutcome.Filled, 170, 8)]
     [InlineData(2, 318, 9, PracticeOutcome.Filled, 320, 6)]

@@ -7,6 +7,9 @@ public class PrizeTests
     {
         using TestGame game = new TestGame().EnterTown().FillSavings();
         Game town = game.Game;
+        Assert.Equal(1, SDKControl.ChongjiActivity);
+        GameInfo.landUnlockNum = 2; // the event begins with the second island
+        Assert.True(game.Host.RunUntil(() => SDKControl.ChongjiActivity == 2));
         town.GameState.GiveCurrencies(new Currencies([Currency.XPCurrency(town.GameState.GetXpForLevel(20))]), CurrenciesEarnedReason.CheatMenu);
         game.Host.RunFor(2);
         town.PopupManager.CloseAllOpenPopups(true);
@@ -57,8 +60,7 @@ public class PrizeTests
         Assert.Equal(before + Currencies.Parse("Cash,4080000,Gold,270"), town.GameState.Balance);
         Assert.Equal(PrizeState.Claimed, town.PrizeEvents.Rebates.StateOf(rebate));
 
-        town.PrizeEvents.TopUps.Refresh();
-        game.Host.RunFor(1);
+        Assert.Equal("<b>3", Scenes.FindObject("CumulativeTopUp/New")!.GetInChildren<Text>()!.Value);
         Assert.Equal([PrizeState.Open, PrizeState.Open, PrizeState.Open, PrizeState.Locked], town.PrizeEvents.TopUps.Prizes.Take(4).Select(town.PrizeEvents.TopUps.StateOf));
         Assert.Equal(240 - 138, town.PrizeEvents.MissingToNext);
         Assert.Empty(game.Errors);

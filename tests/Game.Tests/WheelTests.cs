@@ -43,6 +43,29 @@ public class WheelTests
     }
 
     [Fact]
+    public void The_free_spin_of_the_day_is_announced_and_had_without_coins() => InTown.Play(game =>
+    {
+        (WheelOfFortune wheel, GameState purse) = (game.Game.ArcadeManager.WheelOfFortune, game.Game.GameState);
+        purse.SpendCurrencies(Currency.TokenCurrency(InTown.Balance(game, "Token")), CurrenciesSpentReason.WheelOfFortune);
+        Assert.True(game.Host.RunUntil(() => wheel.IsFree));
+        SceneObject bead = Scenes.FindObject("Wheel/New")!;
+        Assert.True(bead.Active);
+        game.Game.PopupManager.RequestPopup(new WheelOfFortunePopupRequest());
+        game.Host.RunFor(1);
+        game.Host.Click("Side/Spin");
+        game.Host.RunFor(1);
+        Assert.Equal((true, false, 0, false), (wheel.PendingReward != null, wheel.CanSpin, InTown.Balance(game, "Token"), bead.Active));
+        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Side")!.Find("Collect")!.Active, 8));
+        PopupManagerView.Instance.TopPopup!.OnCloseClicked();
+        purse.SpendCurrencies(Currency.TokenCurrency(InTown.Balance(game, "Token")), CurrenciesSpentReason.WheelOfFortune);
+        wheel.AskForFreeSpin();
+        game.Host.RunFor(1);
+        Assert.False(wheel.CanSpin);
+        game.Host.Step(17 * 6, 600); // the game stays open over midnight
+        Assert.True(bead.Active);
+    });
+
+    [Fact]
     public void Wheels_never_change_the_balance_they_come_from() => InTown.Play(game =>
     {
         List<Currencies>[] before = [.. game.Game.Properties.WheelOfFortuneProperties.Streaks.Select(streak => new List<Currencies>(streak.Rewards))];

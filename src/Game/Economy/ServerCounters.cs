@@ -9,6 +9,8 @@ public sealed class ServerCounters(int kinds, string path)
     readonly int[] _counts = new int[kinds];
     bool _isRestored;
 
+    public event Action? ChangedEvent;
+
     public bool IsLoaded { get; private set; }
     public bool AreKnown => IsLoaded || _isRestored;
     public int Count => kinds;
@@ -24,6 +26,7 @@ public sealed class ServerCounters(int kinds, string path)
             return;
         }
         _counts[index] = count;
+        ChangedEvent?.Invoke();
         if (IsLoaded) Report(index);
     }
 
@@ -48,6 +51,7 @@ public sealed class ServerCounters(int kinds, string path)
             if (!_isRestored) _counts[type - 1] += number;
             if (differs) Report(type - 1);
         }
+        ChangedEvent?.Invoke();
     }
 
     bool Knows(int index) => (uint)index < (uint)kinds;

@@ -1,26 +1,31 @@
 namespace Lanting;
 
-/// <summary>The way to an event. The server is asked first; an event that is over takes its button along.</summary>
-public sealed class HUDPrizeButton(Button disc, Func<PrizeEvents, PrizeEvent> choose, Func<PopupRequest> request, Func<bool>? isRunning = null) : HUDButton(disc)
+/// <summary>The way to events; its bead counts the prizes that can be collected. The server is asked first; what is over takes its button along.</summary>
+/// <param name="choose">What its window shows, the event that it opens with first.</param>
+public sealed class HUDPrizeButton(Button disc, Func<PrizeEvents, PrizeEvent[]> choose, Func<PopupRequest> request, Func<bool>? isRunning = null) : HUDButton(disc)
 {
     /// <summary>How the server says that an event is over.</summary>
     const int Over = 2;
 
-    PrizeEvent? _event;
+    PrizeEvent[] _events = [];
     GameState? _gameState;
 
     public override void Initialize(Model model)
     {
         base.Initialize(model);
-        _event = choose(model.Game!.PrizeEvents);
-        _event.ChangedEvent += Look;
-        IsOffered = isRunning?.Invoke() ?? true;
-        model.Game.OwnTown.WhenStanding(() => _event.Refresh());
+        _events = choose(model.Game!.PrizeEvents);
+        foreach (PrizeEvent prizes in _events) prizes.ChangedEvent += Look;
+        SDKControl.ChongjiActivityChangedEvent += UpdateOffer;
+        UpdateOffer();
+        model.Game.OwnTown.WhenStanding(() =>
+        {
+            foreach (PrizeEvent prizes in _events) prizes.Refresh();
+        });
         _gameState = model.Game.GameState;
         _gameState.VisuallyLevelledUpEvent += OnLevelledUp;
     }
 
-    protected override void OnClicked() => _event!.Refresh(outcome =>
+    protected override void OnClicked() => _events[0].Refresh(outcome =>
     {
         if (outcome == 1)
         {
@@ -33,11 +38,13 @@ public sealed class HUDPrizeButton(Button disc, Func<PrizeEvents, PrizeEvent> ch
 
     protected override void OnDestroy()
     {
-        if (_event != null) _event.ChangedEvent -= Look;
+        foreach (PrizeEvent prizes in _events) prizes.ChangedEvent -= Look;
+        SDKControl.ChongjiActivityChangedEvent -= UpdateOffer;
         if (_gameState != null) _gameState.VisuallyLevelledUpEvent -= OnLevelledUp;
     }
 
     void OnLevelledUp(int level) => Look();
+    void UpdateOffer() => IsOffered = isRunning?.Invoke() ?? true;
 
-    void Look() => ShowNews(_event!.Prizes.Count(prize => _event.StateOf(prize) == PrizeState.Open));
+    void Look() => ShowNews(_events.Sum(prizes => prizes.Prizes.Count(prize => prizes.StateOf(prize) == PrizeState.Open)));
 }

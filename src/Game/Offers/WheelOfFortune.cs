@@ -32,7 +32,7 @@ public sealed class ArcadeManager(StorageDictionary storage, WebService webServi
     const string WheelOfFortuneKey = "WheelOfFortune";
 
     public WheelOfFortune WheelOfFortune { get; } = new(storage.GetStorageDict(WheelOfFortuneKey), webService, gameState, properties, payout);
-    public bool CanPlay => WheelOfFortune.CanAffordNormalCost;
+    public bool CanPlay => WheelOfFortune.CanSpin;
 
     public void Serialize() => storage.Set(WheelOfFortuneKey, WheelOfFortune);
 }
@@ -84,6 +84,7 @@ public sealed class WheelOfFortuneRewards(List<Currencies> rewards) : IStorable
 public sealed class WheelOfFortune : IStorable
 {
     const string CurrentRewardsKey = "CurrentRewards", PendingRewardKey = "PendingReward";
+    const int FreeSpinType = 1;
 
     readonly StorageDictionary _storage;
     readonly WebService _webService;
@@ -102,13 +103,35 @@ public sealed class WheelOfFortune : IStorable
     /// <summary>What was spent, what was won, and the slice.</summary>
     public event Action<Currencies, Currencies, int>? WheelSpunEvent;
 
+    /// <summary>The server has said whether a spin is free, or it was used.</summary>
+    public event Action? FreeSpinChangedEvent;
+
     public WheelOfFortuneRewards CurrentRewards { get; private set; }
     public WheelOfFortuneReward? PendingReward { get; private set; }
     public Currency NormalCost => _properties.NormalPrice;
     public Currency PremiumCost => _properties.PremiumPrice;
     public bool CanAffordNormalCost => _gameState.CanAfford(NormalCost);
 
-    public void NormalSpin(bool isFree) => Spin(isFree ? Currency.TokenCurrency(0) : NormalCost);
+    /// <summary>Today's spin costs nothing.</summary>
+    public bool IsFree { get; private set; }
+    public bool CanSpin => IsFree || CanAffordNormalCost;
+
+    public void AskForFreeSpin() => MyGameServer.ChoujiangGet(outcome =>
+    {
+        if (outcome == 1) SetFree(MyGameServer.Choujiang == 1);
+    }, FreeSpinType);
+
+    public void NormalSpin(bool isFree)
+    {
+        if (PendingReward != null) return;
+        if (isFree)
+        {
+            MyGameServer.ChoujiangSet(FreeSpinType);
+            SetFree(false);
+        }
+        Spin(isFree ? Currency.TokenCurrency(0) : NormalCost);
+    }
+
     public void PremiumSpin() => Spin(PremiumCost);
 
     /// <param name="earnSource">Where the icon flies from.</param>
@@ -138,6 +161,12 @@ public sealed class WheelOfFortune : IStorable
         _storage.Set(CurrentRewardsKey, CurrentRewards);
         _storage.SetOrRemove(PendingRewardKey, PendingReward);
         return _storage;
+    }
+
+    void SetFree(bool isFree)
+    {
+        IsFree = isFree;
+        FreeSpinChangedEvent?.Invoke();
     }
 
     void Spin(Currency price)

@@ -12,7 +12,7 @@ public sealed class WheelOfFortunePopup : Popup
 
     enum State { WaitingForSpin, Spinning, CollectReward, NoReward, Transition }
 
-    const int LampAmount = 20, FreeSpinType = 1;
+    const int LampAmount = 20;
     const float LampRadius = 292.5f, RotationDegrees = 2160, DurationPerRotation = 1, TransitionDuration = 0.75f, Breath = 0.45f;
 
     /// <summary>Off at full speed, then a long way to the last slice.</summary>
@@ -33,7 +33,6 @@ public sealed class WheelOfFortunePopup : Popup
     WheelOfFortune? _wheel;
     Routine? _spinRoutine, _transitionRoutine;
     State _state;
-    bool _isFree;
 
     float AnglePerPartition => 360f / _partitions.Count;
 
@@ -74,7 +73,7 @@ public sealed class WheelOfFortunePopup : Popup
         _winningsContainer.Add(new Grid { CellSize = new Vector2(168, 44), Spacing = new Vector2(26, 14), Columns = 2, ChildAlign = Align.Top });
         _winningsSlideTweener = _winningsContainer.Add(new Tweener(new CanvasGroupAlphaTweenerTrack(_winningsContainer.Add(new CanvasGroup())) { From = 0, To = 1, Duration = 0.3f }));
 
-        _normalButton = Ui.IconButton(side, "Spin", Place.Bottom(330, 74, 120), "ui/button gold", OnNormalSpinClicked);
+        _normalButton = Ui.IconButton(side, "Spin", Place.Bottom(330, 74, 120), "ui/button gold", () => _wheel!.NormalSpin(_wheel.IsFree));
         _normalCost = Price(_normalButton, "wheel.spin");
         _premiumButton = Ui.IconButton(side, "PremiumSpin", Place.Bottom(330, 62, 50), "ui/button", () => _wheel!.PremiumSpin());
         _premiumCost = Price(_premiumButton, "wheel.spin");
@@ -94,17 +93,17 @@ public sealed class WheelOfFortunePopup : Popup
     {
         base.Open(request);
         ShowPartitions();
-        ShowPrice(_normalCost, _wheel!.NormalCost);
-        ShowPrice(_premiumCost, _wheel.PremiumCost);
+        ShowPrice(_premiumCost, _wheel!.PremiumCost);
         ShowBalance(_normalBalanceView, _normalBalance, _wheel.NormalCost);
         ShowBalance(_premiumBalanceView, _premiumBalance, _wheel.PremiumCost);
-        MyGameServer.ChoujiangGet(OnFreeSpinAnswered, FreeSpinType);
         _gameState.BalanceChangedEvent += OnBalanceChanged;
         _wheel.WheelSpunEvent += OnWheelSpun;
+        _wheel.FreeSpinChangedEvent += ShowNormalSpin;
         _winningsSlideTweener.StopAndReset(false);
         _hint.Active = true;
         if (_wheel.PendingReward is { } pending) Spin(pending.Index);
         else Enter(State.WaitingForSpin);
+        _wheel.AskForFreeSpin();
     }
 
     /// <summary>Nobody leaves while it turns. A reward that was seen is paid.</summary>
@@ -172,35 +171,28 @@ public sealed class WheelOfFortunePopup : Popup
     {
         _gameState.BalanceChangedEvent -= OnBalanceChanged;
         _wheel!.WheelSpunEvent -= OnWheelSpun;
+        _wheel.FreeSpinChangedEvent -= ShowNormalSpin;
     }
 
     void OnBalanceChanged(Currencies old, Currencies balance, FlyingCurrenciesData flying)
     {
         _normalBalance.TweenTo(balance.GetValue(_wheel!.NormalCost.Name));
         _premiumBalance.TweenTo(balance.GetValue(_wheel.PremiumCost.Name));
-        _normalButton.Interactable = _wheel.CanAffordNormalCost;
+        ShowNormalSpin();
     }
 
-    void OnFreeSpinAnswered(int outcome)
+    /// <summary>What it costs, and whether it can be had.</summary>
+    void ShowNormalSpin()
     {
-        if (outcome != 1 || !this.Exists() || !IsOpen) return;
-        _isFree = MyGameServer.Choujiang == 1;
-        if (!_isFree) ShowPrice(_normalCost, _wheel!.NormalCost);
-        else
+        _normalButton.Interactable = _state == State.WaitingForSpin && _wheel!.CanSpin;
+        if (!_wheel!.IsFree)
         {
-            _normalCost.Owner.Parent!.Find("Icon")!.Active = false;
-            _normalCost.LocalizedString = Localization.Key("wheel.free");
-            _normalCost.TextField.Rect.Set(Place.Fill(8, 0, 8, 1));
+            ShowPrice(_normalCost, _wheel.NormalCost);
+            return;
         }
-    }
-
-    void OnNormalSpinClicked()
-    {
-        _wheel!.NormalSpin(_isFree);
-        if (!_isFree) return;
-        MyGameServer.ChoujiangSet(FreeSpinType);
-        _isFree = false;
-        ShowPrice(_normalCost, _wheel.NormalCost);
+        _normalCost.Owner.Parent!.Find("Icon")!.Active = false;
+        _normalCost.LocalizedString = Localization.Key("wheel.free");
+        _normalCost.TextField.Rect.Set(Place.Fill(8, 0, 8, 1));
     }
 
     void ClearPartitions()
@@ -228,7 +220,7 @@ public sealed class WheelOfFortunePopup : Popup
         _state = state;
         bool isOver = state is State.CollectReward or State.NoReward;
         _normalButton.Owner.Active = _premiumButton.Owner.Active = state is State.WaitingForSpin or State.Transition;
-        _normalButton.Interactable = state == State.WaitingForSpin && _wheel!.CanAffordNormalCost;
+        ShowNormalSpin();
         _premiumButton.Interactable = state == State.WaitingForSpin;
         _collectButton.Owner.Active = isOver;
         _collectText.LocalizedString = Localization.Key(state == State.NoReward ? "ok" : "rewards.collect");

@@ -20,7 +20,12 @@ public static partial class MyGameServer
     /// <summary>Answers 2 on a fault of the server.</summary>
     public static void SetUnlockLandNum(int num, Action<int> answered) => Add(new Report(UserInfo.userID, "/Api/User/Jsdys", Profile.Text(num), "", 0, reply =>
     {
-        if (reply.IsYes) landUnlockNum = reply.Info.Int("jsdys");
+        if (reply.IsYes)
+        {
+            landUnlockNum = reply.Info.Int("jsdys");
+            // A new island may open an event.
+            if (reply.Info.TryGetProperty("level_activity", out _)) SDKControl.ChongjiActivity = reply.Info.Int("level_activity");
+        }
         answered(reply.Code is 0 or 1 ? reply.Code : 2);
     }));
 

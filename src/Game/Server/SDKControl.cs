@@ -18,10 +18,12 @@ public sealed class SDKControl : IChannelListener
     static Patience? _login;
     static bool _isInitialising;
     static float _delay = FirstDelay;
+    static int _levelPrizes;
 
     static SDKControl() => Statics.OnReset(() =>
     {
         (Kit, IsInit, _isInitialising, _afterLogin, _login, _delay) = (new StandInKit(), false, false, null, null, FirstDelay);
+        ChongjiActivityChangedEvent = null;
         (channelid, ChongjiActivity, XianshiBag, token, LastLogIn) = (0, 0, 0, "", null);
     });
 
@@ -38,7 +40,18 @@ public sealed class SDKControl : IChannelListener
     public static string token { get; set; } = "";
 
     /// <summary>Whether the prizes for levels are on: 2 yes, 1 no.</summary>
-    public static int ChongjiActivity { get; set; }
+    public static int ChongjiActivity
+    {
+        get => _levelPrizes;
+        set
+        {
+            if (value == _levelPrizes) return;
+            _levelPrizes = value;
+            ChongjiActivityChangedEvent?.Invoke();
+        }
+    }
+
+    public static event Action? ChongjiActivityChangedEvent;
 
     /// <summary>2 once the limited bag was bought.</summary>
     public static int XianshiBag { get; set; }

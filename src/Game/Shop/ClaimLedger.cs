@@ -23,12 +23,14 @@ public enum ClaimOutcome { Refused, Given, Later }
 
 /// <summary>
 /// What the save knows of claims under way. Each is noted under a number before the server is asked, and the server answers the
-/// same number the same way again: an answer that is lost, or comes while a friend's town is open, is asked for once more when
-/// the own town opens, and paid once.
+/// same number the same way again: an answer that is lost, or comes while a friend's town is open, is asked for once more until
+/// the player has it, and paid once.
 /// </summary>
 public static class ClaimLedger
 {
     const string NotesKey = "Claims", NumberKey = "Number", KindKey = "Kind", ItemKey = "Item", RewardKey = "Reward", GoodsKey = "Goods";
+
+    const float SecondsToNextTry = 10;
 
     /// <summary>Numbers of which the answer may still come.</summary>
     static readonly HashSet<string> UnderWay = [];
@@ -79,6 +81,7 @@ public static class ClaimLedger
         {
             UnderWay.Remove(number);
             answered(ClaimOutcome.Later);
+            ServerLink.Instance.AfterReal(SecondsToNextTry, Resume);
         });
         Send(Enum.Parse<ClaimKind>(note.Get(KindKey, "")), item, number, outcome =>
         {

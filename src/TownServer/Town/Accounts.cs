@@ -115,9 +115,13 @@ static class Accounts
                 jsdys, zpb, jps, yps, yes, newsif, first_charge, level_activity, gift_12 FROM players WHERE id = {player}
             """)!;
         profile["token"] = token;
-        if (profile.Number("jsdys") < IslandsOfLevelPrizes) profile["level_activity"] = EventIsClosed;
+        profile["level_activity"] = LevelActivity(call, player);
         return Answer.Of(profile);
     }
+
+    /// <summary>Whether the prizes for levels are on for the player.</summary>
+    public static long LevelActivity(Call call, int player) =>
+        call.Database.Number($"SELECT CASE WHEN jsdys < {IslandsOfLevelPrizes} THEN {EventIsClosed} ELSE level_activity END FROM players WHERE id = {player}");
 
     /// <summary>Whoever never chose a name goes by one in the language he plays in now.</summary>
     static void NameNewcomer(Call call, int player)

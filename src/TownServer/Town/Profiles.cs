@@ -88,9 +88,9 @@ static partial class Profiles
 
     static Answer SetOpenIslands(Call call)
     {
-        int count = call.Fields.Number("num", 1, Islands + 1);
-        call.Database.Run($"UPDATE players SET jsdys = {count} WHERE id = {call.Player()}");
-        return new Answer(1, Info: new JsonObject { ["jsdys"] = count });
+        (int player, int count) = (call.Player(), call.Fields.Number("num", 1, Islands + 1));
+        call.Database.Run($"UPDATE players SET jsdys = {count} WHERE id = {player}");
+        return new Answer(1, Info: new JsonObject { ["jsdys"] = count, ["level_activity"] = Accounts.LevelActivity(call, player) });
     }
 
     static Answer SetEquipment(Call call)

@@ -18,6 +18,8 @@ public sealed class Cultivation(GameState purse)
 
     public bool HasHerbs => CultivationRank.Current.Materials.All(herb => UserInfo.GetXLSP(herb) >= CultivationRank.Current.Herbs);
 
+    public bool CanBreakThrough => IsFull && HasHerbs && CultivationRank.Current.Number < CultivationRank.Highest;
+
     public PracticeOutcome Step()
     {
         CultivationRank rank = CultivationRank.Current;
@@ -33,7 +35,7 @@ public sealed class Cultivation(GameState purse)
     public bool BreakThrough()
     {
         CultivationRank rank = CultivationRank.Current;
-        if (!IsFull || !HasHerbs || rank.Number == CultivationRank.Highest) return false;
+        if (!CanBreakThrough) return false;
         UserInfo.Level_xl = rank.Number + 1;
         UserInfo.Level_xljd = 0;
         foreach (int herb in rank.Materials) UserInfo.SetXLSP(herb, UserInfo.GetXLSP(herb) - rank.Herbs);

@@ -1,12 +1,20 @@
 namespace Lanting;
 
-/// <summary>The way to practice, once the player is old enough for it.</summary>
+/// <summary>The way to practice, once the player is old enough for it. Its bead counts the herbs and clothes that came since he looked there last.</summary>
 public sealed class HUDXiuLianButton(Button disc) : HUDLockedButton(disc, 13)
 {
+    /// <summary>How many things the player knows of.</summary>
+    const string SeenKey = "ThingsSeen";
+
+    Cultivation? _cultivation;
+
     public override void Initialize(Model model)
     {
         base.Initialize(model);
+        _cultivation = model.Game!.Cultivation;
         PopupManager.PopupClosedEvent += OnPopupClosed;
+        UserInfo.Materials.ChangedEvent += ShowThings;
+        UserInfo.Pieces.ChangedEvent += ShowThings;
         ShowThings();
     }
 
@@ -15,11 +23,17 @@ public sealed class HUDXiuLianButton(Button disc) : HUDLockedButton(disc, 13)
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (PopupManager != null) PopupManager.PopupClosedEvent -= OnPopupClosed;
+        if (_cultivation == null) return;
+        PopupManager.PopupClosedEvent -= OnPopupClosed;
+        UserInfo.Materials.ChangedEvent -= ShowThings;
+        UserInfo.Pieces.ChangedEvent -= ShowThings;
     }
 
-    /// <summary>Rewards and drops fill the bag, and each of them shows in a window.</summary>
-    void OnPopupClosed(PopupRequest request, bool instant) => ShowThings();
+    void OnPopupClosed(PopupRequest request, bool instant)
+    {
+        if (request is XiuLianPopupRequest) Progress.Set(SeenKey, Const.counts);
+        ShowThings(); // a level may have opened the way
+    }
 
-    void ShowThings() => ShowNews(IsLocked ? 0 : Const.counts);
+    void ShowThings() => ShowNews(IsLocked ? 0 : Math.Max(0, Const.counts - Progress.GetInt(SeenKey)), !IsLocked && _cultivation!.CanBreakThrough);
 }

@@ -11,7 +11,7 @@ public sealed class FetterPopup : FeaturePopup
     static readonly string[] Filters = ["all", "owned", "unlocked", "locked"];
 
     readonly TabView _tabs;
-    readonly SceneObject _collection, _bonds, _strip, _empty;
+    readonly SceneObject _collection, _bonds, _strip, _plate, _empty, _noBonds;
     readonly Dropdown _filter;
     readonly RecyclerGridLayoutGroup _recyclerGrid;
     readonly LocalizedText _bondName, _bondDescription, _state;
@@ -47,7 +47,7 @@ public sealed class FetterPopup : FeaturePopup
         _strip = Ui.Box(view, "Strip", Place.Fill());
         _pages = view.Add(new HuaDong(view, _strip));
         _pages.TurnedEvent += OnPageTurned;
-        SceneObject plate = Ui.Image(_bonds, "Plate", Place.BottomStrip(172, 8, 120, 120), "ui/band").Owner;
+        SceneObject plate = _plate = Ui.Image(_bonds, "Plate", Place.BottomStrip(172, 8, 120, 120), "ui/band").Owner;
         _bondName = GameText.Create(plate, "JBname", Place.TopStrip(44, 14, 20, 20), 30, Palette.Lacquer);
         _bondName.TextField.Typeface = Typeface.Title;
         _bondDescription = GameText.Create(plate, "JBjieshao", Place.TopStrip(30, 62, 20, 20), 20, Palette.Ink);
@@ -56,12 +56,15 @@ public sealed class FetterPopup : FeaturePopup
         _stateMark = Ui.Image(state, "Mark", Place.Center(32, 32));
         _state = GameText.Create(state, "Words", Place.Center(0, 32), 20, Palette.Jade, Align.Left);
         _state.Owner.Add(new FitToContent { Width = true });
+        _noBonds = Pieces.Nothing(_bonds, "NoBonds", Place.Fill(120, 0, 120, 60), "fetter.no_bonds");
     }
 
     public override string AnalyticsScreenName => "fetterpop";
 
     static IslandId Island => IsometricIsland.Current?.IslandId ?? IslandId.None;
-    IReadOnlyList<Fetter> Fetters => Fetter.On(Island);
+
+    /// <summary>The last islands have one that is only a name.</summary>
+    static List<Fetter> Fetters => [.. Fetter.On(Island).Where(fetter => fetter.Size > 0)];
 
     public override void Initialize(Model model)
     {
@@ -141,17 +144,19 @@ public sealed class FetterPopup : FeaturePopup
     {
         _strip.DestroyChildren();
         float width = _pages.Rect.Size.X;
-        for (int i = 0; i < Fetters.Count; i++)
+        List<Fetter> fetters = Fetters;
+        (_plate.Active, _noBonds.Active) = (fetters.Count > 0, fetters.Count == 0);
+        for (int i = 0; i < fetters.Count; i++)
         {
-            SceneObject page = Ui.Box(_strip, Fetters[i].Key, Place.LeftStrip(width, i * width));
+            SceneObject page = Ui.Box(_strip, fetters[i].Key, Place.LeftStrip(width, i * width));
             page.Add(new Row { Spacing = PageGap, ChildAlign = Align.Center });
-            foreach (BuildingProperties kind in MembersOf(Fetters[i]))
+            foreach (BuildingProperties kind in MembersOf(fetters[i]))
             {
                 FetterBuilding card = FetterBuilding.Template.Create<FetterBuilding>(page);
                 card.Initialize(_game.PopupManager, kind);
             }
         }
-        _pages.Show(Fetters.Count, _lastPage.GetValueOrDefault(Island));
+        _pages.Show(fetters.Count, _lastPage.GetValueOrDefault(Island));
         ShowFetter();
     }
 
@@ -163,12 +168,10 @@ public sealed class FetterPopup : FeaturePopup
 
     void ShowFetter()
     {
-        if (_pages.Index >= Fetters.Count) return;
-        Fetter fetter = Fetters[_pages.Index];
+        if (Fetters.ElementAtOrDefault(_pages.Index) is not { } fetter) return;
         (_bondName.LocalizedString, _bondDescription.LocalizedString) = (fetter.Name, fetter.Description);
         List<BuildingProperties> owned = Have();
         int missing = MembersOf(fetter).Count(kind => !owned.Contains(kind));
-        _stateMark.Owner.Parent!.Active = fetter.Size > 0;
         _stateMark.Sprite = Pictures.Get(missing == 0 ? "icon/knot" : "icon/build");
         _state.LocalizedString = missing == 0 ? Localization.Key("fetter.complete") : Localization.Format(Localization.Key("fetter.missing"), Localization.Integer(missing));
         _state.TextField.Color = missing == 0 ? Palette.Jade : Palette.InkSoft;

@@ -13,7 +13,7 @@ public sealed class FriendBuilding : PersonCard
         _present = Action(box, "Present", 0, "friends.give", Give, "ui/button paper");
         _given = Mark(box, "Given", 0, "friends.given");
         Action(box, "Call", 1, "friends.visit", () => Visit.Begin(Id));
-        ShowPresent(friend.Friend_give != 2);
+        ShowPresent(friend.Friend_give != 2 || Presents.IsGiven(Id));
     }
 
     protected override void OnCreate() => Presents.GivenEvent += OnGiven;

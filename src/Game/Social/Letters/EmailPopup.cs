@@ -62,6 +62,7 @@ public sealed class EmailPopup : FeaturePopup
         MyGameServer.GetAllEmails(outcome =>
         {
             if (!this.Exists()) return;
+            ClaimLedger.Resume(); // a letter that the server calls collected may still owe its present
             if (outcome == 1)
             {
                 Merge(_parents[System], MyGameServer.emailList_xt);

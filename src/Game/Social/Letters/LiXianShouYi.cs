@@ -7,12 +7,13 @@ public sealed class LiXianShouYi : Popup
 
     const float Width = 860, Height = 540, Side = 44;
 
-    readonly SceneObject _lixianParent, _empty;
+    readonly SceneObject _lixianParent, _hint, _empty;
 
     LiXianShouYi(SceneObject box) : base(box, Place.Center(Width, Height, 0, -10))
     {
         new PopupFrame(View, OnCloseClicked).Title = Localization.Key("news.title");
-        _lixianParent = Ui.List(View, "News", Place.Fill(Side, 62, Side - 12, 50)).Content.Owner;
+        _lixianParent = Ui.List(View, "News", Place.Fill(Side, 62, Side - 12, 74)).Content.Owner;
+        _hint = GameText.Create(View, "Hint", Place.BottomStrip(26, 42, Side, Side), "news.hint", 17, Palette.InkSoft).Owner;
         _empty = Pieces.Nothing(View, "Empty", Place.Center(Width - 200, 240), "news.none");
     }
 
@@ -31,6 +32,7 @@ public sealed class LiXianShouYi : Popup
             Const.lixianshouyi = false;
         }
         _empty.Active = _lixianParent.ChildCount == 0;
+        _hint.Active = !_empty.Active;
     }
 
     /// <summary>Until the player closes it himself the server keeps it: who leaves for a visit finds the rest after his return.</summary>
