@@ -11,7 +11,7 @@ public class FirstEveningTests
         {
             game.WaitFor("Welcome");
             StageDirector.DeclineGuides();
-            Press(game, "Accept", "Read", "Play");
+            Press(game, "Accept", "Play");
             game.WaitFor("Game");
 
             Assert.Equal((1500, 25), (game.Game.GameState.Balance.GetValue("Cash"), game.Game.GameState.Balance.GetValue("Gold")));
@@ -25,7 +25,7 @@ public class FirstEveningTests
         using (TestGame game = new(folder.Path))
         {
             game.WaitFor("Welcome");
-            Press(game, "Read", "Play");
+            Press(game, "Play");
             game.WaitFor("Game");
             Assert.Equal(("沈小满", 1600), (UserInfo.niCheng, game.Game.GameState.Balance.GetValue("Cash")));
         }
@@ -42,18 +42,18 @@ public class FirstEveningTests
 
         Loader.LoadScene(new WelcomeSceneRequest());
         game.WaitFor("Welcome");
-        Press(game, "Read", "Account", "Register", "Username");
+        Press(game, "Account", "Register", "Username");
         game.Host.Type("Xiaoman\tnoodles\tnoodles\r");
         game.Host.RunFor(0.7f);
         Assert.True(Agreement.IsTicked);
-        Press(game, "Read", "Play");
+        Press(game, "Play");
         game.WaitFor("Game");
         Assert.NotEqual(first, UserInfo.userID);
         Assert.Equal(1500, game.Game.GameState.Balance.GetValue("Cash"));
 
         Loader.LoadScene(new WelcomeSceneRequest());
         game.WaitFor("Welcome");
-        Press(game, "Read", "Account", "Here", "Read", "Play");
+        Press(game, "Account", "Here", "Play");
         game.WaitFor("Game");
         Assert.Equal((first, 1600), (UserInfo.userID, game.Game.GameState.Balance.GetValue("Cash")));
     }
@@ -64,7 +64,7 @@ public class FirstEveningTests
         using TestGame game = new();
         game.WaitFor("Welcome");
         using Elsewhere server = new();
-        Press(game, "Accept", "Read");
+        Press(game, "Accept");
         HttpMessageHandler line = Http.Handler;
         Http.Handler = new DeadLine();
         Press(game, "Play");
@@ -82,12 +82,11 @@ public class FirstEveningTests
 
     static string Message() => Scenes.FindObject("MessagePanel")!.Find("Body")!.Need<Text>().Value;
 
-    /// <summary>The notice board comes by itself when the server has sent something new: then it is read.</summary>
     static void Press(TestGame game, params string[] buttons)
     {
         foreach (string button in buttons)
         {
-            if (button != "Read" || Scenes.FindFirst<NoticeControl>() is { IsActive: true }) game.Host.Click(button);
+            game.Host.Click(button);
             game.Host.RunFor(0.7f);
         }
     }

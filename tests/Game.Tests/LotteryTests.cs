@@ -35,10 +35,10 @@ public class LotteryTests
             game.Host.RunFor(0.2f);
             Assert.Equal((300m, 0), (purse.Balance.GetValue("Gold"), game.Game.BuildingWarehouseManager.NewBuildingCount));
 
-            // One tap shows the card, the next one takes it.
+            // One click shows the card, the next one takes it, and so does Escape.
             game.Host.Click("Waiting");
-            game.Host.RunFor(0.2f);
-            game.Host.Click("Result/Dusk");
+            game.Host.RunFor(1);
+            game.Host.Press(Keys.Escape);
             game.Host.RunFor(0.5f);
             Assert.Equal(1, game.Game.BuildingWarehouseManager.NewBuildingCount);
 

@@ -36,7 +36,7 @@ public class PopupTests : IDisposable
         Assert.Empty(_game.Errors);
     }
 
-    /// <summary>Each press does what the cross or the red button of the topmost thing does; without one it waits for its answer.</summary>
+    /// <summary>Each press does what the cross or the red button of the topmost thing does. A message without either has been read.</summary>
     [Fact]
     public void Escape_goes_back_one_step_at_a_time()
     {
@@ -71,15 +71,30 @@ public class PopupTests : IDisposable
 
         Manager.RequestPopup(new GenericPopupRequest("answer", enqueue: false).SetTexts(Localization.Literal(""), null).SetDismissable(false).SetGreenOkButton());
         _game.Host.RunFor(1);
-        Back(expected: true);
-        _game.Host.Click("Green");
-        _game.Host.RunFor(1);
+        Back(expected: false);
 
         bool ended = false;
         TalkView.Instance.Show([new TalkLine(false, 2, "laughing", Localization.Literal("a"), Localization.Literal("b"))], () => ended = true);
         _game.Host.RunFor(2);
         Back(expected: false);
         Assert.True(ended);
+
+        // The terrace asks before it leaves for the map, and there an open card comes before the question.
+        foreach (string answer in new[] { "Red", "Green" })
+        {
+            Scenes.FindFirst<AirshipPlatform>()!.OnPointerClick(null!);
+            _game.Host.RunFor(1);
+            _game.Host.Click(answer);
+            _game.Host.RunFor(4);
+            Assert.Equal(answer == "Green", Whereabouts.IsOverMap);
+        }
+        WorldMapView map = Scenes.FindFirst<WorldMapView>()!;
+        map.GetWorldMapIsland(IslandId.Island01)!.OnPointerClick(null!);
+        _game.Host.RunFor(1);
+        Assert.NotNull(map.OpenCard);
+        Back(expected: false);
+        Assert.Null(map.OpenCard);
+        Back(expected: true);
         Assert.Empty(_game.Errors);
 
         void Back(bool expected)

@@ -26,6 +26,30 @@ public class StartTests
     }
 
     [Fact]
+    public void Escape_on_the_title_asks_before_it_leaves_and_news_wait_behind_their_button()
+    {
+        using TestGame game = new();
+        game.WaitFor("Welcome");
+        Scenes.FindFirst<AgreementDialog>()!.Hide();
+        Scenes.FindObject("Agree")!.Need<Toggle>().IsOn = true;
+        SDKControl.SDKInit();
+        Assert.True(game.Host.RunUntil(() => SDKControl.IsInit));
+        game.Host.Click("LogIn");
+        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Main/Play") is { IsActive: true }));
+        Assert.Equal((true, false), (Scenes.FindObject("Notices/New")!.IsActive, Panel.IsAnyShown));
+        game.Host.Click("Notices");
+        game.Host.RunFor(1);
+        game.Host.Press(Keys.Escape);
+        Assert.False(Scenes.FindObject("Notices")!.Find("New")!.IsActive);
+        foreach (bool isAsking in new[] { true, false, true })
+        {
+            game.Host.Press(Keys.Escape);
+            game.Host.RunFor(1);
+            Assert.Equal(isAsking, Scenes.FindFirst<LeavePanel>() is { IsActive: true });
+        }
+    }
+
+    [Fact]
     public void Nothing_below_the_cover_takes_a_click_once_loading_has_begun()
     {
         using TestGame game = new();

@@ -25,6 +25,31 @@ public sealed class VisitTests
     }
 
     [Fact]
+    public void Escape_calls_a_slow_visit_off_and_leads_a_guest_home_step_by_step() => InTown.Play(game =>
+    {
+        bool isLost = false;
+        Patience waiting = new(() => isLost = true, isShown: true);
+        JourneyPanel.Offer(waiting);
+        game.Host.RunFor(3);
+        Assert.True(Scenes.FindFirst<JourneyPanel>()!.IsActive);
+        game.Host.Press(Keys.Escape);
+        game.Host.RunFor(10);
+        Assert.Equal((true, false, false), (waiting.IsOver, isLost, Panel.IsAnyShown || game.Game.PopupManager.IsShowingPopup));
+
+        Visit.Begin(1004);
+        game.WaitFor("FriendGame");
+        game.Host.RunFor(2);
+        game.Host.Click("Settings");
+        game.Host.RunFor(1);
+        game.Host.Press(Keys.Escape);
+        game.Host.RunFor(1);
+        Assert.Equal((false, true), (game.Model.Town.PopupManager.IsShowingPopup, Const.isVisting));
+        for (int press = 0; press < 3; press++) game.Host.Press(Keys.Escape);
+        game.WaitForTown();
+        Assert.Equal((false, IslandId.Island01), (Const.isVisting, IsometricIsland.Current!.IslandId));
+    });
+
+    [Fact]
     public void Settings_changed_in_a_friends_town_are_kept_when_the_game_closes_there()
     {
         using TemporaryFolder folder = new();

@@ -115,7 +115,7 @@ public sealed class WayBackTests : IDisposable
         else game.EnterTown();
         Assert.Equal(cash, game.Game.GameState.Balance.GetValue(GameState.CashCurrency));
         Assert.NotNull(IsometricIsland.Current);
-        Assert.True(game.Game.PopupManager.IsShowingPopup); // it tells of which moment the town is
+        Assert.True(Scenes.FindFirst<MessagePanel>() is { IsActive: true }); // it tells of which moment the town is
     }
 
     decimal PlayOnce()

@@ -11,9 +11,6 @@ public class WelcomeTests
         game.Host.RunFor(1);
         MyGameServer.UserRegist("Xiaoman", "noodles", "noodles", _ => { });
         game.Host.RunFor(1);
-        game.Host.RunFor(0.5f);
-        game.Host.Click("Read");
-        game.Host.RunFor(0.5f);
         game.Host.Click("Account");
         game.Host.RunFor(1);
         GSLoginPopup window = Scenes.FindFirst<GSLoginPopup>()!;

@@ -116,7 +116,6 @@ public sealed class MoreGamesStage : AtTheGate
     public override IEnumerator Show(Model model)
     {
         yield return LogIn();
-        Scenes.FindFirst<NoticeControl>()!.Hide();
         Scenes.FindFirst<CrossSellingController>()!.Show([MoreOtherGamesStage.Game(1)]);
     }
 }

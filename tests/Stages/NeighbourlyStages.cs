@@ -133,6 +133,18 @@ public sealed class NewsStage : Stage
     }
 }
 
+/// <summary>The town of a friend takes its time to come.</summary>
+public sealed class JourneyStage : Stage
+{
+    public override float SecondsToSettle => 3;
+
+    public override IEnumerator Show(Model model)
+    {
+        JourneyPanel.Offer(new Patience(() => { }, isShown: true));
+        yield break;
+    }
+}
+
 /// <summary>A guest before the sheet on which he may praise the town.</summary>
 public class LikeStage : Stage
 {

@@ -25,7 +25,6 @@ public sealed class Player(TestGame game)
         if (isNewcomer) Press("Accept");
         game.Host.RunUntil(() => Const.islogin);
         Rest(Look);
-        if (Scenes.FindFirst<NoticeControl>()?.IsActive == true) Press("Read");
         Press("Play");
         game.WaitFor("Game");
         // Whoever is led is led from the map on.

@@ -7,6 +7,6 @@ public sealed class SaveNewsStage : Stage
 
     public override IEnumerator Show(Model model)
     {
-        yield return Wait.Until(() => model.Game!.PopupManager.IsShowingPopup);
+        yield return Wait.Until(() => Panel.IsAnyShown);
     }
 }

@@ -18,7 +18,6 @@ public abstract class AtTheGate : Stage
 
     protected static T Open<T>() where T : Panel
     {
-        Scenes.FindFirst<NoticeControl>()?.Hide();
         T panel = Scenes.FindObject(typeof(T).Name)!.Need<T>();
         panel.Show();
         return panel;
@@ -38,15 +37,25 @@ public sealed class WelcomeStage : AtTheGate
 
 public sealed class NoticeStage : AtTheGate
 {
-    public override IEnumerator Show(Model model) => LogIn();
+    public override IEnumerator Show(Model model)
+    {
+        yield return LogIn();
+        yield return Wait.Seconds(1);
+        Open<NoticeControl>();
+    }
 }
 
 public sealed class EntranceStage : AtTheGate
 {
+    public override IEnumerator Show(Model model) => LogIn();
+}
+
+public sealed class LeaveStage : AtTheGate
+{
     public override IEnumerator Show(Model model)
     {
-        yield return LogIn();
-        Scenes.FindFirst<NoticeControl>()!.Hide();
+        Open<LeavePanel>();
+        yield break;
     }
 }
 

@@ -62,12 +62,10 @@ public sealed class GameBootstrapper : Component
         _scene.RandomEvents.Initialize(game);
         _scene.TutorialManagerView.Initialize(game, _scene.PopupManagerView, _scene.WorldMapView, _scene.IslandsManagerView, _scene.HUDView);
         _scene.KuoJian.Initialize(game);
-        _gameQuitter.Initialize(_scene.PopupManagerView);
+        _gameQuitter.Initialize(_scene.PopupManagerView, _scene.WorldMapView);
         _autoSaver.Initialize();
         game.GameState.GiveLevelUpReward();
-        if (StorageController.TakeNews() is { } news) game.PopupManager.RequestPopup(new GenericPopupRequest("save_news", enqueue: true)
-            .SetTexts(news.Title, news.Text)
-            .SetGreenOkButton());
+        if (StorageController.TakeNews() is { } news) Const.ShowDescPanel(news.Title.Translate(), news.Text.Translate(), null);
         game.OwnTown.Open();
         // Back from a visit or another language. Somebody else may have logged in since.
         if (game.IslandsManager.IsUnlocked(Const.curLandId)) game.IslandsManager.OpenIsland(Const.curLandId);

@@ -2,19 +2,20 @@ namespace Lanting;
 
 /// <summary>
 /// Escape goes back: it presses what ends the topmost thing, and goes on in a talk. Only with nothing open it asks before leaving, and takes
-/// the question back. An open panel takes it for itself.
+/// the question back; a guest goes home. An open panel takes it for itself.
 /// </summary>
 public sealed class GameQuitter : Component
 {
     readonly GenericPopupRequest _popupRequest = Question();
     PopupManagerView _popupManagerView = null!;
+    WorldMapView _worldMapView = null!;
 
     public static GenericPopupRequest Question() => new GenericPopupRequest("quit_game_confirm", enqueue: false)
         .SetTexts(Localization.Key("confirm_exit.title"), Localization.Key("confirm_exit.body"))
         .SetGreenOkButton(KVOApp.Quit)
         .SetRedCancelButton();
 
-    public void Initialize(PopupManagerView popupManagerView) => _popupManagerView = popupManagerView;
+    public void Initialize(PopupManagerView popupManagerView, WorldMapView worldMapView) => (_popupManagerView, _worldMapView) = (popupManagerView, worldMapView);
 
     /// <summary>Nobody could see a question behind closed clouds.</summary>
     static bool IsCovered => Loader.IsLoading || CinematicEffect.IsAvailable && CinematicEffect.Instance.IsShowing;
@@ -31,7 +32,9 @@ public sealed class GameQuitter : Component
         if (!popupManager.IsPopupRequested(_popupRequest))
         {
             if (_popupManagerView.TopPopup is { } top) top.GoBack();
-            else if (!HUDDrawer.FoldIn()) popupManager.RequestPopup(_popupRequest);
+            else if (HUDDrawer.FoldIn() || _worldMapView.CloseCard()) return;
+            else if (Const.isVisting) Visit.End();
+            else popupManager.RequestPopup(_popupRequest);
         }
         else if (_popupManagerView.PopupOf(_popupRequest) is { } popup) popup.OnCloseClicked();
         else popupManager.ClosePopup(_popupRequest, true);

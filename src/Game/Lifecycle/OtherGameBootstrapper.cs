@@ -10,6 +10,7 @@ public sealed class OtherGameBootstrapper(FriendScene scene) : Component
         FriendScene scene = new(root);
         yield return scene.BuildPopups();
         root.Add(new OtherGameBootstrapper(scene));
+        root.Add<GameQuitter>().Initialize(scene.PopupManagerView, scene.WorldMapView);
     }
 
     protected override void OnStart()

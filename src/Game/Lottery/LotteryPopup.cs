@@ -93,6 +93,14 @@ public sealed class LotteryPopup : FeaturePopup
         else base.OnCloseClicked();
     }
 
+    /// <summary>The film lies over the cross and goes on as by a click.</summary>
+    public override void GoBack()
+    {
+        if (_waiting.Active) ShowResult(true);
+        else if (_lottery.IsWaiting) _film.OnClick();
+        else base.GoBack();
+    }
+
     public override void Close(bool instant)
     {
         OnResultClick();

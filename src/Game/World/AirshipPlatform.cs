@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>The terrace where the airship lies. A tap leads on board, over the map.</summary>
+/// <summary>The terrace where the airship lies. It leads on board, over the map: whoever has only missed a house beside it may stay.</summary>
 public sealed class AirshipPlatform : GridTile, IPointerClickHandler
 {
     static readonly Vector2[] Outline = [new(0, 4), new(144, 75), new(0, 146), new(-144, 75)];
@@ -18,6 +18,15 @@ public sealed class AirshipPlatform : GridTile, IPointerClickHandler
     public static void StartCinematic() => Builder.TilesHidden = false;
 
     public void OnPointerClick(PointerEvent e)
+    {
+        AudioManager.Play(Clip.ButtonClick);
+        Services.PopupManager.RequestPopup(new GenericPopupRequest("board_airship", enqueue: false)
+            .SetTexts(Localization.Key("map.board"), Localization.Key("map.board_question"))
+            .SetGreenButton(Localization.Key("map.send"), null, Board)
+            .SetRedButton(Localization.Key("map.stay")));
+    }
+
+    static void Board()
     {
         AudioManager.Play(Clip.ToWorldMap);
         Const.model?.Town.IslandsManager.CloseCurrentIsland();

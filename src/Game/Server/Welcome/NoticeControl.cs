@@ -1,11 +1,12 @@
 namespace Lanting;
 
-/// <summary>The notice board: what is new in town today.</summary>
+/// <summary>The notice board: what is new in town today. It waits behind its button, which tells when there is something unread.</summary>
 public sealed class NoticeControl : Panel
 {
     const string KeptKey = "Notices";
 
     readonly Text _text;
+    SceneObject? _bead;
     Action? _closed;
 
     public NoticeControl(SceneObject box) : base(box, Place.Center(640, 440), "login.notices")
@@ -22,15 +23,22 @@ public sealed class NoticeControl : Panel
 
     static string Sent => string.Join("\n\n", MyGameServer.Notices.Select(notice => $"<b>{notice.Title}</b>\n{notice.Content}"));
 
-    /// <summary>By itself the board comes once with each news; after that it waits behind its button, also before anybody has logged in.</summary>
-    public void ShowNews()
+    /// <summary>The button that leads here gets a bead.</summary>
+    public void TellAt(SceneObject button)
     {
-        if (Sent == "" || Sent == DeviceStore.GetText(KeptKey)) return;
-        DeviceStore.Set(KeptKey, Sent);
-        Show();
+        _bead = Pieces.Passive(Ui.Image(button, "New", Place.TopRight(24, 24, -2, -2), "ui/badge")).Owner;
+        _bead.Active = false;
     }
 
-    protected override void Opened() => _text.Value = Sent != "" ? Sent : DeviceStore.GetText(KeptKey);
+    public void ShowNews() => _bead!.Active = Sent != "" && Sent != DeviceStore.GetText(KeptKey);
+
+    /// <summary>What was read last can be read again before anybody has logged in.</summary>
+    protected override void Opened()
+    {
+        if (Sent != "") DeviceStore.Set(KeptKey, Sent);
+        _bead!.Active = false;
+        _text.Value = DeviceStore.GetText(KeptKey);
+    }
 
     protected override void OnCloseClicked()
     {

@@ -15,6 +15,7 @@ public sealed class WelcomeView : Component
     readonly Tweener _readyTweener, _playTweener;
     readonly AgreementDialog _agreement;
     readonly NoticeControl _notices;
+    readonly LeavePanel _leave;
     readonly GSLoginPopup _login;
     readonly CrossSellingController _moreGames;
     TownEntrance _entrance = null!;
@@ -37,12 +38,13 @@ public sealed class WelcomeView : Component
         GSRegisterPopup register = Panel.Create(canvas, box => new GSRegisterPopup(box, OnRegistered));
         _login = Panel.Create(canvas, box => new GSLoginPopup(box, LogInAs, register.Show));
         _agreement = Panel.Create(canvas, box => new AgreementDialog(box, OnAccepted));
+        _leave = Panel.Create(canvas, box => new LeavePanel(box));
 
         SceneObject corner = Ui.IconButton(canvas, "Age", Place.TopLeft(96, 108, 24, 24), "ui/card", age.Show).Owner;
         Ui.Text(corner, "Years", Place.TopStrip(52, 14), "12+", 30).Typeface = Typeface.Title;
         GameText.Create(corner, "Caption", Place.BottomStrip(34, 14, 8, 8), "login.age", 14, Palette.Ink);
 
-        Menu(canvas, "Notices", 0, "menu/notice", "login.notices", _notices.Show);
+        _notices.TellAt(Menu(canvas, "Notices", 0, "menu/notice", "login.notices", _notices.Show));
         Menu(canvas, "Account", 1, "menu/account", "login.account", ShowLogin);
         Menu(canvas, "Terms", 2, "menu/quests", "login.terms", ThirdManager.OpenYH);
 
@@ -90,6 +92,11 @@ public sealed class WelcomeView : Component
     public void OnPlayClick()
     {
         if (!SDKControl.IsLoggingIn) _entrance.Enter();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Input.WasPressed(Keys.Escape) && !Panel.IsAnyShown && !Loader.IsLoading && !_entrance.IsBusy) _leave.Show();
     }
 
     protected override void OnDestroy() => ScreenView.PopScreenView(ScreenName);
@@ -187,10 +194,11 @@ public sealed class WelcomeView : Component
         GameText.Caption(button, caption, 36).TextField.Typeface = Typeface.Title;
     }
 
-    static void Menu(SceneObject canvas, string name, int row, string picture, string caption, Action clicked)
+    static SceneObject Menu(SceneObject canvas, string name, int row, string picture, string caption, Action clicked)
     {
         SceneObject button = Ui.IconButton(canvas, name, Place.TopRight(72, 72, 24, 16 + row * 102), picture, clicked).Owner;
         Over(button, "Caption", Place.Bottom(110, 24, -25), caption, 17);
+        return button;
     }
 
     /// <summary>Words over the scenery have a dark edge.</summary>

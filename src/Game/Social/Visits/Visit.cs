@@ -16,6 +16,7 @@ public static class Visit
         AudioManager.Play(Clip.ButtonClick);
         MyGameServer.friendID = player;
         Patience waiting = _waiting = new Patience(() => Const.ShowDescPanel("", "network.retry", null), isShown: true);
+        JourneyPanel.Offer(waiting);
         MyGameServer.CheckFriendFile(player, town =>
         {
             if (waiting.IsOver) return;

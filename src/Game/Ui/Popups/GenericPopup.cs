@@ -49,6 +49,13 @@ public sealed class GenericPopup : Popup
     }
 
     public override void OnCloseClicked() => CloseAndRun(ref _closeAction);
+
+    /// <summary>Where there is nothing to decline, to have read it is the way back.</summary>
+    public override void GoBack()
+    {
+        if (GetRequest<GenericPopupRequest>() is { Dismissable: false, RedButton: null }) OnGreenButtonClicked();
+        else base.GoBack();
+    }
     public void OnGreenButtonClicked() => CloseAndRun(ref _greenButtonAction);
     public void OnRedButtonClicked() => CloseAndRun(ref _redButtonAction);
 

@@ -99,7 +99,7 @@ public abstract class Panel : Component
 
     protected override void OnUpdate()
     {
-        if (Shown[^1] == this && _hiddenInFrame != Time.Frame && Input.WasPressed(Keys.Escape) && !IsCovered) OnCloseClicked();
+        if (Shown[^1] == this && _hiddenInFrame != Time.Frame && _shownAt < Time.UnscaledNow && Input.WasPressed(Keys.Escape) && !IsCovered) OnCloseClicked();
     }
 
     protected override void OnDestroy() => Shown.Remove(this);

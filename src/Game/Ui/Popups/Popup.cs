@@ -108,7 +108,7 @@ public abstract class Popup : Component
     }
 
     /// <summary>Escape presses the button that the pointer would: one that a guide or another sheet covers stays as it is.</summary>
-    public void GoBack()
+    public virtual void GoBack()
     {
         List<Button> buttons = [];
         List<PointerHit> hits = [];

@@ -99,6 +99,15 @@ public sealed class WorldMapView : Component
     /// <summary>A newcomer is led there. No other island answers him.</summary>
     public WorldMapIsland? Guided { get; set; }
 
+    /// <summary>False when none is open.</summary>
+    public bool CloseCard()
+    {
+        if (OpenCard == null) return false;
+        AudioManager.Play(Clip.PopupClose);
+        GameEvents.Invoke(new UnemiShouldCloseEvent(this));
+        return true;
+    }
+
     public Vector2 GetWorldMapIslandPosition(IslandId id) => GetWorldMapIsland(id)?.MapPosition ?? Vector2.Zero;
 
     /// <summary>For guides: one island to look at, and a map that stays where it is.</summary>
