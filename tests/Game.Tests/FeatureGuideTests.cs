@@ -5,13 +5,19 @@ namespace Lanting;
 /// <summary>Guides that come with something new, and what they leave behind when they end, are skipped or pushed aside.</summary>
 public sealed class FeatureGuideTests
 {
-    const int UpgradeText = 7;
+    const int WindowText = 8;
 
     [Fact]
     public void Five_buildings_bring_the_guide_to_moving_and_the_view_is_free_afterwards() => Play(game =>
     {
         Offer(game, TutorialType.Move);
         KVOBuilding home = PlaceFive(game);
+        for (int click = 0; click < 5; click++)
+        {
+            game.Host.Click(new Vector2(2, 2));
+            game.Host.RunFor(5);
+            Assert.False(game.Game.TutorialManager.ActiveTutorial is Guide);
+        }
         Guide guide = Speaking(game, TutorialType.Move);
 
         Read(game, guide, 2);
@@ -25,13 +31,12 @@ public sealed class FeatureGuideTests
         Read(game, guide, 4);
         Tap(home);
         game.Host.RunFor(1);
-        Read(game, guide, UpgradeText);
+        Read(game, guide, WindowText);
         // What is only shown can't be bought: the tap means the text.
         game.Host.Click(Scenes.FindObject("BuildingPopup/View/Instant")!.Rect.WorldArea.Center);
         game.Host.RunFor(0.5f);
-        Assert.Equal((UpgradeText + 1, 0), (guide.State, home.CurrentLevel));
+        Assert.Equal((guide.Steps.Length, 0), (guide.State, home.CurrentLevel));
         Assert.NotNull(Scenes.FindFirst<BuildingPopup>());
-        Read(game, guide, guide.Steps.Length);
         game.Host.RunFor(3);
         Assert.True(guide.IsCompleted);
         game.Game.PopupManager.CloseAllOpenPopups(true);
@@ -52,6 +57,8 @@ public sealed class FeatureGuideTests
         game.Host.RunFor(0.5f);
         Speaking(game, TutorialType.Watch);
         Assert.False(home.move);
+        game.Host.Click("QuitTutorial");
+        Assert.Equal((true, false), (guides.IsTutorialFinished(TutorialType.Watch), moving.IsCompleted));
 
         // Begun anew it hears everything once.
         guides.ForceTutorial(TutorialType.Move);
@@ -70,7 +77,7 @@ public sealed class FeatureGuideTests
         game.Host.RunFor(0.5f);
         Assert.Equal((false, true, true), (home.move, CanDrag(game), Const.yindaofinish));
         Assert.False(guides.AllTutorialsFinished);
-        Assert.Equal(11, told.Count);
+        Assert.Equal(10, told.Count);
         Assert.False(guides.IsTutorialFinished(TutorialType.FishingEvent));
         Assert.True(guides.IsTutorialFinished(TutorialType.HaoYou));
     });
@@ -105,6 +112,10 @@ public sealed class FeatureGuideTests
         game.Game.PopupManager.CloseAllOpenPopups(true);
         game.Host.RunFor(0.5f);
         Assert.NotNull(Scenes.FindFirst<Gongnengjiesuo>());
+        // Whoever wants to be shown is shown at once.
+        Offer(game, TutorialType.XiuLian);
+        game.Host.Click("Gongnengjiesuo/View/Go");
+        Assert.Equal(TutorialType.XiuLian, game.Game.TutorialManager.ActiveTutorial?.TutorialType);
     });
 
     /// <summary>Whoever closes the window half-way hears the rest at the next building of that sort, and meets others meanwhile.</summary>
@@ -204,8 +215,14 @@ public sealed class FeatureGuideTests
         foreach (TutorialType guide in guides) game.Game.TutorialManager.Find(guide)!.IsCompleted = false;
     }
 
+    /// <summary>As soon as his hands have rested.</summary>
     static Guide Speaking(TestGame game, TutorialType type)
     {
+        for (int second = 0; second < 40 && game.Game.TutorialManager.ActiveTutorial?.TutorialType != type; second++)
+        {
+            if (PopupManagerView.Instance.TopPopup is LevelUpPopup) new Player(game).Celebrate();
+            game.Host.RunFor(1);
+        }
         Guide guide = Assert.IsType<Guide>(game.Game.TutorialManager.ActiveTutorial);
         Assert.Equal(type, guide.TutorialType);
         return guide;

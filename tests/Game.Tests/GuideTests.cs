@@ -14,14 +14,32 @@ public sealed class GuideTests(ITestOutputHelper output)
         TutorialManager guides = game.Game.TutorialManager;
         List<TutorialType> seen = [];
         guides.TutorialFinishedEvent += tutorial => seen.Add(tutorial.TutorialType);
-        for (int step = 0; step < 200 && !guides.InitialTutorialFinished; step++)
+        HashSet<string> boxes = [];
+        for (int step = 0; step < 200 && !guides.InitialTutorialFinished; step++) Follow();
+        Assert.Equal([TutorialType.Start, TutorialType.BuildResidential, TutorialType.BuildRoad, TutorialType.BuildCommercial, TutorialType.BuildCommunity, TutorialType.JianCai], seen);
+
+        // Nobody has talked much until the first profit, and no later guide does.
+        foreach (TutorialType type in Enum.GetValues<TutorialType>())
+            if (guides.Find(type) is Guide guide) Assert.InRange(guide.Steps.Count(step => step.Text is { } text && Localization.Key(text).Translate() != ""), 1, 3);
+        KVOCommercialBuilding shop = IsometricIsland.Current!.BuildingsOnIsland.OfType<KVOCommercialBuilding>().Single();
+        player.Tap(shop);
+        for (int second = 0; second < 120 && game.Game.GameStats.TimesCollected == 0; second++)
+        {
+            Follow();
+            if (shop is { State: BuildingState.Normal, ProfitRoutineState: KVOCommercialBuilding.ProfitRoutineStateType.WaitForCollect }) player.Tap(shop);
+        }
+        Assert.Equal(1, game.Game.GameStats.TimesCollected);
+        output.WriteLine(string.Join('\n', boxes));
+        Assert.InRange(boxes.Count, 6, 12);
+        Assert.Empty(game.Errors);
+
+        void Follow()
         {
             string state = $"{guides.ActiveTutorial?.TutorialType} {PopupManagerView.Instance.TopPopup?.GetType().Name}";
             string did = player.FollowGuide();
+            if (did.StartsWith("reads") || did.StartsWith("hears")) boxes.Add(did);
             output.WriteLine($"{Time.Now:0.0} {state}: {did}");
         }
-        Assert.Equal([TutorialType.Start, TutorialType.BuildResidential, TutorialType.BuildRoad, TutorialType.BuildCommercial, TutorialType.BuildCommunity, TutorialType.JianCai], seen);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -166,7 +166,7 @@ public sealed class NeighbourTests : IDisposable
         Grow(game);
         TutorialManager guides = game.Game.TutorialManager;
         guides.Find(TutorialType.HaoYou)!.IsCompleted = false;
-        guides.TryStartTutorial(TutorialType.HaoYou);
+        guides.ForceTutorial(TutorialType.HaoYou);
         Guide guide = (Guide)guides.ActiveTutorial!;
         foreach (var (step, button) in new[] { (2, "Neighbours/Friends"), (4, "FriendsPopup/Nearby"), (6, "FriendsPopup/Visit") })
         {

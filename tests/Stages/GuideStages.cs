@@ -101,17 +101,12 @@ public abstract class GuideStage(TutorialType type, int step) : Stage
 
 public sealed class GuideMoveStage() : GuideStage(TutorialType.Move, 2);
 
-public sealed class GuideWindowStage() : GuideStage(TutorialType.Move, 9)
+public sealed class GuideWindowStage() : GuideStage(TutorialType.Move, 8)
 {
     protected override void Open(Game game) => OpenWindow<KVOResidentialBuilding>(game);
 }
 
-public sealed class GuideFactsStage() : GuideStage(TutorialType.Move, 6)
-{
-    protected override void Open(Game game) => OpenWindow<KVOResidentialBuilding>(game);
-}
-
-public sealed class GuideWarehouseStage() : GuideStage(TutorialType.CangKu, 2)
+public sealed class GuideWarehouseStage() : GuideStage(TutorialType.CangKu, 3)
 {
     protected override void Open(Game game) => game.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
 }

@@ -118,9 +118,10 @@ public sealed class Player(TestGame game)
     {
         if (TalkView.Instance.IsTalking)
         {
+            string line = Scenes.FindObject("Talk/Scene/Sheet/Line")!.Need<Text>().Value;
             Host.Click("Talk/Scene/Sheet");
             Rest(0.2f);
-            return "listens";
+            return "hears " + line;
         }
         SceneObject canvas = Scenes.FindObject("TutorialPointer")!;
         SceneObject dialog = Scenes.FindObject("TutorialDialog")!;

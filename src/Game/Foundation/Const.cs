@@ -85,8 +85,8 @@ public static class Const
     /// <summary>No guide is speaking: random events may come, and finds of the shops are announced.</summary>
     public static bool yindaofinish { get; set; } = true;
 
-    /// <summary>The advisor speaks without her shade, or not at all.</summary>
-    public static bool renwuxiaoshi => Scenes.FindFirst<TutorialDialog>() is not { IsShaded: true };
+    /// <summary>The advisor speaks without a shade over the town.</summary>
+    public static bool renwuxiaoshi => true;
 
     /// <summary>Something new came up: its guide has just begun.</summary>
     public static bool dianji => model?.Game?.TutorialManager.ActiveTutorial is Guide { State: 1 };

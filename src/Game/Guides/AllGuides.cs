@@ -9,6 +9,9 @@ static class AllGuides
 
     const int FewBuildings = 5, ManyBuildings = 14, FullTown = 20, BondsLevel = 17;
 
+    /// <summary>Nobody is taught in the middle of building.</summary>
+    const double RestBeforeLessons = 15, Breath = 2;
+
     static IReadOnlyList<Building> Buildings => IsometricIsland.Current?.BuildingsOnIsland ?? [];
 
     public static Tutorial[] Create(TutorialManager manager, Game game, bool teachesLand) =>
@@ -33,7 +36,7 @@ static class AllGuides
             Goal = () => Has<KVOResidentialBuilding>(home => home.HasRoad) || !Has<KVOResidentialBuilding>(_ => true),
             Steps =
             [
-                new("tutorial_build_road1", Left),
+                new("tutorial_build_road1", Left) { Pause = BuildingTutorial.ConstructionSeconds }, // the first house rises
                 new("tutorial_build_road2", Right),
                 new("tutorial_build_road3", Left),
                 new("tutorial_build_road4", Right),
@@ -59,20 +62,20 @@ static class AllGuides
         // How to move a building, and what its window tells.
         new Guide(manager, "7", TutorialType.Move)
         {
-            When = () => IsometricIsland.Current?.IslandId == IslandId.Island01 && Buildings.Count >= FewBuildings,
+            When = () => HaveRested(RestBeforeLessons) && IsometricIsland.Current!.IslandId == IslandId.Island01 && Buildings.Count >= FewBuildings,
             Teaches = building => building is KVOResidentialBuilding,
             Steps =
             [
                 new("tutorial_move1", Left),
-                new("tutorial_move_hold", Left) { Shade = false, PointsAt = BuildingState.Normal, IsHeld = true, Closes = nameof(BuildConfirmPopup) },
+                new("tutorial_move_hold", Left) { PointsAt = BuildingState.Normal, IsHeld = true, Closes = nameof(BuildConfirmPopup) },
                 new("tutorial_move2", Left),
                 new() { PointsAt = BuildingState.Normal },
-                new("tutorial_move3", Left) { Window = nameof(BuildingPopup), Shade = false, Frame = Part("Head") },
-                new("tutorial_move4", Left) { Window = nameof(BuildingPopup), Shade = false, Frame = FirstFact },
-                new("tutorial_move5", Left) { Window = nameof(BuildingPopup), Shade = false, Frame = Part("Upgrade") },
-                new("tutorial_move6", Left) { Window = nameof(BuildingPopup), Shade = false, Frame = Part("Functions") },
-                new("tutorial_move7", Left) { Window = nameof(BuildingPopup), Shade = false, Frame = Part("Functions/Move") },
-                new("tutorial_move8", Left) { Window = nameof(BuildingPopup), Shade = false, Frame = Part("Functions/Demolish") },
+                new("tutorial_move3", Left) { Window = nameof(BuildingPopup), Frame = Part("Head") },
+                new("tutorial_move4", Left) { Window = nameof(BuildingPopup), Frame = FirstFact },
+                new("tutorial_move5", Left) { Window = nameof(BuildingPopup), Frame = Part("Upgrade") },
+                new("tutorial_move6", Left) { Window = nameof(BuildingPopup), Frame = Part("Functions") },
+                new("tutorial_move7", Left) { Window = nameof(BuildingPopup), Frame = Part("Functions/Move") },
+                new("tutorial_move8", Left) { Window = nameof(BuildingPopup), Frame = Part("Functions/Demolish") },
                 new("tutorial_move9", Right) { Window = nameof(BuildingPopup) },
                 new("tutorial_move10", Left) { Window = nameof(BuildingPopup) },
                 new("tutorial_move11", Right) { Window = nameof(BuildingPopup) },
@@ -83,7 +86,7 @@ static class AllGuides
 
         new Guide(manager, "8", TutorialType.TianGongLu)
         {
-            When = () => UserInfo.level >= BondsLevel && Buildings.Count >= FullTown,
+            When = () => HaveRested(RestBeforeLessons) && UserInfo.level >= BondsLevel && Buildings.Count >= FullTown,
             Steps =
             [
                 new("tutorial_jieshao1", Right),
@@ -104,15 +107,15 @@ static class AllGuides
         new Guide(manager, "13", TutorialType.CurrencyConversion)
         {
             BelongsToTale = true,
-            When = () => StoryQuests.Number == TradeTask,
+            When = () => StoryQuests.Number == TradeTask && HaveRested(Breath),
             Teaches = building => building is KVOCommercialBuilding,
             Steps =
             [
                 new("tutorial_currency_conversion_unlocked", Left),
-                new("tutorial_currency_conversion_click_building", Left) { Shade = false, PointsAt = BuildingState.Normal },
+                new("tutorial_currency_conversion_click_building", Left) { PointsAt = BuildingState.Normal },
                 new("tutorial_currency_conversion_popup_explanation", Left)
                 {
-                    Window = nameof(BuildingPopup), Shade = false, Frame = Part("Functions/Exchange"), IsDone = guide => PopupManagerView.Instance.TopPopup is BuildingPopup { ShowsOffers: true }
+                    Window = nameof(BuildingPopup), Frame = Part("Functions/Exchange"), IsDone = guide => PopupManagerView.Instance.TopPopup is BuildingPopup { ShowsOffers: true }
                 }
             ]
         },
@@ -129,7 +132,7 @@ static class AllGuides
             Steps =
             [
                 new("tutorial_cangku1", Left) { Window = nameof(BuildingWarehousePopup) },
-                new("tutorial_cangku2", Left) { Window = nameof(BuildingWarehousePopup), Shade = false, Frame = window => ((BuildingWarehousePopup)window).ScrollToAndGetEmptySlot()?.Owner },
+                new("tutorial_cangku2", Left) { Window = nameof(BuildingWarehousePopup), Frame = window => ((BuildingWarehousePopup)window).ScrollToAndGetEmptySlot()?.Owner },
                 new("tutorial_cangku3", Right) { Window = nameof(BuildingWarehousePopup) },
                 new("tutorial_cangku4", Left) { Window = nameof(BuildingWarehousePopup) },
                 new("tutorial_cangku5", Right) { Window = nameof(BuildingWarehousePopup) },
@@ -139,7 +142,7 @@ static class AllGuides
 
         new Guide(manager, "19", TutorialType.ShangYe)
         {
-            When = () => Buildings.Count(building => building is KVOCommercialBuilding) >= FewBuildings,
+            When = () => HaveRested(RestBeforeLessons) && Buildings.Count(building => building is KVOCommercialBuilding) >= FewBuildings,
             Teaches = building => building is KVOCommercialBuilding,
             Steps =
             [
@@ -151,13 +154,13 @@ static class AllGuides
 
         new Guide(manager, "20", TutorialType.SheShi)
         {
-            When = () => Buildings.Count(building => building is KVOCommunityBuilding) >= FewBuildings,
+            When = () => HaveRested(RestBeforeLessons) && Buildings.Count(building => building is KVOCommunityBuilding) >= FewBuildings,
             Teaches = building => building is KVOCommunityBuilding,
             Steps =
             [
                 new("tutorial_sheshi1", Left),
                 new() { PointsAt = BuildingState.Normal },
-                new("tutorial_sheshi2", Left) { Window = nameof(BuildingPopup), Shade = false, Frame = FirstFact },
+                new("tutorial_sheshi2", Left) { Window = nameof(BuildingPopup), Frame = FirstFact },
                 new("tutorial_sheshi3", Right) { Window = nameof(BuildingPopup) },
                 new("tutorial_sheshi4", Left) { Window = nameof(BuildingPopup) },
                 new("tutorial_sheshi5", Left) { Window = nameof(BuildingPopup) }
@@ -167,7 +170,7 @@ static class AllGuides
         // The two ways to look at a full town.
         new Guide(manager, "21", TutorialType.Watch)
         {
-            When = () => Buildings.Count >= ManyBuildings,
+            When = () => HaveRested(RestBeforeLessons) && Buildings.Count >= ManyBuildings,
             Steps =
             [
                 new("tutorial_watch1", Left) { Shown = () => Builder.TilesHidden = false },
@@ -185,7 +188,7 @@ static class AllGuides
         // Practice, herbs and clothes.
         new Guide(manager, "22", TutorialType.XiuLian)
         {
-            When = () => UserInfo.level >= Gongnengjiesuo.CultivationLevel,
+            When = () => HaveRested(RestBeforeLessons) && UserInfo.level >= Gongnengjiesuo.CultivationLevel,
             Steps =
             [
                 new("tutorial_xiulian1", Left),
@@ -195,14 +198,14 @@ static class AllGuides
                 new("tutorial_xiulian3", Left) { Window = nameof(XiuLianPopup), Frame = Part("Backpack") },
                 new("tutorial_xiulian4", Left) { Window = nameof(XiuLianPopup) },
                 new() { Window = nameof(XiuLianPopup), Press = "Outfit" },
-                new("tutorial_xiulian5", Left) { Window = nameof(XiuLianPopup), Shade = false }
+                new("tutorial_xiulian5", Left) { Window = nameof(XiuLianPopup) }
             ]
         },
 
         // To find neighbours, and to visit one.
         new Guide(manager, "23", TutorialType.HaoYou)
         {
-            When = () => UserInfo.level >= Gongnengjiesuo.FriendsLevel,
+            When = () => HaveRested(RestBeforeLessons) && UserInfo.level >= Gongnengjiesuo.FriendsLevel,
             Steps =
             [
                 new("tutorial_haoyou1", Left),
@@ -219,6 +222,8 @@ static class AllGuides
     public static bool IsOpeningAhead(TutorialManager manager) => UserInfo.level < 2
         && (GameInfo.IsTutorialHide == 1 || manager.IsTutorialFinished(TutorialType.Start))
         && (!manager.IsTutorialFinished(TutorialType.BuildCommunity) || IsometricIsland.Current is not { IsometricGrid.Stands: true } || Has<KVOResidentialBuilding>(home => home.State < BuildingState.Normal));
+
+    static bool HaveRested(double seconds) => Hands.Rest >= seconds && Const.yindaofinish && !Const.suijishijian;
 
     static bool Has<T>(Predicate<T> suits) where T : Building
     {

@@ -5,10 +5,11 @@ public sealed class Gongnengjiesuo : Panel
 {
     public const int Friends = 0, Cultivation = 1, FriendsLevel = 15, CultivationLevel = 13;
 
-    static readonly (string Word, string Icon)[] Features = [("friends", "menu/friends"), ("cultivation", "menu/cultivation")];
+    static readonly (string Word, string Icon, TutorialType Guide)[] Features = [("friends", "menu/friends", TutorialType.HaoYou), ("cultivation", "menu/cultivation", TutorialType.XiuLian)];
 
     readonly Image _icon;
     readonly LocalizedText _name, _text;
+    TutorialType _guide;
 
     public Gongnengjiesuo(SceneObject box) : base(box, Place.Center(620, 430), "unlock.title")
     {
@@ -21,12 +22,21 @@ public sealed class Gongnengjiesuo : Panel
         Button(View, "Go", Place.Bottom(220, 62, 34), "unlock.go", OnCloseClicked);
     }
 
+    /// <summary>The player wants to be shown: with this guide.</summary>
+    public event Action<TutorialType>? Closed;
+
     public void Show(int feature)
     {
-        (string word, string icon) = Features[feature];
+        (string word, string icon, _guide) = Features[feature];
         _icon.Sprite = Pictures.Get(icon);
         _name.LocalizedString = Localization.Key("unlock." + word);
         _text.LocalizedString = Localization.Key($"unlock.{word}.text");
         Show();
+    }
+
+    protected override void OnCloseClicked()
+    {
+        base.OnCloseClicked();
+        Closed?.Invoke(_guide);
     }
 }

@@ -26,6 +26,7 @@ public sealed class Guide(TutorialManager manager, string key, TutorialType type
     /// <summary>The number of the step.</summary>
     public int State { get; private set; }
     public GuideStep? Step => At(State);
+    public override float Pause => Step?.Pause ?? 0;
 
     /// <summary>What the hand points at, while it stands.</summary>
     public KVOBuilding? Building { get; private set; }

@@ -14,9 +14,6 @@ public sealed record GuideStep
     public string? Text { get; init; }
     public AdvisorPositionType Side { get; init; }
 
-    /// <summary>Everything is dimmed behind the text.</summary>
-    public bool Shade { get; init; } = true;
-
     /// <summary>The class of the window in which the step happens. None: while no window is open.</summary>
     public string? Window { get; init; }
 

@@ -24,6 +24,9 @@ public abstract class Tutorial(TutorialManager manager, string key)
     /// <summary>Nobody shows it, so it makes room for those that speak.</summary>
     public virtual bool IsSilent => false;
 
+    /// <summary>Nobody speaks for so many seconds before this step: there is something to look at.</summary>
+    public virtual float Pause => 0;
+
     public bool IsCompleted { get => _storage.Get(IsCompletedKey, false); set => _storage.Set(IsCompletedKey, value); }
     public int HighestStepReached { get => _storage.Get(HighestStepReachedKey, 0); private set => _storage.Set(HighestStepReachedKey, value); }
 

@@ -4,7 +4,8 @@ public enum AdvisorPositionType { Left, Right }
 
 /// <summary>
 /// The advisor: comes in from a side, speaks one text after the other and waits for the tap that goes on. All guides share it.
-/// Texts that follow one another leave the advisor standing; another side sends her round.
+/// Texts that follow one another leave the advisor standing; another side sends her round. The town stays bright behind her. A line
+/// left empty in content/texts passes by itself, as if clicked.
 /// </summary>
 public sealed class TutorialDialog : Component
 {
@@ -14,46 +15,47 @@ public sealed class TutorialDialog : Component
     const string ScreenName = "tutorial_dialog";
     const float SheetHeight = 188, SheetRise = 40;
     const int Advisor = 2;
-    const float SecondsToKeepPictures = 30, SecondsToWaitForHer = 60, WalkSeconds = 0.2f, SpeechSeconds = 0.15f, ShadeSeconds = 0.25f, Way = 460;
-
-    static readonly Color Shade = new(30, 18, 14, 130);
+    const float SecondsToKeepPictures = 30, SecondsToWaitForHer = 60, WalkSeconds = 0.2f, SpeechSeconds = 0.15f, HastySeconds = 0.4f, Way = 460;
 
     readonly AdvisorPosition[] _advisorPositions;
-    readonly Image _overlayImage;
-    readonly Tweener _overlayTweener;
+    readonly Image _clicks;
     AdvisorPosition? _currentAdvisorPosition;
     AdvisorPositionType? _pendingPosition;
     ILocalizedString? _dialogText;
     Action? _continueCallback;
-    bool _useOverlay, _useContinueButton, _keepsTaps, _advisorShowing, _dialogShowing, _overlayShowing, _holdsPictures;
+    bool _useContinueButton, _advisorShowing, _dialogShowing, _holdsPictures;
 
-    public TutorialDialog(SceneObject box)
+    /// <param name="clicks">All over the screen, behind her: takes what isn't meant for the town.</param>
+    public TutorialDialog(SceneObject box, Image clicks)
     {
-        _overlayImage = Ui.Image(box, "Overlay", Place.Fill(-200, -200, -200, -200));
-        _overlayImage.Color = Shade;
-        // Wherever the tap goes while everything else is dimmed, it means the text.
-        _overlayImage.Owner.Add(new ClickArea(OnOverlayClicked));
-        CanvasGroup shade = _overlayImage.Owner.Add(new CanvasGroup { Alpha = 0 });
-        _overlayTweener = _overlayImage.Owner.Add(new Tweener(new CanvasGroupAlphaTweenerTrack(shade) { To = 1, Duration = ShadeSeconds }));
-        _overlayTweener.FinishedPlaying += OnOverlayTweenerFinished;
+        _clicks = clicks;
+        _clicks.Color = Color.Transparent;
+        _clicks.TakesPointer = false;
+        _clicks.Owner.Add(new ClickArea(OnContinueClicked));
         _advisorPositions = [new AdvisorPosition(box, AdvisorPositionType.Left, OnContinueClicked), new AdvisorPosition(box, AdvisorPositionType.Right, OnContinueClicked)];
         box.Active = false;
     }
 
-    public bool IsShaded => Owner.Active && _useOverlay;
-
-    /// <param name="useOverlay">Dims the town and takes its taps.</param>
+    /// <param name="takesClicks">Wherever the player clicks, he means the text: what it speaks of is to be looked at.</param>
     /// <param name="useContinueButton">Without it the text stays until the guide takes it away.</param>
     /// <param name="raised">Over the upper half of the screen, because the text speaks of something in the lower one.</param>
-    /// <param name="keepsTaps">Also without dimming anything: what the text shows is to be looked at, not to be pressed.</param>
-    public void Show(ILocalizedString bodyText, AdvisorPositionType advisorPosition, bool useOverlay, bool useContinueButton, Action? continueCallback, bool raised = false, bool keepsTaps = false)
+    public void Show(ILocalizedString bodyText, AdvisorPositionType advisorPosition, bool takesClicks, bool useContinueButton, Action? continueCallback, bool raised = false)
     {
-        _keepsTaps = keepsTaps;
-        (_dialogText, _useOverlay, _useContinueButton, _continueCallback) = (bodyText, useOverlay, useContinueButton, continueCallback);
+        if (IsLeftOut(bodyText))
+        {
+            HideTutorialDialog(true);
+            continueCallback?.Invoke();
+            return;
+        }
+        (_dialogText, _useContinueButton, _continueCallback) = (bodyText, useContinueButton, continueCallback);
+        Cancel(LetClicksThrough);
+        _clicks.TakesPointer = takesClicks;
         foreach (AdvisorPosition position in _advisorPositions) position.Raise(raised);
         ShowTutorialDialog(advisorPosition);
         ScreenView.PushScreenView(ScreenName);
     }
+
+    public static bool IsLeftOut(ILocalizedString text) => text.Translate().Length == 0;
 
     /// <summary>Her portrait takes a moment to paint. It is large, and who declines all guides never sees it.</summary>
     public void Prepare()
@@ -96,16 +98,10 @@ public sealed class TutorialDialog : Component
         HoldPictures(false);
     }
 
-    void OnOverlayClicked()
-    {
-        if (_useContinueButton) OnContinueClicked();
-    }
-
     void ShowTutorialDialog(AdvisorPositionType side)
     {
         Owner.Active = true;
         HoldPictures(true);
-        ShowOverlay();
         if (!_advisorShowing) ShowAdvisor(side);
         else if (_currentAdvisorPosition == null || _currentAdvisorPosition.Type == side)
         {
@@ -159,26 +155,6 @@ public sealed class TutorialDialog : Component
         else if (!position.DialogTweener.IsPlaying && _dialogShowing) PlayFromEnd(position.DialogTweener);
     }
 
-    void ShowOverlay()
-    {
-        if (!_useOverlay)
-        {
-            HideOverlay();
-            _overlayImage.TakesPointer = _keepsTaps;
-            return;
-        }
-        _overlayImage.TakesPointer = true;
-        if (_overlayTweener is { IsPlaying: true, IsPlaybackReversed: true }) _overlayTweener.StopAndReset(true);
-        else if (!_overlayTweener.IsPlaying && !_overlayShowing) PlayFromStart(_overlayTweener);
-    }
-
-    void HideOverlay()
-    {
-        _overlayImage.TakesPointer = false;
-        if (_overlayTweener is { IsPlaying: true, IsPlaybackReversed: false }) _overlayTweener.StopAndReset(false);
-        else if (!_overlayTweener.IsPlaying && _overlayShowing) PlayFromEnd(_overlayTweener);
-    }
-
     void OnAdvisorTweenerFinished(Tweener tweener)
     {
         _advisorShowing = !tweener.IsPlaybackReversed;
@@ -197,17 +173,12 @@ public sealed class TutorialDialog : Component
         if (tweener.IsPlaybackReversed && _currentAdvisorPosition is { AdvisorTweener.IsPlaying: false }) ShowDialog();
     }
 
-    void OnOverlayTweenerFinished(Tweener tweener) => _overlayShowing = !tweener.IsPlaybackReversed;
-
     void ShowNow(AdvisorPosition position)
     {
         position.AdvisorTweener.StopAndReset(true);
         position.DialogTweener.StopAndReset(true);
         _advisorShowing = _dialogShowing = true;
         TakeText(position);
-        if (!_useOverlay) return;
-        _overlayTweener.StopAndReset(true);
-        _overlayShowing = true;
     }
 
     void HideTutorialDialog(bool animated)
@@ -215,9 +186,9 @@ public sealed class TutorialDialog : Component
         _continueCallback = null;
         if (animated)
         {
-            // The next text, if one follows at once, brings the shade back before anybody sees it fade.
+            // A click too many is not for what stood behind her.
+            if (_clicks.TakesPointer && !IsPending(LetClicksThrough)) After(HastySeconds, LetClicksThrough);
             HideAdvisor();
-            HideOverlay();
             return;
         }
         (_pendingPosition, _dialogText) = (null, null);
@@ -225,8 +196,7 @@ public sealed class TutorialDialog : Component
         Select(null);
         position?.AdvisorTweener.StopAndReset(false);
         position?.DialogTweener.StopAndReset(false);
-        _overlayTweener.StopAndReset(false);
-        _advisorShowing = _dialogShowing = _overlayShowing = false;
+        _advisorShowing = _dialogShowing = false;
         Owner.Active = false;
         if (_holdsPictures && !IsPending(LetPicturesGo)) After(SecondsToKeepPictures, LetPicturesGo);
     }
@@ -259,6 +229,7 @@ public sealed class TutorialDialog : Component
         _dialogText = null;
     }
 
+    void LetClicksThrough() => _clicks.TakesPointer = false;
     void LetPicturesGo() => HoldPictures(false);
 
     void HoldPictures(bool hold)

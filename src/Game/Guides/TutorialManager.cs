@@ -57,8 +57,8 @@ public sealed class TutorialManager
     /// <summary>The player wanted none of it.</summary>
     public bool HasQuit => Storage.Get(HasQuitKey, false);
 
-    /// <summary>No guide speaks, so one may begin.</summary>
-    bool IsFree => ActiveTutorial is null or { IsSilent: true } or { IsCompleted: true };
+    /// <summary>No guide speaks, and nobody needs one while he carries a house.</summary>
+    bool IsFree => !Hands.AreFull && ActiveTutorial is null or { IsSilent: true } or { IsCompleted: true };
 
     public Tutorial? Find(TutorialType type) => Array.Find(_tutorials, tutorial => tutorial.TutorialType == type);
 

@@ -23,8 +23,9 @@ public sealed class TutorialManagerView : Component
     {
         _unlockPanel = unlockPanel;
         _tutorialPointer = Ui.Box(canvas, "TutorialPointer", Place.Fill()).With(box => new TutorialPointer(box));
-        _tutorialDialog = Ui.Box(canvas, "TutorialDialog", Place.Fill()).With(box => new TutorialDialog(box));
-        Button quit = Ui.IconButton(canvas, "QuitTutorial", Place.Top(138, 40, 54, -248), "ui/button paper", OnQuitTutorialClicked);
+        Image clicks = Ui.Image(canvas, "Clicks", Place.Fill(-200, -200, -200, -200));
+        _tutorialDialog = Ui.Box(canvas, "TutorialDialog", Place.Fill()).With(box => new TutorialDialog(box, clicks));
+        Button quit = Ui.IconButton(canvas, "QuitTutorial", Place.Top(138, 40, 54, -290), "ui/button paper", OnQuitTutorialClicked);
         GameText.Create(quit.Owner, "Caption", Place.Fill(12, 2, 12, 6), "guide.skip", 17, Palette.Ink).TextField.Fit = TextFit.Shrink;
         _quitButton = quit.Owner;
         _quitButton.Active = false;
@@ -42,6 +43,9 @@ public sealed class TutorialManagerView : Component
         };
     }
 
+    /// <summary>How the player gets out of a lesson that is no guide, while it lasts.</summary>
+    public Action? WayOut { get; set; }
+
     public TutorialDialog TutorialDialog => _tutorialDialog;
     public TutorialPointer TutorialPointer => _tutorialPointer;
 
@@ -53,21 +57,28 @@ public sealed class TutorialManagerView : Component
         _tutorialManager.TutorialStoppedEvent += OnTutorialEnded;
         _tutorialManager.TutorialFinishedEvent += OnTutorialEnded;
         _gameState.VisuallyLevelledUpEvent += OnLevelledUp;
+        _unlockPanel.Closed += _tutorialManager.ForceTutorial;
         _newIslandView.Initialize(_tutorialManager, worldMapView, popupManagerView, _tutorialPointer);
         if (!_tutorialManager.InitialTutorialFinished) _tutorialDialog.Prepare();
         if (_tutorialManager.ActiveTutorial is { } active) OnTutorialStarted(active);
         game.OwnTown.WhenStanding(() => Every(SecondsBetweenLooks, SecondsBetweenLooks, _tutorialManager.TryStartTutorial));
     }
 
-    public void OnQuitTutorialClicked() => _tools.PopupManagerView.PopupManager.RequestPopup(new GenericPopupRequest("tutorial_quit_confirm", false)
-        .SetTexts(Localization.Key("quit_tutorial"), Localization.Key("tutorial_quit_confirm"))
-        .SetGreenOkButton(() => _tutorialManager!.QuitTutorial())
-        .SetRedCancelButton());
+    /// <summary>Who leaves the opening has left them all, and is asked. Later this ends one.</summary>
+    public void OnQuitTutorialClicked()
+    {
+        if (WayOut != null) WayOut();
+        else if (_tutorialManager!.InitialTutorialFinished) _tutorialManager.ActiveTutorial?.Finish();
+        else _tools.PopupManagerView.PopupManager.RequestPopup(new GenericPopupRequest("tutorial_quit_confirm", false)
+            .SetTexts(Localization.Key("quit_tutorial"), Localization.Key("tutorial_quit_confirm"))
+            .SetGreenOkButton(() => _tutorialManager.QuitTutorial())
+            .SetRedCancelButton());
+    }
 
+    /// <summary>There as long as anybody teaches.</summary>
     protected override void OnUpdate()
     {
-        bool canQuit = _tutorialManager?.ActiveTutorial is { CanQuit: true } && !_tutorialManager.InitialTutorialFinished && !_tools.WorldMap.IsVisible && !Panel.IsAnyShown
-            && _tools.PopupManagerView.TopPopup is null or ShopPopup or BuildingPopup1;
+        bool canQuit = (WayOut != null || _tutorialManager?.ActiveTutorial is { IsSilent: false }) && (_tutorialDialog.Owner.Active || _tutorialPointer.IsShown) && !_tools.WorldMap.IsVisible && !Panel.IsAnyShown;
         if (_quitButton.Active != canQuit) _quitButton.Active = canQuit;
     }
 

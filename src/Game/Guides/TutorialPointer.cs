@@ -89,6 +89,8 @@ public sealed class TutorialPointer : Component
         Follow();
     }
 
+    public bool IsShown => _pointer.Active || _highlightFrame.Active;
+
     /// <summary>Somebody's hand is at something that can be seen.</summary>
     public bool PointsFor(object owner) => _owner == owner && _target is { IsActive: true };
 

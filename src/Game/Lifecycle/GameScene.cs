@@ -56,7 +56,7 @@ public sealed class GameScene : TownScene
         HUDView = Display.Add(new HUDView(Display, Ui.Canvas(root, "Counters", CanvasOrder.Popups), storyReward));
         SceneObject guide = Ui.Canvas(root, "Guide", CanvasOrder.Guide);
         TutorialManagerView = guide.Add(new TutorialManagerView(guide, Panel.Create(Windows, box => new Gongnengjiesuo(box))));
-        KuoJian = guide.Add(new KuoJian(TutorialManagerView.TutorialDialog, TutorialManagerView.TutorialPointer));
+        KuoJian = guide.Add(new KuoJian(TutorialManagerView));
         Ui.Box(guide, "TalkView", Place.Fill()).With(box => new TalkView(box));
         SceneObject flights = Complete(HUDView);
         flights.Add(new PaymentSign(flights));

@@ -4,11 +4,13 @@ namespace Lanting;
 /// When the tale asks for land, the advisor leads to a piece that is for sale, gives exactly its price in ink jade and points at
 /// what to tap. However this ends, the price, the view and the random events are the player's.
 /// </summary>
-public sealed class KuoJian(TutorialDialog dialog, TutorialPointer pointer) : Component
+public sealed class KuoJian(TutorialManagerView guides) : Component
 {
     const int Quest = 10, OnSite = 3;
     const float WaySeconds = 0.6f;
 
+    readonly TutorialDialog _dialog = guides.TutorialDialog;
+    readonly TutorialPointer _pointer = guides.TutorialPointer;
     PendingRewards? _pendingRewards;
     StoryQuests? _story;
     IsometricIsland? _island;
@@ -22,9 +24,7 @@ public sealed class KuoJian(TutorialDialog dialog, TutorialPointer pointer) : Co
 
     protected override void OnUpdate()
     {
-        if (_island == null || IsometricIsland.Current == _island) return;
-        Pay();
-        End();
+        if (_island != null && IsometricIsland.Current != _island) Leave();
     }
 
     protected override void OnDestroy()
@@ -36,7 +36,7 @@ public sealed class KuoJian(TutorialDialog dialog, TutorialPointer pointer) : Co
     void OnReached(int number, int? episode)
     {
         if (number != Quest || _island != null || IsometricIsland.Current is not { } island) return;
-        _island = island;
+        (_island, guides.WayOut) = (island, Leave);
         // The tale reaches this task once: whoever leaves while she is still speaking has what she was about to give.
         if (FindExpansionBlock(island) is { } block) _pendingRewards!.Add(_price = new Reward(Currency.GoldCurrency(block.Price.GetValue(GameState.GoldCurrency))), earned: true);
         Run(Lead(island));
@@ -67,10 +67,10 @@ public sealed class KuoJian(TutorialDialog dialog, TutorialPointer pointer) : Co
         yield return PointAt(sign);
         while (PopupManagerView.Instance.TopPopup is BuyExpansionPopup popup)
         {
-            pointer.Show(this, popup.BuyWithGoldMaskTransform, 0, true);
+            _pointer.Show(this, popup.BuyWithGoldMaskTransform, 0, true);
             yield return null;
         }
-        pointer.Hide(this);
+        _pointer.Hide(this);
 
         yield return Say("tutorial.well_done", AdvisorPositionType.Right);
         yield return Say("tutorial.well_done1", AdvisorPositionType.Left);
@@ -87,8 +87,8 @@ public sealed class KuoJian(TutorialDialog dialog, TutorialPointer pointer) : Co
         while (sign.Exists() && PopupManagerView.Instance.TopPopup is not BuyExpansionPopup)
         {
             bool isFree = !Const.suijishijian;
-            if (isFree && !isPointing) pointer.ShowOnIsland(this, sign.Owner, sign.SpriteRenderer.Sprite, 0, true);
-            else if (!isFree) pointer.Hide(this);
+            if (isFree && !isPointing) _pointer.ShowOnIsland(this, sign.Owner, sign.SpriteRenderer.Sprite, 0, true);
+            else if (!isFree) _pointer.Hide(this);
             isPointing = isFree;
             yield return null;
         }
@@ -97,7 +97,7 @@ public sealed class KuoJian(TutorialDialog dialog, TutorialPointer pointer) : Co
     IEnumerator Say(string key, AdvisorPositionType side)
     {
         bool isRead = false;
-        dialog.Show(Localization.Key(key), side, true, true, () => isRead = true);
+        _dialog.Show(Localization.Key(key), side, true, true, () => isRead = true);
         yield return Wait.Until(() => isRead);
     }
 
@@ -112,11 +112,20 @@ public sealed class KuoJian(TutorialDialog dialog, TutorialPointer pointer) : Co
         _pendingRewards!.Claim(price, _ => new FlyingCurrenciesData(null, 1));
     }
 
+    /// <summary>In mid-lesson.</summary>
+    void Leave()
+    {
+        Pay();
+        _dialog.Hide();
+        End();
+    }
+
     void End()
     {
         if (_island == null) return;
+        guides.WayOut = null;
         StopRoutines();
-        pointer.Hide(this);
+        _pointer.Hide(this);
         if (_island.Exists()) _island.CameraOperator.PopDisableInputRequest(this);
         _island = null;
         Const.yindaofinish = true;

@@ -13,6 +13,7 @@ static partial class TextCheck
         {
             findings.Must(seen.TryAdd(text.Key, text.Row), text.Row, $"the key {text.Key} stands a second time");
             findings.Must(Texts.CanBeKey(text.Key), text.Row, $"\"{text.Key}\" can't be a key: no \"=\", no line break, no blank at its ends");
+            if (IsLeftOut(text)) continue;
             findings.Must(text.Chinese != "", text.Row, $"{text.Key} has no Chinese text");
             findings.Must(text.English != "", text.Row, $"{text.Key} has no English text");
             findings.Must(Placeholders(text.Chinese).SetEquals(Placeholders(text.English)), text.Row, $"{text.Key}: the languages have different {{n}}");
@@ -44,6 +45,9 @@ static partial class TextCheck
         Translation named = texts.All.Find(text => text.Key == key);
         findings.Must(named.Chinese == shop.Row["nameZh"], shop.Row, $"recipes call the shop of material {shop.Row["material"]} \"{named.Chinese}\" ({key})");
     }
+
+    /// <summary>The advisor need not say all that she could.</summary>
+    static bool IsLeftOut(Translation text) => text is { Chinese: "", English: "" } && text.Row["where"].StartsWith("guide");
 
     static HashSet<string> Placeholders(string text) => [.. Placeholder().Matches(text).Select(match => match.Value)];
 

@@ -19,7 +19,7 @@ public sealed class FishingEventTutorialView : TutorialView
     {
         if (Tutorial is not { State: FishingEventTutorial.TutorialState.Dialog, FishingLocation: { } location }) return;
         Tools.Pointer.ShowOnIsland(this, location.Water, location.Sprite, 0, true);
-        Say("fishing_tutorial_text", AdvisorPositionType.Left, null, shade: false);
+        Say("fishing_tutorial_text", AdvisorPositionType.Left, null);
     }
 
     protected override void OnUpdate()

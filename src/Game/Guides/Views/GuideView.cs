@@ -36,12 +36,13 @@ public sealed class GuideView : TutorialView
         Const.yindaofinish = false;
         step.Shown?.Invoke();
         RectTransform? frame = step.Frame?.Invoke(TopPopup!)?.Rect;
-        if (step.Text is { } text) Say(text, step.Side, step.IsTask ? null : GoOn, step.Shade, IsLow(frame), keepsTaps: frame != null && step is { IsTask: false, IsDone: null });
-        else Hush();
         if (frame != null) Tools.Pointer.ShowOnIsland_gaoguang(this, frame, 0, false);
         _searching = Time.UnscaledNow;
         PointAtTarget();
         if (step.Seconds > 0) After(step.Seconds, GoOn);
+        // Last, because an empty line leads straight on.
+        if (step.Text is { } text) Say(text, step.Side, step.IsTask ? null : GoOn, IsLow(frame), mayPress: step.IsDone != null);
+        else Hush();
     }
 
     /// <summary>Whoever closes the window that is being explained may meet others until he opens it again.</summary>
@@ -51,12 +52,6 @@ public sealed class GuideView : TutorialView
         _isSpeaking = false;
         LetGo();
         base.Hide();
-    }
-
-    protected override void OnStateChanged()
-    {
-        if (Tutorial!.Step!.Pause is > 0 and var pause) KeepSilent(pause);
-        else base.OnStateChanged();
     }
 
     protected override void OnUpdate()

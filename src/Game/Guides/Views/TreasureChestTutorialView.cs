@@ -12,15 +12,15 @@ public sealed class TreasureChestTutorialView : ShopTutorialView
         switch (Tutorial!.State)
         {
             case TreasureChestTutorial.TutorialState.OpenShopPopup:
-                Say("tutorial.treasure_chest_openable", AdvisorPositionType.Left, null, shade: false, raised: true);
+                Say("tutorial.treasure_chest_openable", AdvisorPositionType.Left, null, raised: true);
                 Tools.Pointer.Show(this, Tools.HUDView.ShopButton.ChestTransform, 0, true);
                 break;
             case TreasureChestTutorial.TutorialState.OpenChestTab:
-                Say("tutorial.treasure_chest_openable1", AdvisorPositionType.Right, null, shade: false);
+                Say("tutorial.treasure_chest_openable1", AdvisorPositionType.Right, null);
                 Tools.Pointer.Show(this, (RectTransform?)Shop?.GetTutorialTabTarget(ShopMenuTabs.Chests), 0, true);
                 break;
             case TreasureChestTutorial.TutorialState.OpenChest:
-                Say("tutorial.treasure_chest_openable5", AdvisorPositionType.Left, () => Tutorial?.Finish(), shade: false, raised: true);
+                Say("tutorial.treasure_chest_openable5", AdvisorPositionType.Left, () => Tutorial?.Finish(), raised: true, mayPress: true);
                 Tools.Pointer.Show(this, ButtonOfOpenableChest(), 0, true);
                 break;
         }

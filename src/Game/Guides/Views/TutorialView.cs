@@ -27,7 +27,7 @@ public abstract class TutorialView : Component
     public virtual void Initialize(Tutorial tutorial, GuideTools tools)
     {
         Deinitialize();
-        (Tutorial, Tools, _wasCovered, _silentUntil) = (tutorial, tools, IsCovered, 0);
+        (Tutorial, Tools, _wasCovered, _silentUntil) = (tutorial, tools, IsCovered, SilenceOf(tutorial));
         tutorial.StateChangedEvent += OnStateChanged;
         tools.PopupManagerView.PopupShownEvent += OnPopupShown;
         tools.PopupManagerView.PopupHiddenEvent += OnPopupHidden;
@@ -75,21 +75,15 @@ public abstract class TutorialView : Component
         Tools.Speaker = null;
     }
 
-    /// <param name="read">A tap goes on; without it the text stays until the step ends.</param>
+    /// <param name="read">A click goes on; without it the text stays until the step ends.</param>
     /// <param name="raised">Over the upper half, because the lower one is spoken of.</param>
-    /// <param name="keepsTaps">Nothing behind the text can be pressed, dimmed or not.</param>
-    protected void Say(string key, AdvisorPositionType side, Action? read, bool shade = true, bool raised = false, bool keepsTaps = false)
+    /// <param name="mayPress">What the text speaks of can be pressed meanwhile.</param>
+    protected void Say(string key, AdvisorPositionType side, Action? read, bool raised = false, bool mayPress = false)
     {
-        Tools.Speaker = this;
-        Tools.Pointer.Floor = raised ? 0 : TutorialDialog.SheetTop;
-        Tools.Dialog.Show(Localization.Key(key), side, shade, read != null, read, raised, keepsTaps);
-    }
-
-    /// <summary>There is something to look at.</summary>
-    protected void KeepSilent(double seconds)
-    {
-        _silentUntil = Time.UnscaledNow + seconds;
-        UpdateTutorialVisibility();
+        ILocalizedString text = Localization.Key(key);
+        if (TutorialDialog.IsLeftOut(text)) Hush();
+        else (Tools.Speaker, Tools.Pointer.Floor) = (this, raised ? 0 : TutorialDialog.SheetTop);
+        Tools.Dialog.Show(text, side, read != null && !mayPress, read != null, read, raised);
     }
 
     protected void TryShow()
@@ -97,7 +91,13 @@ public abstract class TutorialView : Component
         if (CanShow) Show();
     }
 
-    protected virtual void OnStateChanged() => TryShow();
+    protected virtual void OnStateChanged()
+    {
+        _silentUntil = SilenceOf(Tutorial!);
+        if (_silentUntil > 0) UpdateTutorialVisibility();
+        else TryShow();
+    }
+
     protected virtual void OnPopupShown(Popup popup) => UpdateTutorialVisibility();
     protected virtual void OnPopupHidden(Popup popup) => UpdateTutorialVisibility();
 
@@ -122,6 +122,8 @@ public abstract class TutorialView : Component
     }
 
     protected override void OnDestroy() => Deinitialize();
+
+    static double SilenceOf(Tutorial tutorial) => tutorial.Pause > 0 ? Time.UnscaledNow + tutorial.Pause : 0;
 
     void OnVisibilityChanged(bool changed) => UpdateTutorialVisibility();
 }
