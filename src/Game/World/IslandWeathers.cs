@@ -8,6 +8,11 @@ public static class IslandWeathers
     /// <summary>Seconds in which the light changes.</summary>
     const float Change = 14;
 
+    /// <summary>An evening takes its time: the low sun, the dusk, the night, and all of it back again towards the morning.</summary>
+    const float Sunset = 24, Nightfall = 64;
+
+    static readonly Color LowSun = new(255, 226, 184), Moonlight = new(168, 182, 226);
+
     const int Fair = 0;
     static readonly Color Overcast = new(168, 188, 218);
     const double FirstFairSeconds = 600;
@@ -34,7 +39,7 @@ public static class IslandWeathers
             State(sky, "Fair", 8, 240, 480),
             State(sky, "Clouds", 1, 120, 200, root => [Clouds(sky, 0.45f)]),
             State(sky, "Mist", 1, 90, 150, root => [Light(sky, root, "mist", 1)]),
-            State(sky, "Evening", 3, 120, 200, root => [Evening(sky, root, grid, isWarm: snow <= grown)]),
+            State(sky, "Evening", 3, 200, 280, root => Evening(sky, root, grid, isWarm: snow <= grown)),
             snow > grown ? State(sky, "Snow", 3, 120, 240, root => [Clouds(sky, 0.75f), Fall(root, Snow)])
             : sand > grown ? State(sky, "Sandstorm", 1.5f, 60, 110, root => [Light(sky, root, "mist", 1, new Color(232, 168, 84)), Fall(root, Dust), Fall(root, Sand)])
             : State(sky, "Rain", 2, 100, 200, root => [Clouds(sky, 1), Fall(root, FarRain), Fall(root, Rain), Splash(root)]));
@@ -69,12 +74,14 @@ public static class IslandWeathers
         return new SpriteRendererColorTweenerTrack(veil) { From = full with { A = 0 }, To = full, Duration = Change };
     }
 
-    static SpriteRendererColorTweenerTrack Evening(IslandSky sky, SceneObject root, IsometricGrid grid, bool isWarm)
+    static TweenerTrackBase[] Evening(IslandSky sky, SceneObject root, IsometricGrid grid, bool isWarm)
     {
         SpriteRenderer veil = sky.AddVeil(root, "dusk");
         root.Add(new LampLighter(veil, grid));
         if (isWarm) root.Add(new Crickets(veil));
-        return Light(veil, 0.85f, Color.White);
+        SpriteRendererColorTweenerTrack dusk = Light(veil, 0.85f, Color.White);
+        (dusk.Delay, dusk.Duration) = (Sunset / 2, Nightfall / 2);
+        return [new SunColorTweenerTrack(sky.Camera) { From = Color.White, Through = (LowSun, Sunset / Nightfall), To = Moonlight, Duration = Nightfall, Curve = Curves.Linear }, dusk];
     }
 
     /// <summary>People notice, and it is heard. Snow is silent.</summary>
@@ -103,5 +110,14 @@ public static class IslandWeathers
 
 public sealed class SunColorTweenerTrack(Camera camera) : ColorTweenerTrack<Camera>(camera)
 {
+    /// <summary>A colour on the way, and the share of it at which it is reached.</summary>
+    public (Color Color, float At)? Through { get; init; }
+
     protected override Color Value { get => Component.SunColor; set => Component.SunColor = value; }
+
+    protected override void UpdateComponentValue(float evaluatedTime)
+    {
+        if (Through is not var (color, at)) base.UpdateComponentValue(evaluatedTime);
+        else Value = evaluatedTime < at ? Color.Lerp(From, color, evaluatedTime / at) : Color.Lerp(color, To, (evaluatedTime - at) / (1 - at));
+    }
 }
