@@ -66,13 +66,10 @@ public class ChestTests
         Assert.False(chests.CanOpenChest(TreasureChestType.Wooden));
         Assert.InRange(Assert.Single(chests.GetNotifications()).Seconds, 8 * 3600 - 5, 8 * 3600);
         Open(game);
+        decimal won = ((TreasureChestPopupRequest)game.Game.PopupManager.TopPopup!).Rewards.Reward.Currencies.GetValue("Cash"), cash = purse.Balance.GetValue("Cash");
         game.Host.Click("Double");
-        game.Host.RunFor(2);
-        decimal shown = decimal.Parse(Scenes.FindObject("Overview")!.Find("Treasures/Cash/Amount")!.Need<Text>().Value[3..]), cash = purse.Balance.GetValue("Cash");
-        game.Host.Click("Overview/Collect");
-        Assert.Equal(cash + shown, purse.Balance.GetValue("Cash"));
-        game.Host.RunFor(1);
-        Assert.False(game.Game.PopupManager.IsShowingPopup);
+        Assert.True(game.Host.RunUntil(() => !game.Game.PopupManager.IsShowingPopup, 5));
+        Assert.Equal(cash + 2 * won, purse.Balance.GetValue("Cash"));
 
         for (int i = 0; i < 8; i++) game.Host.Minimise(3590);
         game.Host.RunFor(1);
@@ -117,16 +114,12 @@ public class ChestTests
     static string Waiting(TestGame game) => ((TreasureChestPopupRequest)game.Game.PopupManager.TopPopup!).Rewards.Reward is var reward
         ? reward.Currencies + string.Join(",", reward.Buildings.Select(building => building.BaseKey)) : "";
 
-    /// <summary>Taps until all is on the table.</summary>
+    /// <summary>One click wakes it, the rest follows.</summary>
     static void Open(TestGame game)
     {
         game.Host.RunFor(1);
-        for (int i = 0; i < 40 && !Scenes.FindObject("Overview")!.IsActive; i++)
-        {
-            game.Host.Click(OnTheChest);
-            game.Host.RunFor(0.6f);
-        }
-        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Overview")!.IsActive, 5));
+        game.Host.Click(OnTheChest);
+        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Overview")!.IsActive));
         game.Host.RunFor(1);
     }
 

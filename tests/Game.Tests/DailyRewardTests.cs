@@ -99,7 +99,7 @@ public sealed class DailyRewardTests : IDisposable
             game.Host.Click("DailyRewardsCollectPopup/View/Double");
             game.Host.RunFor(2);
         }
-        game.Host.Click("DailyRewardsCollectPopup/View/Collect");
+        else game.Host.Click("DailyRewardsCollectPopup/View/Collect");
         game.Host.RunFor(0.2f);
         game.Host.Click(new Vector2(640, 90));
         game.Host.RunFor(3);

@@ -49,6 +49,14 @@ public class DisplayTests
         Assert.Equal(1, UserInfo.GetZBs(0));
         Assert.True(game.Game.GameState.Balance.GetValue("Cash") > cash);
         Assert.Equal(Math.Floor(game.Game.GameState.Balance.GetValue("Cash")), decimal.Parse(Shown("Cash")));
+
+        // The first of its kind has a window, which goes by itself. The next one only flies.
+        SceneObject window = Scenes.FindObject("SuiPianLingQu")!;
+        Assert.True(window.IsActive);
+        Assert.True(game.Host.RunUntil(() => !window.IsActive, 8));
+        Assert.True(game.Host.RunUntil(() => shop.ProfitRoutineState == KVOCommercialBuilding.ProfitRoutineStateType.WaitForCollect, 400));
+        InTown.Tap(shop);
+        Assert.Equal((2, false), (UserInfo.GetZBs(0), window.IsActive));
     });
 
     [Fact]

@@ -70,6 +70,18 @@ public class LegendTests
     });
 
     [Fact]
+    public void Spare_clothes_are_sold_in_one_go_and_one_of_each_stays() => Play(game =>
+    {
+        (int hat, int ornament) = (Wardrobe.PieceOf(0, OutfitSlot.Hat), Wardrobe.PieceOf(2, OutfitSlot.Ornament));
+        UserInfo.SetZBs(hat, 4);
+        UserInfo.SetZBs(ornament, 1);
+        decimal cash = Balance(game, "Cash");
+        Assert.Equal((3, 3 * 2000), Wardrobe.Spares);
+        Wardrobe.SellSpares(game.Game.GameState, this);
+        Assert.Equal((1, 1, cash + 6000, 0), (UserInfo.GetZBs(hat), UserInfo.GetZBs(ornament), Balance(game, "Cash"), Wardrobe.Spares.Count));
+    });
+
+    [Fact]
     public void An_island_without_bonds_promises_none() => Play(game =>
     {
         GameInfo.landUnlockNum = 5;

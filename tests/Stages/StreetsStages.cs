@@ -94,7 +94,7 @@ public sealed class DropStage : Stage
     public override IEnumerator Show(Model model)
     {
         yield return Wait.Seconds(1);
-        SuiPianLingQu.ShowDrops(4, 9);
+        SuiPianLingQu.ShowDrops([new Collectible(CollectibleType.Material, 4, 1), new Collectible(CollectibleType.Piece, 9, 1)]);
     }
 }
 

@@ -40,34 +40,45 @@ public sealed partial class KVOCommercialBuilding
 
     void Collect(ProfitCollectBehaviour waiting)
     {
-        (int? material, int? equipment) = RollDrops();
+        List<Collectible> drops = RollDrops();
         Currencies collected = waiting.Collect();
         if (collected.KeyCount > 1) Deeds.Count(Deed.Income);
         Currencies earned = CollectBonus.Apply(collected, Properties.SurfaceType, WornEquipment.Current, UserInfo.Level_xl, ChanChuZengJia);
-        if (material != null) earned += new Currencies([new Currency("suiPian", 1)]);
-        if (equipment != null) earned += new Currencies([new Currency("zhuangBei", 1)]);
-
-        // A drop has its own pop-up, unless a guide is speaking: then nothing flies, but the counters still hear of the coins.
-        bool isAnnounced = Const.yindaofinish && (material != null || equipment != null);
-        Services.GameState.EarnCurrencies(earned, waiting.CurrenciesEarnedReason, new FlyingCurrenciesData(this, isAnnounced ? 0 : 1));
-        PlingManager.ShowCurrencyPlings(Services.Timing, earned, null);
+        Services.GameState.EarnCurrencies(earned, waiting.CurrenciesEarnedReason, new FlyingCurrenciesData(this, 1));
+        PlingManager.ShowCurrencyPlings(Services.Timing, earned, null, [.. drops.Select(drop => (drop.Type == CollectibleType.Material ? PlingType.SuiPian : PlingType.ZhuangBei, drop.Title))]);
         AudioManager.Play(Clip.CollectCoinsCash);
         Services.GameStats.AddProfitCollected(earned);
         Bounce();
-        if (isAnnounced) SuiPianLingQu.ShowDrops(material, equipment);
+        Announce(drops);
+    }
+
+    /// <summary>The first of each kind has its own window, unless a guide is speaking. The others fly into the bag.</summary>
+    void Announce(List<Collectible> drops)
+    {
+        List<Collectible> firsts = drops.FindAll(drop => Const.yindaofinish && Finds.IsFirst(drop));
+        if (firsts.Count > 0) SuiPianLingQu.ShowDrops(firsts);
+        foreach (Collectible drop in drops.Except(firsts))
+        {
+            if (drop.Type == CollectibleType.Material) CurrencyAnimator.Instance.OnSuiPianAdd(Pictures.Get(drop.Picture), Parts.CurrencySource);
+            else CurrencyAnimator.Instance.OnZhuangbeiAdd(Pictures.Get(drop.Picture), Parts.CurrencySource);
+        }
     }
 
     /// <summary>What a shop yields besides money, credited at once.</summary>
-    (int? Material, int? Equipment) RollDrops()
+    List<Collectible> RollDrops()
     {
-        if (CurrentLevel <= 0 || UserInfo.level < LevelOfDrops) return (null, null);
+        List<Collectible> drops = [];
+        if (CurrentLevel <= 0 || UserInfo.level < LevelOfDrops) return drops;
         int chance = DropChances[Math.Min(CurrentLevel, DropChances.Length - 1)];
-        int? material = Roll(BuildingProperties.SuiPianBuilding, ChanChuGaiLv), equipment = Roll(BuildingProperties.ZhuangBeiBuilding, ZhuangBeiGaiLv);
-        if (material is { } m) UserInfo.SetXLSP(m, UserInfo.GetXLSP(m) + 1);
-        if (equipment is { } e) UserInfo.SetZBs(e, UserInfo.GetZBs(e) + 1);
-        return (material, equipment);
+        Roll(CollectibleType.Material, BuildingProperties.SuiPianBuilding, ChanChuGaiLv);
+        Roll(CollectibleType.Piece, BuildingProperties.ZhuangBeiBuilding, ZhuangBeiGaiLv);
+        foreach (Collectible drop in drops) drop.Collect();
+        return drops;
 
-        int? Roll(int number, int bound) => number > 0 && Dice.Range(0, bound) <= chance ? number - 1 : null;
+        void Roll(CollectibleType type, int number, int bound)
+        {
+            if (number > 0 && Dice.Range(0, bound) <= chance) drops.Add(new Collectible(type, number - 1, 1));
+        }
     }
 
     void Bounce()

@@ -1,8 +1,8 @@
 namespace Lanting;
 
 /// <summary>
-/// The last page of a chest's popup: all that was in it, side by side, and what the buildings are worth. The wooden chest offers to
-/// double its currencies first.
+/// The last page of a chest's popup: all that was in it, side by side, and what the buildings are worth. Whoever takes it from a wooden
+/// chest gets its currencies doubled.
 /// </summary>
 public sealed class TreasureChestPopupContentOverview : Component
 {
@@ -10,11 +10,15 @@ public sealed class TreasureChestPopupContentOverview : Component
 
     const int MostHighlighted = 2;
 
+    /// <summary>The doubled amounts are seen before they go.</summary>
+    const float SecondsToCount = 0.9f;
+
     /// <summary>The first of these are shown large.</summary>
     static readonly string[] Highlighted = [GameState.GoldCurrency, GameState.CraneCurrency, GameState.TokenCurrency];
 
     readonly SceneObject _treasures, _currencies, _values, _doubleRewardButton, _continueButton;
     readonly DoubledBadge _doubledBadge;
+    readonly Action _collect;
     readonly Tweener _openTweener, _buttonTweener;
     readonly List<AnimatedCurrencyView> _currencyItems = [];
     readonly List<(NumberTweenHelper Number, decimal Total)> _totals = [];
@@ -22,13 +26,14 @@ public sealed class TreasureChestPopupContentOverview : Component
 
     public TreasureChestPopupContentOverview(SceneObject box, Action collect)
     {
+        _collect = collect;
         _treasures = Row(box, "Treasures", Place.Center(WidestRow, RowHeight, 0, 30));
         _currencies = Row(box, "Currencies", Place.Center(WidestRow, 56, 0, -142));
         _values = Row(box, "Values", Place.Center(WidestRow, 44, 0, -196));
         _doubledBadge = DoubledBadge.Create(box, Place.Center(130, 130, 290, 150));
 
         Button twice = Ui.IconButton(box, "Double", Place.Bottom(300, 70, 44), "ui/button gold", OnWatchVideoForDoubleRewardClicked);
-        GameText.Caption(twice, "chest.double", 28);
+        GameText.Caption(twice, "reward.take", 28);
         _doubleRewardButton = twice.Owner;
         Button take = Ui.IconButton(box, "Collect", Place.Bottom(240, 66, 44), "ui/button gold", collect);
         GameText.Caption(take, "reward.take", 28);
@@ -230,7 +235,8 @@ public sealed class TreasureChestPopupContentOverview : Component
         yield return Wait.Seconds(0.2f);
         foreach (AnimatedCurrencyView item in _currencyItems) item.UpdateValue(item.CurrentValue * 2);
         AudioManager.Play(Clip.CoinsCashSpent);
-        ShowContinue();
+        yield return Wait.Seconds(SecondsToCount);
+        _collect();
     }
 
     void ShowContinue()

@@ -3,12 +3,12 @@ using Lanting.Art;
 namespace Lanting;
 
 /// <summary>
-/// The chest under the player's finger. Each tap shakes it more until it bursts open; then each tap takes out one thing, a
-/// landmark last, for which it closes once more and gathers its strength.
+/// The chest that the player wakes with a click. It shakes more and more until it bursts open; then one thing comes out after the other,
+/// a landmark last, for which it closes once more and gathers its strength. Any click hurries it.
 /// </summary>
 public sealed class TreasureChestView : Component, IPointerClickHandler
 {
-    const float TapCooldown = 0.5f, Breath = 0.4f, LastLook = 0.7f, LandmarkBreath = 1.3f, LeaveSeconds = 0.45f;
+    const float TapCooldown = 0.2f, SecondsToNextKnock = 0.55f, SecondsToNextItem = 0.9f, Breath = 0.4f, LastLook = 0.7f, LandmarkBreath = 1.3f, LeaveSeconds = 0.45f;
     const int TapsToOpen = 3;
 
     /// <summary>In the picture of the chest: the middle of its foot.</summary>
@@ -39,7 +39,7 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
     List<RewardItemData> _rewards = [];
     Spring _tilt = new(420, 9), _squash = new(520, 13), _lid = new(520, 26), _warmth = new(60, 14), _drop = new(190, 17), _growth = new(40, 12);
     int _rewardIndex, _taps;
-    double _tapTimeStamp, _nextWiggle;
+    double _tapTimeStamp, _nextWiggle, _nextStep;
     bool _chestOpened, _colliderShouldBeActive, _inputEnabled, _isTrembling;
 
     public TreasureChestView(SceneObject box)
@@ -134,6 +134,7 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
         float seconds = Time.UnscaledDelta;
         if (_isTrembling) _tilt.Velocity += Dice.Range(-1f, 1f) * 2600 * seconds;
         else if (!_chestOpened && _inputEnabled && Time.Real > _nextWiggle) Wiggle();
+        if (_colliderShouldBeActive && _inputEnabled && _taps > 0 && Time.Real > _nextStep) GoOn();
         _tilt.Advance(seconds);
         _squash.Advance(seconds);
         _lid.Advance(seconds);
@@ -175,8 +176,16 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
         AudioManager.Play(Clip.TreasureChestIdleWiggle);
     }
 
+    /// <summary>The player has done his part.</summary>
+    void GoOn()
+    {
+        if (!_chestOpened) Knock();
+        else if (_rewardIndex < _rewards.Count) HandOutNextItem();
+    }
+
     void Knock()
     {
+        _nextStep = Time.Real + SecondsToNextKnock;
         if (_taps >= TapsToOpen) return;
         AudioManager.Play(TapClips[_taps]);
         _taps++;
@@ -224,6 +233,7 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
 
     void HandOutNextItem()
     {
+        _nextStep = Time.Real + SecondsToNextItem;
         if (_rewardIndex >= _rewards.Count)
         {
             Run(Close());
@@ -256,6 +266,8 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
         yield return Wait.RealSeconds(LastLook);
         ShutLid();
         TreasureChestClosedEvent?.Invoke(false);
+        yield return Wait.RealSeconds(LastLook);
+        TreasureChestTappedEvent?.Invoke(true, true);
     }
 
     void ShutLid()

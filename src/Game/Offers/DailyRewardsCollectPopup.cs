@@ -5,7 +5,7 @@ public sealed class DailyRewardCollectPopupRequest(Currency todaysReward) : Popu
     public Currency TodaysReward => todaysReward;
 }
 
-/// <summary>Today's present, large. It can be doubled before it is taken.</summary>
+/// <summary>Today's present, large. Whoever takes it gets it doubled.</summary>
 public sealed class DailyRewardsCollectPopup : ToggleableInteractionPopup
 {
     public static readonly Template Template = Ui.View("DailyRewardsCollectPopup", Place.Fill(), box => new DailyRewardsCollectPopup(box));
@@ -40,7 +40,7 @@ public sealed class DailyRewardsCollectPopup : ToggleableInteractionPopup
         _doubledBadge = DoubledBadge.Create(_gift, Place.TopRight(130, 118, -40, -14));
 
         Button twice = Ui.IconButton(View, "Double", Place.Bottom(300, 70, 60), "ui/button gold", OnWatchVideoClicked);
-        GameText.Caption(twice, "chest.double", 28);
+        GameText.Caption(twice, "reward.take", 28);
         Button take = Ui.IconButton(View, "Collect", Place.Bottom(240, 66, 60), "ui/button gold", OnCollectClicked);
         GameText.Caption(take, "reward.take", 28);
         Buttons.AddRange([twice, take]);
@@ -96,8 +96,7 @@ public sealed class DailyRewardsCollectPopup : ToggleableInteractionPopup
         else _amountTweener.TweenTo(_todaysReward.Value, doubled.Value);
         _todaysReward = doubled;
         while (_amountTweener.Running) yield return null;
-        Restart(_collectTweener);
-        ShowCollect();
+        yield return Collect();
     }
 
     void ShowCollect()

@@ -1,9 +1,12 @@
 namespace Lanting;
 
-/// <summary>Shows what a shop yielded besides money. It lies in the bag already; closing lets its pictures fly there.</summary>
+/// <summary>
+/// Shows what a shop yielded for the first time besides money. It lies in the bag already; closing lets its pictures fly there. It
+/// comes while the player is collecting, so it stands aside, takes no click that was on its way, and goes by itself.
+/// </summary>
 public sealed class SuiPianLingQu : Panel
 {
-    const float Width = 440;
+    const float Width = 520, Height = 226, SecondsToLook = 6;
 
     static SuiPianLingQu? _instance;
 
@@ -13,23 +16,22 @@ public sealed class SuiPianLingQu : Panel
 
     static SuiPianLingQu() => Statics.OnReset(() => _instance = null);
 
-    public SuiPianLingQu(SceneObject box) : base(box, Place.Center(Width, 410), "drop.title")
+    public SuiPianLingQu(SceneObject box) : base(box, Place.Top(Width, Height, 74), "drop.title", isSmall: true, isLight: true)
     {
-        Ui.Image(View, "Rays", Place.Top(300, 300, 30), "scene/rays").TakesPointer = false;
-        _row = Ui.Box(View, "Row", Place.TopStrip(190, 66));
-        _row.Add(new Row { Spacing = 30, ChildAlign = Align.Center });
-        GameText.Create(View, "Words", Place.BottomStrip(26, 114, 30, 30), "drop.words", 17, Palette.InkSoft);
-        Button(View, "Take", Place.Bottom(200, 64, 40), "reward.take", OnCloseClicked, "ui/button gold");
+        _row = Ui.Box(View, "Row", Place.Left(290, 150, 40, -10));
+        _row.Add(new Row { Spacing = 12, ChildAlign = Align.Center });
+        _row.Transform.LocalScale = new Vector3(0.74f, 0.74f, 1);
+        GameText.Create(View, "Words", Place.TopRight(216, 62, 30, 56), "drop.words", 16, Palette.InkSoft);
+        Button(View, "Take", Place.BottomRight(170, 58, 52, 32), "reward.take", OnCloseClicked, "ui/button gold");
         _instance = this;
     }
 
-    /// <param name="material">Its number, none when there was none; the same for the piece of equipment.</param>
-    public static void ShowDrops(int? material, int? equipment)
+    public static void ShowDrops(IEnumerable<Collectible> drops)
     {
         if (!_instance.Exists()) return;
-        if (material is { } herb) _instance._drops.Fill(RewardSlots.Material, 1, herb);
-        if (equipment is { } piece) _instance._drops.Fill(RewardSlots.Piece, 1, piece);
-        if (material != null || equipment != null) _instance.Show();
+        foreach (Collectible drop in drops) _instance._drops.Fill(drop.Type == CollectibleType.Material ? RewardSlots.Material : RewardSlots.Piece, drop.Count, drop.Kind);
+        _instance.Show();
+        _instance.Opened();
     }
 
     protected override void Opened()
@@ -42,10 +44,19 @@ public sealed class SuiPianLingQu : Panel
             cell.WriteOnPaper();
             cell.AnimateIn();
         }
+        Cancel(OnCloseClicked);
+        After(SecondsToLook, OnCloseClicked);
+    }
+
+    protected override void OnUpdate()
+    {
+        Owner.Need<CanvasGroup>().TakesPointer = IsNoticed;
+        base.OnUpdate();
     }
 
     protected override void OnCloseClicked()
     {
+        Cancel(OnCloseClicked);
         foreach (RewardCell cell in _cells) cell.FlyHome();
         _drops = new RewardSlots();
         base.OnCloseClicked();

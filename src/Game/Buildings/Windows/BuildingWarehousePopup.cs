@@ -9,6 +9,7 @@ public sealed class BuildingWarehousePopup : Popup
 
     readonly RecyclerGridLayoutGroup _grid;
     readonly LocalizedText _room;
+    List<BuildingWarehouseManager.StoredBuilding> _new = [], _stored = [];
     Game _game = null!;
 
     BuildingWarehousePopup(SceneObject box) : base(box, Place.Center(940, 590, 0, -28))
@@ -60,17 +61,24 @@ public sealed class BuildingWarehousePopup : Popup
     void Fill()
     {
         _room.LocalizedString = Localization.Format(Localization.Key("warehouse.room"), Localization.Integer(Warehouse.VacantUnlockedSlots));
+        (_new, _stored) = (FittingFirst(Warehouse.NewBuildings), FittingFirst(Warehouse.StoredBuildings));
         _grid.PushInstances();
         _grid.Init(Warehouse.AllCount, FillItem);
     }
+
+    /// <summary>What has ground on the open island can be built now. The others wait behind in their order.</summary>
+    List<BuildingWarehouseManager.StoredBuilding> FittingFirst(IEnumerable<BuildingWarehouseManager.StoredBuilding> buildings) =>
+        [.. buildings.OrderBy(building => Warehouse.GetProperties(building) is { } kind && HasGroundFor(kind) ? 0 : 1)];
+
+    static bool HasGroundFor(BuildingProperties kind) => IsometricIsland.Current?.IsometricGrid.ElementTypeAvailable(kind.SurfaceType) == true;
 
     bool FillItem(SceneObject cell, int index)
     {
         if (index < 0 || index >= Warehouse.AllCount) return false;
         BuildingWarehouseItem item = cell.Need<BuildingWarehouseItem>();
         int stored = index - Warehouse.NewBuildingCount, empty = stored - Warehouse.StoredBuildingCount, locked = empty - Warehouse.VacantUnlockedSlots;
-        if (stored < 0) return FillFrom(item, Warehouse.NewBuildings[index], true);
-        if (empty < 0) return FillFrom(item, Warehouse.StoredBuildings[stored], false);
+        if (stored < 0) return FillFrom(item, _new[index], true);
+        if (empty < 0) return FillFrom(item, _stored[stored], false);
         if (locked < 0) item.InitUnlockedSlot();
         else item.InitLockedSlot(Warehouse.GetUnlockPrice(locked), locked == 0 ? Warehouse.UnlockSlot : null);
         return true;
@@ -88,7 +96,7 @@ public sealed class BuildingWarehousePopup : Popup
     void PlaceOnIsland(BuildingWarehouseManager.StoredBuilding entry, BuildingProperties kind, bool isNew)
     {
         if (!IsInFocus) return;
-        if (IsometricIsland.Current is not { } island || !island.IsometricGrid.ElementTypeAvailable(kind.SurfaceType))
+        if (!HasGroundFor(kind))
         {
             _game.PopupManager.RequestPopup(GenericPopupRequest.UnavailableSurfaceTypePopupRequest(_game.PopupManager, _game.IslandsManager, kind));
             return;

@@ -14,7 +14,7 @@ public sealed class HuanZhuangControl : Component
     readonly LocalizedText[] _typeWords = new LocalizedText[3];
     readonly (SceneObject Owner, Image Picture, LocalizedText Count, SceneObject Mark)[] _cells = new (SceneObject, Image, LocalizedText, SceneObject)[Wardrobe.Sets];
     readonly LocalizedText _wornBonus, _pieceBonus, _setBonus;
-    readonly Button _wear, _sell;
+    readonly Button _wear, _sell, _sellSpares;
     OutfitSlot _curType;
     int _selectIndex = -1;
     Game _game = null!;
@@ -38,6 +38,8 @@ public sealed class HuanZhuangControl : Component
             _types[i] = type.Owner.Need<Image>();
             _typeWords[i] = GameText.Create(type.Owner, "Word", Place.Fill(10, 2, 10, 7), $"wardrobe.{Words[i]}", 19, Palette.Ink);
         }
+        _sellSpares = Ui.IconButton(box, "SellSpares", Place.TopRight(150, 42, 0, 84), "ui/button paper", OnSellSparesClick);
+        GameText.Create(_sellSpares.Owner, "Word", Place.Fill(10, 2, 10, 7), "wardrobe.sell_spares", 18, Palette.Ink).TextField.Fit = TextFit.Shrink;
         SceneObject chest = Ui.Box(box, "Chest", Place.TopLeft(Columns * CellWidth, 3 * CellHeight, 0, 132));
         for (int i = 0; i < Wardrobe.Sets; i++) _cells[i] = CreateCell(chest, i);
 
@@ -97,6 +99,7 @@ public sealed class HuanZhuangControl : Component
             _cells[set].Count.LocalizedString = held > 0 ? Localization.Literal($"×{held}") : Localization.EmptyLocalizedString;
             _cells[set].Mark.Active = set == _selectIndex;
         }
+        _sellSpares.Interactable = Wardrobe.Spares.Count > 0;
         _wear.Interactable = _sell.Interactable = _selectIndex >= 0 && Wardrobe.Held(_selectIndex, _curType) > 0;
         if (_selectIndex >= 0) Describe(_selectIndex);
         else (_pieceBonus.LocalizedString, _setBonus.LocalizedString) = (Localization.Key("wardrobe.choose"), Localization.EmptyLocalizedString);
@@ -150,6 +153,19 @@ public sealed class HuanZhuangControl : Component
             .SetTexts(Wardrobe.NameOf(set, slot), Localization.Format(Localization.Key("outfit.sell"), Localization.Integer(Wardrobe.PriceOf(set, slot))))
             .SetIcon(Pictures.Get($"equipment/{Wardrobe.PieceOf(set, slot)}"))
             .SetGreenOkButton(() => OnSaleSuccess(set, slot))
+            .SetRedCancelButton());
+    }
+
+    void OnSellSparesClick()
+    {
+        (int count, int price) = Wardrobe.Spares;
+        _game.PopupManager.RequestPopup(new GenericPopupRequest("equipment_sale_spares", enqueue: false)
+            .SetTexts(Localization.Key("wardrobe.sell_spares"), Localization.Format(Localization.Key("wardrobe.spares"), Localization.Integer(count), Localization.Integer(price)))
+            .SetGreenOkButton(() =>
+            {
+                Wardrobe.SellSpares(_game.GameState, this);
+                UpDateBeiBao();
+            })
             .SetRedCancelButton());
     }
 

@@ -35,6 +35,28 @@ public static class Wardrobe
         return true;
     }
 
+    /// <summary>All but one of each piece, and what they are worth.</summary>
+    public static (int Count, int Price) Spares
+    {
+        get
+        {
+            (int count, int price) = (0, 0);
+            for (int piece = 0; piece < Prices.Length; piece++)
+                if (UserInfo.GetZBs(piece) - 1 is > 0 and var spare) (count, price) = (count + spare, price + spare * Prices[piece]);
+            return (count, price);
+        }
+    }
+
+    /// <param name="source">Where the coins fly from.</param>
+    public static void SellSpares(GameState purse, object source)
+    {
+        int price = Spares.Price;
+        if (price == 0) return;
+        for (int piece = 0; piece < Prices.Length; piece++)
+            if (UserInfo.GetZBs(piece) > 1) UserInfo.SetZBs(piece, 1);
+        purse.EarnCurrencies(Currency.CashCurrency(price), CurrenciesEarnedReason.Unknown, new FlyingCurrenciesData(source, 5));
+    }
+
     /// <param name="source">Where the coins fly from.</param>
     public static bool Sell(int set, OutfitSlot slot, GameState purse, object source)
     {

@@ -20,7 +20,8 @@ public abstract class PlingManager : Component
 
     public void ShowCurrencyPlings(Timing timing, Currency currency, Clip? sound) => ShowCurrencyPlings(timing, new Currencies([currency]), sound);
 
-    public void ShowCurrencyPlings(Timing timing, Currencies currencies, Clip? sound)
+    /// <param name="things">Rise behind the money, by their names.</param>
+    public void ShowCurrencyPlings(Timing timing, Currencies currencies, Clip? sound, params (PlingType Type, ILocalizedString Name)[] things)
     {
         int made = 0;
         foreach (Currency currency in currencies)
@@ -30,6 +31,7 @@ public abstract class PlingManager : Component
             _waiting.Add(CreatePling(type, Localization.Integer(currency.Value), TextStyleType.None, new Vector3(0, -PlingOffset * made, 0), particles));
             made++;
         }
+        foreach ((PlingType type, ILocalizedString name) in things) _waiting.Add(CreatePling(type, name, TextStyleType.None, new Vector3(0, -PlingOffset * made++, 0), null));
         if (made == 0) return;
         // Whoever is talking there makes room.
         Owner.Get<GridTileIconManager>()?.RemoveIcon(GridTileIconType.talk);

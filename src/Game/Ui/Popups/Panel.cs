@@ -23,9 +23,10 @@ public abstract class Panel : Component
         _hiddenInFrame = 0;
     });
 
-    protected Panel(SceneObject box, in Place view, string title = "", bool isSmall = false)
+    /// <param name="isLight">Without the shade: what lies around it can be used.</param>
+    protected Panel(SceneObject box, in Place view, string title = "", bool isSmall = false, bool isLight = false)
     {
-        Ui.Image(box, "Shade", Place.Fill(-200, -200, -200, -200)).Color = Shade;
+        if (!isLight) Ui.Image(box, "Shade", Place.Fill(-200, -200, -200, -200)).Color = Shade;
         View = Ui.Box(box, "View", view);
         Frame = new PopupFrame(View, OnCloseClicked, isSmall);
         Frame.Title = Localization.Key(title);
