@@ -18,7 +18,7 @@ public class FirstEveningTests
             Press(game, "Player", "Rename");
             Scenes.FindFirst<ModifyName>()!.Owner.Find("View/WantName")!.Need<InputField>().Value = "沈小满";
             Press(game, "Confirm");
-            Assert.Equal("昵称修改成功！", Message());
+            Assert.Equal("好名字！", Message());
             game.Game.GameState.EarnCurrencies(new Currency("Cash", 100), CurrenciesEarnedReason.Quest, null);
             game.Host.RunFor(0.1f);
         }

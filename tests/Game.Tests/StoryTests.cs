@@ -16,7 +16,7 @@ public sealed class StoryTests
         game.Host.Click("StoryReward/View/Claim");
         Assert.Equal((2, cash + 200), (StoryQuests.Number, InTown.Balance(game, "Cash")));
         game.Host.RunFor(0.5f);
-        Assert.Equal(("建1商建(百)", "(0/1)"), (Board("Label").Value, Board("Progress").Value));
+        Assert.Equal(("开1间铺子", "(0/1)"), (Board("Label").Value, Board("Progress").Value));
     });
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed class JuQingAndRenWu : HUDRegionElement
         _chapter = GameText.Create(_board, "Chapter", Place.TopStrip(22, 10, 18, 18), 15, Palette.Lacquer, Align.Left);
         _chapter.TextField.Typeface = Typeface.Title;
         _kind = GameText.Create(_board, "Kind", Place.TopStrip(22, 10, 90, 18), "quest.village", 14, Palette.InkSoft, Align.Right);
-        _label = GameText.Create(_board, "Label", Place.TopStrip(26, 32, 18, 78), 18, Palette.Ink, Align.Left);
+        _label = GameText.Create(_board, "Label", Place.TopStrip(26, 32, 18, 98), 18, Palette.Ink, Align.Left);
         _progress = GameText.Create(_board, "Progress", Place.TopRight(62, 26, 16, 32), 16, Palette.Lacquer, Align.Right);
         foreach (LocalizedText text in new[] { _chapter, _kind, _label, _progress }) text.TextField.Fit = TextFit.Shrink;
         _inProgress = Pieces.Passive(Ui.Image(_board, "Bar", Place.BottomStrip(14, 15, 16, 16), "ui/bar")).Owner;

@@ -5,7 +5,7 @@ namespace Lanting;
 /// <summary>Asks for another name and has the server agree to it.</summary>
 public sealed partial class ModifyName : Panel
 {
-    const int LongestName = 5;
+    const int MostSigns = 5, MostLetters = 12;
 
     readonly InputField _wantName;
     readonly SceneObject _rule, _emptyHint;
@@ -33,13 +33,16 @@ public sealed partial class ModifyName : Panel
     [GeneratedRegex("^[\u4E00-\u9FA5A-Za-z0-9]+$")]
     private static partial Regex Pattern();
 
+    /// <summary>A Chinese sign takes the room of two letters and a half.</summary>
+    static bool Fits(string name) => name.Length <= (name.All(char.IsAscii) ? MostLetters : MostSigns);
+
     void Modifyname()
     {
         if (!_confirm.Interactable) return;
         string name = _wantName.Value.Trim();
         ShowHint(name == "");
         if (name == "") return;
-        string? fault = name == UserInfo.niCheng ? "profile.name_same" : !Pattern().IsMatch(name) ? "profile.name_signs" : name.Length > LongestName ? "profile.name_long"
+        string? fault = name == UserInfo.niCheng ? "profile.name_same" : !Pattern().IsMatch(name) ? "profile.name_signs" : !Fits(name) ? "profile.name_long"
             : ShieldedWordCheck.Instance.WordsCheck(name) ? "server.name_words" : null;
         if (fault != null)
         {

@@ -26,10 +26,8 @@ public sealed class XinXiShow : Panel
     {
         _portrait.Sprite = PeoplePictures.Avatar(UserInfo.iconIndex);
         _name.Value = UserInfo.niCheng;
-        _id.LocalizedString = Line("card.id", UserInfo.userID);
-        _level.LocalizedString = Line("profile.card_level", UserInfo.level);
-        _xiulianlevel.LocalizedString = Line("profile.card_rank", UserInfo.Level_xl);
+        _id.LocalizedString = FriendText.Of("card.id", UserInfo.userID);
+        _level.LocalizedString = FriendText.Of("profile.card_level", UserInfo.level);
+        _xiulianlevel.LocalizedString = FriendText.Of("profile.card_rank", Const.XiuLian(UserInfo.Level_xl));
     }
-
-    static ILocalizedString Line(string key, int number) => Localization.Format(Localization.Key(key), Localization.Literal(Profile.Text(number)));
 }
