@@ -51,6 +51,20 @@ public sealed class NeighbourTests : IDisposable
         Assert.Empty(Scenes.FindAll<FriendBuilding>());
     });
 
+    [Fact]
+    public void All_friends_get_their_presents_with_one_click() => Play(game =>
+    {
+        for (int neighbour = 1001; neighbour <= 1003; neighbour++) MyGameServer.SendAddFriend(neighbour, _ => { });
+        game.Host.RunFor(1);
+        OpenFriends(game);
+        game.Host.RunFor(1);
+        game.Host.Click("FriendsPopup/View/All");
+        game.Host.RunFor(1);
+        Assert.Contains("3", Scenes.FindObject("Messages")!.Find("Body")!.Need<Text>().Value);
+        Assert.True(Scenes.FindAll<FriendBuilding>().TrueForAll(friend => Presents.IsGiven(friend.Id) && friend.Owner.Find("Given")!.Active));
+        Assert.False(Scenes.FindObject("FriendsPopup/View/All")!.Active);
+    });
+
     /// <summary>Whoever has reached the level is asked by a neighbour every morning.</summary>
     [Fact]
     public void One_who_asks_becomes_a_friend_and_another_is_refused()
@@ -220,12 +234,9 @@ public sealed class NeighbourTests : IDisposable
             List<EmailEntity> letters = MyGameServer.emailList_xt.FindAll(letter => !letter.isLingQu);
             Assert.InRange(letters.Count, 5, 12);
             game.Host.Click("ReceiveAll");
-            for (int i = 0; i < letters.Count; i++)
-            {
-                game.Host.RunFor(2);
-                Assert.StartsWith(letters[i].email_tittle, Scenes.FindObject("JiangLiTanChuang/View")!.Find("Words")!.Need<Text>().Value);
-                game.Host.Click("JiangLiTanChuang/View/Take");
-            }
+            Assert.True(game.Host.RunUntil(() => PopupManagerView.Instance.TopPopup is JiangLiTanChuang));
+            game.Host.RunFor(2);
+            game.Host.Click("JiangLiTanChuang/View/Take");
             game.Host.RunFor(3);
             Assert.Equal(before + letters.Sum(letter => letter.Reward.Currencies.GetValue(GameState.CashCurrency)), Balance(game, GameState.CashCurrency));
             Assert.False(Scenes.FindObject("ReceiveAll")!.Need<Button>().Interactable);

@@ -226,6 +226,8 @@ public sealed class Resident(TestGame game, Random random)
             Pass(1);
             if (JiangLiTanChuang.Instance.IsOpen && Wish(JiangLiTanChuang.Instance.View) is { } take) take.OnPointerClick(null!);
         }
+        Pass(2);
+        Answer();
     }
 
     void TakePrizes()

@@ -23,6 +23,15 @@ public sealed class Reward : IStorable
     public IReadOnlyList<Collectible> Collectibles => _collectibles;
     public bool IsEmpty => Currencies.IsEmpty() && Buildings.Count == 0 && _collectibles.Count == 0;
 
+    /// <summary>All of them in one, for the eye. The same kind of thing is counted together.</summary>
+    public static Reward Sum(IReadOnlyCollection<Reward> rewards)
+    {
+        Reward sum = new(new Currencies(rewards.SelectMany(reward => reward.Currencies)));
+        sum.Buildings.AddRange(rewards.SelectMany(reward => reward.Buildings));
+        foreach (var kind in rewards.SelectMany(reward => reward.Collectibles).GroupBy(thing => (thing.Type, thing.Kind))) sum.Add(kind.Key.Type, kind.Key.Kind, kind.Sum(thing => thing.Count));
+        return sum;
+    }
+
     /// <summary>Adds some of a material, a piece of equipment or a card. What the game doesn't know is left out.</summary>
     public void Add(CollectibleType type, int kind, int count)
     {

@@ -2,7 +2,7 @@ namespace Lanting;
 
 /// <summary>
 /// Hands out what arrives from outside the town: letters, gift codes, events. Callers fill slots and show them; a tap credits
-/// everything, and its icons fly home. What comes meanwhile waits behind, letters are opened one after the other.
+/// everything, and its icons fly home. What comes meanwhile waits behind; many letters are opened in one go and shown as one sum.
 /// </summary>
 public sealed class JiangLiTanChuang : Popup
 {
@@ -14,11 +14,13 @@ public sealed class JiangLiTanChuang : Popup
     readonly LocalizedText _words;
     readonly List<RewardCell> _cells = [];
     readonly Queue<EmailEntity> _letters = [];
-    readonly Queue<(Reward Reward, ILocalizedString Words)> _waiting = [];
+    readonly Queue<(List<Reward> Rewards, ILocalizedString Words)> _waiting = [];
     readonly List<BuildingProperties> _buildings = [];
     RewardSlots _slots = new();
-    Reward? _reward;
-    EmailEntity? _letter;
+    List<Reward> _rewards = [];
+
+    /// <summary>What the letters held that are being opened; none while nobody opens any.</summary>
+    List<Reward>? _gathered;
     Model _model = null!;
 
     public static readonly Template Template = Ui.View("JiangLiTanChuang", Place.Fill(), box => new JiangLiTanChuang(box));
@@ -70,10 +72,11 @@ public sealed class JiangLiTanChuang : Popup
     /// <summary>Shows a reward, or puts it behind what is being shown. From now on it is the player's.</summary>
     public void Show(Reward reward) => Pending.Present(reward);
 
-    /// <summary>Takes the presents of all these letters, each shown by itself. A refusal ends it; the rest stays in the box.</summary>
+    /// <summary>Takes the presents of all these letters and shows them together. A refusal ends it; the rest stays in the box.</summary>
     public void YiJianLingQu(IEnumerable<EmailEntity> letters)
     {
-        _letters.Clear();
+        if (_gathered != null) return;
+        _gathered = [];
         foreach (EmailEntity letter in letters) _letters.Enqueue(letter);
         TakeNextLetter();
     }
@@ -81,8 +84,8 @@ public sealed class JiangLiTanChuang : Popup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        (_reward, _words.LocalizedString) = _waiting.Dequeue();
-        foreach (RewardCell cell in RewardCell.Of(_reward, _row)) _cells.Add(cell);
+        (_rewards, _words.LocalizedString) = _waiting.Dequeue();
+        foreach (RewardCell cell in RewardCell.Of(Reward.Sum(_rewards), _row)) _cells.Add(cell);
         float width = (_cells.Count - 1) * 22f;
         foreach (RewardCell cell in _cells) width += cell.Rect.Size.X;
         float scale = Math.Min(1, WidestRow / width);
@@ -95,10 +98,12 @@ public sealed class JiangLiTanChuang : Popup
     /// <summary>However it closes, what was shown is the player's: everything is credited at once and flies off from where it stands.</summary>
     public override void Close(bool instant)
     {
-        if (_reward is { } reward)
+        if (_rewards.Count > 0)
         {
-            _reward = null;
-            Pending.Claim(reward, money => new FlyingCurrenciesData(_cells.Find(cell => cell.Type == new Currency(money, 0).ToCurrencyType()), (int)Math.Min(reward.Currencies.GetValue(money), MostIcons)));
+            List<Reward> rewards = _rewards;
+            _rewards = [];
+            foreach (Reward reward in rewards)
+                Pending.Claim(reward, money => new FlyingCurrenciesData(_cells.Find(cell => cell.Type == new Currency(money, 0).ToCurrencyType()), IconsOf(reward.Currencies.GetValue(money), rewards.Count)));
             foreach (RewardCell cell in _cells) cell.FlyHome();
         }
         base.Close(instant);
@@ -111,14 +116,15 @@ public sealed class JiangLiTanChuang : Popup
         _cells.Clear();
     }
 
-    /// <summary>The button. Then comes what waits behind, and then the next letter.</summary>
+    static int IconsOf(decimal amount, int rewards) => (int)Math.Clamp(amount, 1, Math.Max(1, MostIcons / rewards));
+
+    /// <summary>The button. Then comes what waits behind.</summary>
     void HandOut()
     {
         if (Request is not { } request) return;
         AudioManager.Play(Clip.ChestCollect);
         PopupManager.ClosePopup(request, true);
         if (_waiting.Count > 0) PopupManager.RequestPopup(new JiangLiTanChuangRequest());
-        else TakeNextLetter();
     }
 
     protected override void OnDestroy()
@@ -129,7 +135,13 @@ public sealed class JiangLiTanChuang : Popup
 
     void OnPresented(Reward reward)
     {
-        _waiting.Enqueue((reward, _letter is { } letter ? WordsOf(letter) : Localization.Key("reward.words")));
+        if (_gathered != null) _gathered.Add(reward);
+        else Show([reward], Localization.Key("reward.words"));
+    }
+
+    void Show(List<Reward> rewards, ILocalizedString words)
+    {
+        _waiting.Enqueue((rewards, words));
         if (!IsOpen) PopupManager.RequestPopup(new JiangLiTanChuangRequest());
     }
 
@@ -143,29 +155,27 @@ public sealed class JiangLiTanChuang : Popup
         }
     }
 
-    /// <summary>Which letter it came with, and how many are still to be opened.</summary>
-    ILocalizedString WordsOf(EmailEntity letter)
-    {
-        ILocalizedString title = Localization.Literal(letter.email_tittle);
-        return _letters.Count == 0 ? title : Localization.Format(Localization.Key("reward.letters"), title, Localization.Integer(_letters.Count));
-    }
-
     void TakeNextLetter()
     {
-        if (!_letters.TryDequeue(out EmailEntity? letter)) return;
-        _letter = letter;
+        if (!_letters.TryDequeue(out EmailEntity? letter))
+        {
+            ShowGathered();
+            return;
+        }
         ClaimLedger.Take(Claim.Letter(letter), outcome =>
         {
-            _letter = null;
-            if (outcome != ClaimOutcome.Given)
-            {
-                _letters.Clear();
-                return;
-            }
-            letter.isLingQu = letter.isYiDu = true;
+            if (outcome != ClaimOutcome.Given) _letters.Clear();
+            else letter.isLingQu = letter.isYiDu = true;
             if (!this.Exists()) return;
-            LetterReceivedEvent?.Invoke(letter);
-            if (letter.Reward.IsEmpty) TakeNextLetter();
+            if (outcome == ClaimOutcome.Given) LetterReceivedEvent?.Invoke(letter);
+            TakeNextLetter();
         });
+    }
+
+    void ShowGathered()
+    {
+        List<Reward> gathered = _gathered!;
+        _gathered = null;
+        if (gathered.Count > 0) Show(gathered, Localization.Format(Localization.Key("reward.letters"), Localization.Integer(gathered.Count)));
     }
 }

@@ -17,6 +17,8 @@ public sealed class FriendsPopup : FeaturePopup
     readonly PeopleList _friends, _nearby, _requests;
     readonly LocalizedText _friendCount, _pointNumber;
     readonly InputField _searchField;
+    readonly Button _all;
+    readonly LocalizedText _allWords;
     readonly SceneObject _point;
     readonly PopupFrame _frame;
     readonly TanChuang _card;
@@ -30,6 +32,9 @@ public sealed class FriendsPopup : FeaturePopup
         _point = _pointNumber.Owner.Parent!;
         _point.Active = false;
         _friendCount = GameText.Create(View, "Count", Place.TopRight(240, 40, Side + 8, 44), 18, Palette.InkSoft, Align.Right);
+        _all = Ui.IconButton(View, "All", Place.TopRight(170, 42, Side + 216, 44), "ui/button paper", OnAllClicked);
+        _allWords = GameText.Create(_all.Owner, "Words", Place.Fill(12, 2, 12, 7), 18, Palette.Ink);
+        _allWords.TextField.Fit = TextFit.Shrink;
         _pages = [.. Tabs.Select((_, i) => Ui.Box(View, "Page" + i, Place.Fill(Side, 104, Side - 12, 48)))];
         foreach (SceneObject page in _pages) page.Active = false;
 
@@ -93,6 +98,7 @@ public sealed class FriendsPopup : FeaturePopup
     {
         for (int i = 0; i < _pages.Length; i++) _pages[i].Active = i == page;
         _friendCount.Owner.Active = page != Info;
+        UpdateAll();
         switch (page)
         {
             case Info: _profile.Show(); break;
@@ -107,7 +113,35 @@ public sealed class FriendsPopup : FeaturePopup
         if (!this.Exists()) return;
         _friends.Show(MyGameServer.friendList, friend => friend._id, (box, friend) => new FriendBuilding(box, friend, _card.Show));
         _friendCount.LocalizedString = FriendText.Of("friends.count", MyGameServer.friendCount);
+        UpdateAll();
     });
+
+    /// <summary>What can be done for everybody on the page at once; for one alone his own button will do.</summary>
+    void UpdateAll()
+    {
+        int count = Page switch
+        {
+            FriendList => MyGameServer.friendList.Count(friend => friend.Friend_give == 2 && !Presents.IsGiven(friend._id)),
+            FriendApplication => MyGameServer.friendRequestList.Count,
+            _ => 0
+        };
+        _all.Owner.Active = count > 1;
+        _allWords.LocalizedString = Localization.Key(Page == FriendList ? "friends.give_all" : "friends.accept_all");
+        _all.Interactable = true;
+    }
+
+    void OnAllClicked()
+    {
+        _all.Interactable = false;
+        if (Page == FriendList) Presents.GiveAll([.. MyGameServer.friendList.Select(friend => friend._id)], count => Sum("friends.gifts_sent", count));
+        else OneByOne.Ask([.. MyGameServer.friendRequestList.Select(person => person.friendID)], MyGameServer.AgreeFriend, count => Sum("friends.all_added", count));
+
+        void Sum(string words, int count)
+        {
+            Const.ShowDescPanel("", count > 0 ? Localization.Format(Localization.Key(words), Localization.Integer(count)).Translate() : "network.retry", null);
+            if (this.Exists() && IsOpen) Show(Page!.Value);
+        }
+    }
 
     void LoadNearby()
     {
@@ -140,6 +174,7 @@ public sealed class FriendsPopup : FeaturePopup
     void LoadRequests() => MyGameServer.GetFriendRequestList(outcome =>
     {
         if (outcome != 1 || !this.Exists()) return;
+        UpdateAll();
         _requests.Show(MyGameServer.friendRequestList, person => person._id, (box, person) => new FriendsApplication(box, person, OnAnswered));
         ShowPoint();
     });

@@ -30,11 +30,24 @@ public static class Presents
                 if (inTime) failed();
                 return;
             }
-            PlayerStore.Set(Key(friend), Given);
-            GivenEvent?.Invoke(friend);
+            Note(friend);
             AudioManager.Play(Clip.RewardPling);
             Const.ShowDescPanel("", "friends.gift_sent", null);
         });
+    }
+
+    /// <summary>One for each who has none yet.</summary>
+    /// <param name="done">Tells how many arrived.</param>
+    public static void GiveAll(IEnumerable<int> friends, Action<int> done) => OneByOne.Ask(friends.Where(friend => !IsGiven(friend)), (friend, answered) => MyGameServer.SendGift(friend, outcome =>
+    {
+        if (outcome is 1 or 2) Note(friend);
+        answered(outcome);
+    }), done);
+
+    static void Note(int friend)
+    {
+        PlayerStore.Set(Key(friend), Given);
+        GivenEvent?.Invoke(friend);
     }
 
     static string Key(int friend) => "giveXYZ" + Profile.Text(friend);
