@@ -20,6 +20,38 @@ public sealed class ShopkeepingTests
         Assert.Equal(cash + 15, Balance(game, "Cash"));
     });
 
+    /// <summary>One hand, fast, over two tills and an exchange of six. A click still takes one, and who begins beside a bag moves the view.</summary>
+    [Fact]
+    public void A_finger_that_goes_down_on_a_full_bag_empties_all_it_is_drawn_over() => Play(game =>
+    {
+        Road(game, 9, 15, 20, 15);
+        KVOCommercialBuilding[] shops = [.. new[] { 10, 12, 14, 16 }.Select(u => (KVOCommercialBuilding)Finished(game, "commercial", u, 14))];
+        Island.AddPopulation(40);
+        foreach (KVOCommercialBuilding shop in shops) Earn(game, shop);
+        game.Game.GameState.EarnCurrencies(Currencies.Parse("GoldKey,20"), CurrenciesEarnedReason.Quest, null);
+        shops[1].StartCurrencyConversion(game.Game.CurrencyConversionManager.ConversionProperties.Single(offer => offer.BaseKey == "convertKeysToGold"));
+        shops[1].CurrencyConversionProcess!.FreeSpeedup();
+        game.Host.RunFor(2);
+        game.Game.PopupManager.CloseAllOpenPopups(true);
+        game.Host.RunFor(1);
+        decimal gold = Balance(game, "Gold");
+        Vector3 view = Camera.Main!.Transform.Position;
+
+        game.Host.Drag(BagOf(shops[0]), BagOf(shops[2]), frames: 3);
+        Assert.Equal([WaitForProfit, WaitForProfit, WaitForProfit, WaitForCollect], shops.Select(shop => shop.ProfitRoutineState));
+        Assert.Equal((gold + 6, view), (Balance(game, "Gold"), Camera.Main.Transform.Position));
+
+        game.Host.Drag(BagOf(shops[3]) + new Vector2(0, 90), BagOf(shops[3]));
+        Assert.Equal(WaitForCollect, shops[3].ProfitRoutineState);
+        Assert.NotEqual(view, Camera.Main.Transform.Position);
+        game.Host.RunFor(2);
+        game.Host.Click(BagOf(shops[3]));
+        game.Host.Step(2);
+        Assert.Equal(WaitForProfit, shops[3].ProfitRoutineState);
+
+        static Vector2 BagOf(KVOCommercialBuilding shop) => Camera.Main!.ToScreen(Scenes.FindAll<BagIcon>().Find(bag => bag.IsActive && bag.Shop == shop)!.Transform.Position);
+    });
+
     [Fact]
     public void A_shop_that_stays_after_all_says_that_nobody_works_there() => Play(game =>
     {

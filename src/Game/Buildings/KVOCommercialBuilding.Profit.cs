@@ -30,20 +30,35 @@ public sealed partial class KVOCommercialBuilding
         Save();
     }
 
-    void CollectNext(ProfitCollectBehaviour waiting)
+    /// <summary>All that waits. What an exchange pays one by one comes as it would by as many clicks, in one go.</summary>
+    public void CollectAll()
     {
-        if (waiting.CanCollect) Collect(waiting);
+        if (State != BuildingState.Normal || _profitCollectBehaviour == null) return;
+        CollectNext(_profitCollectBehaviour, whole: true);
+        Save();
+    }
+
+    void CollectNext(ProfitCollectBehaviour waiting, bool whole = false)
+    {
+        if (waiting.CanCollect) Collect(waiting, whole);
         if (waiting.CanCollect) return;
         Services.GameStats.AddTimesCollected();
         _profitCollectBehaviour = null;
     }
 
-    void Collect(ProfitCollectBehaviour waiting)
+    void Collect(ProfitCollectBehaviour waiting, bool whole)
     {
-        List<Collectible> drops = RollDrops();
-        Currencies collected = waiting.Collect();
-        if (collected.KeyCount > 1) Deeds.Count(Deed.Income);
-        Currencies earned = CollectBonus.Apply(collected, Properties.SurfaceType, WornEquipment.Current, UserInfo.Level_xl, ChanChuZengJia);
+        Currencies earned = new();
+        List<Collectible> drops = [];
+        do
+        {
+            drops.AddRange(RollDrops());
+            Currencies collected = waiting.Collect();
+            if (collected.KeyCount > 1) Deeds.Count(Deed.Income);
+            earned += CollectBonus.Apply(collected, Properties.SurfaceType, WornEquipment.Current, UserInfo.Level_xl, ChanChuZengJia);
+        }
+        while (whole && waiting.CanCollect);
+        drops = [.. drops.CountBy(drop => drop).Select(drop => drop.Key with { Count = drop.Value })];
         Services.GameState.EarnCurrencies(earned, waiting.CurrenciesEarnedReason, new FlyingCurrenciesData(this, 1));
         PlingManager.ShowCurrencyPlings(Services.Timing, earned, null, [.. drops.Select(drop => (drop.Type == CollectibleType.Material ? PlingType.SuiPian : PlingType.ZhuangBei, drop.Title))]);
         AudioManager.Play(Clip.CollectCoinsCash);
@@ -156,9 +171,9 @@ public sealed partial class KVOCommercialBuilding
     {
         HideProfitIcon();
         if (_profitCollectBehaviour is MultiTapProfitCollectBehaviour exchange)
-            GridTileIconManager.SetIcon<MultiTapCollectGridTileIcon>(GridTileIconType.MultiTapCollect).Initialize(OnBuildingPressed, exchange);
+            GridTileIconManager.SetIcon<MultiTapCollectGridTileIcon>(GridTileIconType.MultiTapCollect).Initialize(this, exchange);
         else if (_profitCollectBehaviour is FullProfitCollectBehaviour profit)
-            GridTileIconManager.SetIcon<ButtonGridTileIcon>(profit.Maxed ? GridTileIconType.Profit : GridTileIconType.LowProfit).Init(OnBuildingPressed);
+            GridTileIconManager.SetIcon<BagIcon>(profit.Maxed ? GridTileIconType.Profit : GridTileIconType.LowProfit).Init(this);
     }
 
     void HideProfitIcon()

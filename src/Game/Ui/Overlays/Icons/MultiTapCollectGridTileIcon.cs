@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>What an exchange still has to pay, one tap each.</summary>
-public sealed class MultiTapCollectGridTileIcon : ButtonGridTileIcon
+public sealed class MultiTapCollectGridTileIcon : BagIcon
 {
     readonly LocalizedText _amountText;
     readonly Image _currencyIcon;
@@ -15,9 +15,9 @@ public sealed class MultiTapCollectGridTileIcon : ButtonGridTileIcon
         plate.Need<Image>().TakesPointer = _currencyIcon.TakesPointer = false;
     }
 
-    public void Initialize(Action onClicked, MultiTapProfitCollectBehaviour behaviour)
+    public void Initialize(KVOCommercialBuilding shop, MultiTapProfitCollectBehaviour behaviour)
     {
-        Init(onClicked);
+        Init(shop);
         if (_behaviour != null) _behaviour.CollectedEvent -= UpdateContent;
         _behaviour = behaviour;
         behaviour.CollectedEvent += UpdateContent;

@@ -1,0 +1,46 @@
+namespace Lanting;
+
+/// <summary>
+/// Empties the bags of shops like a hand over a counter: the finger that went down on a full one collects whatever it is drawn over, while
+/// the view rests. A finger that only clicks is left to the bag.
+/// </summary>
+public sealed class BagSweep : Component, IBeginDragHandler, IDragHandler, IPinchHandler
+{
+    /// <summary>In pixels. The smallest bag that can be seen is wider.</summary>
+    const float Stride = 10;
+
+    readonly List<PointerHit> _hits = [];
+    Vector2 _at;
+
+    public void Take(PointerEvent finger)
+    {
+        finger.Dragged = Owner;
+        finger.PressHit = finger.PressHit with { Object = Owner };
+    }
+
+    public void OnBeginDrag(PointerEvent e)
+    {
+        _at = e.PressPosition;
+        CollectAt(_at);
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        // However fast the hand is, it misses none on its way.
+        for (Vector2 way = e.Position - _at; way != Vector2.Zero; way = e.Position - _at)
+        {
+            _at = way.Length() <= Stride ? e.Position : _at + way / way.Length() * Stride;
+            CollectAt(_at);
+        }
+    }
+
+    public void OnPinch(PinchEventData e) { }
+
+    /// <summary>Its bag or the shop itself, whatever lies on top there.</summary>
+    void CollectAt(Vector2 place)
+    {
+        EventSystem.Current!.HitAll(place, _hits);
+        if (_hits.Count == 0 || _hits[0].Object is not { } top) return;
+        (top.GetInParents<BagIcon>()?.Shop ?? top.GetInParents<KVOCommercialBuilding>())?.CollectAll();
+    }
+}
