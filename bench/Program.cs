@@ -24,6 +24,7 @@ public static class BenchProgram
         ["shop"] = _ => ShopBench.Run(),
         ["pictures"] = _ => PictureBench.Run(),
         ["soak"] = args => SoakBench.Run(args.Length > 0 ? double.Parse(args[0]) : 2),
+        ["wild"] = args => WildBench.Run(args.Length > 0 ? double.Parse(args[0]) : 2, args.Length > 1 ? int.Parse(args[1]) : 3),
         ["evening"] = args => EveningBench.Run(args.Length > 0 ? double.Parse(args[0]) : 2, args.Length > 1 ? int.Parse(args[1]) : 1),
         ["sound"] = args => SoundBench.Run(args.Length > 0 ? double.Parse(args[0]) : 10, args.ElementAtOrDefault(1)),
         ["month"] = args => MonthBench.Run(args.Length > 0 ? int.Parse(args[0]) : 30, args.Length > 1 ? int.Parse(args[1]) : 1, args.ElementAtOrDefault(2)),

@@ -40,6 +40,33 @@ public class PointerTests
     }
 
     [Fact]
+    public void What_comes_under_a_resting_pointer_answers_once_it_could_be_seen()
+    {
+        using HeadlessHost host = new();
+        Put("buy", Middle);
+        host.Step();
+        host.Click(Middle);
+        Put("again", Middle);
+        _told.Clear();
+        for (int i = 0; i < 12; i++)
+        {
+            host.Click(Middle);
+            host.RunFor(0.1f);
+        }
+        Assert.DoesNotContain("again click", _told);
+        host.RunFor(0.4f);
+        host.Click(Middle);
+        Assert.Contains("again click", _told);
+
+        _told.Clear();
+        Put("elsewhere", new Vector2(100, 100));
+        host.Click(new Vector2(100, 100));
+        EventSystem.TellChange();
+        host.Click(new Vector2(100, 100));
+        Assert.Single(_told, "elsewhere click");
+    }
+
+    [Fact]
     public void A_release_elsewhere_or_a_switched_off_system_makes_no_click()
     {
         using HeadlessHost host = new();

@@ -39,19 +39,19 @@ public class AccountElsewhereTests
         Assert.Equal((true, true), (login.Interactable, settings.SocialAuthenticationAllowed));
 
         game.Host.Click("SettingsPopup/View/Settings/SocialLogin");
-        game.Host.RunFor(0.5f);
+        game.Host.RunFor(0.8f);
         game.Game.PopupManager.CloseAllOpenPopups(true);
         game.Game.PopupManager.RequestPopup(new SettingsPopupRequest());
-        game.Host.RunFor(0.5f);
+        game.Host.RunFor(0.8f);
         Assert.True(login.Interactable);
 
         foreach ((string button, bool isIn) in new[] { ("Red", true), ("Green", false) })
         {
             game.Host.Click("SettingsPopup/View/Settings/SocialLogin");
-            game.Host.RunFor(0.5f);
+            game.Host.RunFor(0.8f);
             Assert.False(login.Interactable);
             game.Host.Click("GenericPopup/View/Buttons/" + button);
-            game.Host.RunFor(0.5f);
+            game.Host.RunFor(0.8f);
             Assert.Equal((true, isIn), (login.Interactable, settings.SocialAuthenticationAllowed));
         }
     });

@@ -14,6 +14,7 @@ public sealed class BuildingWindowTests
         KVOBuilding home = Finished(game, "residential", 13, 14);
         home.BuildFromWarehouse(false, 5);
         Tap(home);
+        game.Host.RunFor(0.3f);
         Press(game, "Recycle");
         Assert.Null(Grid.GetTileAt(new GridIndex(13, 14)));
         Assert.Equal((5, 0), (warehouse.StoredBuildings[0].Level, warehouse.VacantUnlockedSlots));
@@ -84,7 +85,7 @@ public sealed class BuildingWindowTests
 
         game.Game.GameState.SpendCurrencies(Currency.GoldCurrency(gold - 6), CurrenciesSpentReason.Expansion);
         Tap(second);
-        game.Host.RunFor(0.5f);
+        game.Host.RunFor(0.8f);
         Press(game, "Speedup");
         Assert.IsType<MoreCashGoldPopup>(PopupManagerView.Instance.TopPopup);
         Assert.Equal(BuildingState.Constructing, second.State);

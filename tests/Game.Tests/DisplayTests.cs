@@ -86,6 +86,7 @@ public class DisplayTests
             Assert.True(game.Host.RunUntil(() => game.Game.PopupManager.TopPopup is LevelUpPopupRequest));
             Assert.Equal(level, ((LevelUpPopupRequest)game.Game.PopupManager.TopPopup!).Level);
             Assert.True(game.Host.RunUntil(() => Scenes.FindObject("LevelUpPopup")!.Find("Continue")!.IsActive));
+            game.Host.RunFor(0.7f);
             game.Host.Click("Continue");
             game.Host.RunFor(1);
         }

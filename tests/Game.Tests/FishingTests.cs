@@ -99,6 +99,9 @@ public sealed class FishingTests
         Popup.OnCloseClicked();
         game.Host.RunFor(1);
         Assert.True(Popup.IsOpen);
+        List<PointerHit> hits = [];
+        EventSystem.Current!.HitAll(new Vector2(300, 300), hits); // where the town lies open
+        Assert.Same(Popup.View, hits[0].Object!.Parent);
 
         // Pushed aside by something greater it pays what it has.
         FishingMinigame minigame = game.Game.FishingEvent.StartMinigame();

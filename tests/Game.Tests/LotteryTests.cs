@@ -20,6 +20,25 @@ public class LotteryTests
     }
 
     [Fact]
+    public void Quick_clicks_on_a_wish_pay_once_and_its_prizes_are_seen() => InTown.Play(game =>
+    {
+        GameState purse = game.Game.GameState;
+        purse.GiveCurrencies(Currencies.Parse("Gold,3000"), CurrenciesEarnedReason.CheatMenu);
+        game.Game.PopupManager.RequestPopup(new LotteryPopupRequest());
+        game.Host.RunFor(1);
+        game.Host.Click("LotteryPopup/View/Tabs/Tabs/Tab0");
+        game.Host.RunFor(0.8f);
+        decimal before = purse.Balance.GetValue("Gold");
+        Vector2 ten = Scenes.FindObject("Ten")!.Rect.WorldArea.Center;
+        for (int i = 0; i < 10; i++)
+        {
+            game.Host.Click(ten);
+            game.Host.RunFor(0.15f);
+        }
+        Assert.Equal((before - 270, true), (purse.Balance.GetValue("Gold"), game.Game.LotteryManager.IsWaiting));
+    });
+
+    [Fact]
     public void What_was_won_is_in_the_warehouse_also_when_the_game_ends_before_it_was_seen()
     {
         using TemporaryFolder folder = new();

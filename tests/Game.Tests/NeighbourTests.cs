@@ -148,14 +148,14 @@ public sealed class NeighbourTests : IDisposable
         foreach (string words in new[] { "Words", "Reason" }) // the second time the server says no
         {
             game.Host.Click("Visiting/Like");
-            game.Host.RunFor(0.5f);
+            game.Host.RunFor(0.8f);
             game.Host.Click("DianZan");
             game.Host.RunFor(3);
             Assert.Equal((likes + 1, words == "Reason"), (MyGameServer.searchInfo.likeCount, Scenes.FindObject("Answer")!.IsActive));
-            game.Host.RunFor(1);
+            game.Host.RunFor(1.5f);
             Assert.True(Scenes.FindObject("Answer")!.Find(words)!.IsActive);
             game.Host.Click("QueDing");
-            game.Host.RunFor(0.5f);
+            game.Host.RunFor(0.8f);
         }
         StorageController.Save();
         StorageController.Finish();

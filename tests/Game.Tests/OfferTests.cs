@@ -17,7 +17,7 @@ public sealed class OfferTests : IDisposable
             {
                 Assert.False(offers.HasCraneOffer);
                 game.Game.CraneManager.CheckCraneAvailable(null, null, 6);
-                game.Host.RunFor(0.5f);
+                game.Host.RunFor(0.8f);
                 game.Host.Click("Red");
                 game.Host.RunFor(0.5f);
             }

@@ -156,10 +156,14 @@ public sealed class StoryTests
             while (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
             game.Host.RunFor(0.3f);
             game.Host.Click("Answers/Ignore"); // before anybody can have read the question
-            game.Host.RunFor(0.4f);
+            game.Host.RunFor(0.8f);
             game.Host.Click(i % 2 == 0 ? "Answers/Help" : "Answers/Ignore");
             Assert.Equal(before, InTown.Balance(game, "Cash"));
-            if (Panel.IsAnyShown && Scenes.FindObject("Outcome") is { Active: true }) game.Host.Click("Outcome/Take");
+            if (Panel.IsAnyShown && Scenes.FindObject("Outcome") is { Active: true })
+            {
+                game.Host.RunFor(0.7f);
+                game.Host.Click("Outcome/Take");
+            }
             outcomes.Add(InTown.Balance(game, "Cash") - before);
             game.Host.RunFor(2);
             Assert.False(Const.suijishijian);

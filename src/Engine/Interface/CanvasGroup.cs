@@ -22,7 +22,15 @@ public sealed class CanvasGroup : Component
     /// <summary>While false, the pointer falls through.</summary>
     public bool TakesPointer { get; set; } = true;
 
-    internal override void SwitchedOn() => TellWidgets();
+    /// <summary>When it came into sight.</summary>
+    internal double Since { get; private set; } = double.NegativeInfinity;
+
+    internal override void SwitchedOn()
+    {
+        Since = Time.UnscaledNow;
+        TellWidgets();
+    }
+
     internal override void SwitchedOff() => TellWidgets();
 
     void TellWidgets()

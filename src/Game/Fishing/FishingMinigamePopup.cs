@@ -26,6 +26,8 @@ public sealed class FishingMinigamePopup : Popup
 
     FishingMinigamePopup(SceneObject box) : base(box, Place.Fill())
     {
+        // The town stays in the light, but every click is for the line.
+        Ui.Box(View, "Water", Place.Fill(-400, -400, -400, -400)).Add<GraphicRaycastTarget>();
         _background = Ui.Box(View, "Background", Place.Center(760, 500, 0, -8));
         _frame = new PopupFrame(_background, OnCloseClicked) { Title = Localization.Key("fishing") };
         _startContent = Ui.Box(_background, "Start", Place.Fill());

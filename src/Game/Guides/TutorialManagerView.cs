@@ -23,6 +23,8 @@ public sealed class TutorialManagerView : Component
     {
         _unlockPanel = unlockPanel;
         _tutorialPointer = Ui.Box(canvas, "TutorialPointer", Place.Fill()).With(box => new TutorialPointer(box));
+        // Whoever speaks goes on as quickly as he is clicked.
+        canvas.Add<QuickClicks>();
         Image clicks = Ui.Image(canvas, "Clicks", Place.Fill(-200, -200, -200, -200));
         _tutorialDialog = Ui.Box(canvas, "TutorialDialog", Place.Fill()).With(box => new TutorialDialog(box, clicks));
         Button quit = Ui.IconButton(canvas, "QuitTutorial", Place.Top(138, 40, 54, -290), "ui/button paper", OnQuitTutorialClicked);

@@ -88,6 +88,7 @@ public sealed class LotteryFilm : Component
     public void Skip()
     {
         if (IsOver) return;
+        _openSince = Time.UnscaledNow;
         _film.Seek(Frames - 1);
         _film.Pause();
         _heard = Frames;

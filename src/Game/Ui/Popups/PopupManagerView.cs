@@ -11,6 +11,7 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
 
     readonly Dictionary<Type, Popup> _popupsDict = [];
     readonly List<PopupRequest> _openedPopupRequests = [];
+    GameState? _gameState;
     double _lastBusy = double.NegativeInfinity, _lastTouch = double.NegativeInfinity;
 
     /// <summary>A popup was opened for a request and stands in front.</summary>
@@ -38,6 +39,8 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
             popup.Initialize(model);
             _popupsDict.Add(popup.GetType(), popup);
         }
+        _gameState = model.Town.GameState;
+        _gameState.BalanceChangedEvent += OnBalanceChanged;
         popupManager.CurrentPopupChangedEvent += OnCurrentPopupChanged;
         popupManager.PopupOpenedEvent += OnPopupOpened;
         popupManager.PopupClosedEvent += OnPopupClosed;
@@ -65,11 +68,19 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
     protected override void OnDestroy()
     {
         base.OnDestroy();
+        if (_gameState != null) _gameState.BalanceChangedEvent -= OnBalanceChanged;
         if (PopupManager == null) return;
         PopupManager.CurrentPopupChangedEvent -= OnCurrentPopupChanged;
         PopupManager.PopupOpenedEvent -= OnPopupOpened;
         PopupManager.PopupClosedEvent -= OnPopupClosed;
         PopupManager.ClearAllPopups();
+    }
+
+    /// <summary>Whoever has just paid sees for what, before a second hasty click pays again.</summary>
+    static void OnBalanceChanged(Currencies old, Currencies balance, FlyingCurrenciesData flying)
+    {
+        foreach (Currency before in old)
+            if (balance.GetValue(before.Name) < before.Value) EventSystem.TellChange();
     }
 
     Popup? GetPopup(Type popupType)

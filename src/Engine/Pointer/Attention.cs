@@ -1,0 +1,65 @@
+namespace Lanting.Engine;
+
+/// <summary>
+/// Tells a hasty click from one that is meant. What opens or changes under a resting pointer answers neither the click that was on
+/// its way nor the next one of a quick finger: nobody has seen it yet. In the town itself quick clicks are welcome.
+/// </summary>
+sealed class Attention
+{
+    /// Nobody reads faster, reacts faster, or begins a new series of clicks sooner.
+    const double SecondsToNotice = 0.6, SecondsToReact = 0.25, SecondsBetweenSeries = 0.3;
+
+    /// While a window swings into its place, and while a list still glides, things move under the pointer by themselves.
+    const double SecondsToSettle = 0.3, SecondsToGlide = 1;
+
+    const float Tremor = 2, SamePlace = 12;
+
+    SceneObject? _under;
+    Vector2 _at, _changedAt;
+    double _changed = double.NegativeInfinity, _ignored = double.NegativeInfinity, _steered = double.NegativeInfinity;
+    bool _wasWindow;
+
+    /// <summary>Asked each frame, and once more when a finger comes down.</summary>
+    public void Look(PointerHit hit, Vector2 position)
+    {
+        SceneObject? under = PointerModule.HandlerOf<IPointerClickHandler>(hit.Object);
+        bool isWindow = hit.Object != null && hit.Camera == null;
+        bool isOther = under != _under && (isWindow || _wasWindow) && Vector2.Distance(position, _at) <= Tremor && !TakeTurns(under, _under);
+        if (isOther && Time.UnscaledNow - _steered > SecondsToGlide) Change(position);
+        (_under, _at, _wasWindow) = (under, position, isWindow);
+    }
+
+    /// <summary>The same thing means something else now.</summary>
+    public void Change() => Change(_at);
+
+    /// <summary>A list was moved by hand: whatever comes under the pointer then was brought there.</summary>
+    public void Steer() => _steered = Time.UnscaledNow;
+
+    public bool IsHasty(PointerHit hit, Vector2 position)
+    {
+        double now = Time.UnscaledNow;
+        bool isNew = Vector2.Distance(position, _changedAt) <= SamePlace && (now - _changed < SecondsToNotice || now - _ignored < SecondsBetweenSeries);
+        if (!isNew && !HasJustCome(hit)) return false;
+        _ignored = now;
+        return true;
+    }
+
+    void Change(Vector2 position)
+    {
+        if (Time.UnscaledNow - _changed > SecondsToSettle) _changed = Time.UnscaledNow;
+        _changedAt = position;
+    }
+
+    static bool HasJustCome(PointerHit hit)
+    {
+        if (hit.Camera != null) return false;
+        for (SceneObject? at = hit.Object; at != null; at = at.Parent)
+            if (at.Get<CanvasGroup>() is { } group && Time.UnscaledNow - group.Since < SecondsToReact) return true;
+        return false;
+    }
+
+    static bool TakeTurns(SceneObject? one, SceneObject? other) => one?.GetInParents<QuickClicks>() is { } quick && other?.GetInParents<QuickClicks>() == quick;
+}
+
+/// <summary>Whatever lies below takes one click after the other, however quickly it changes.</summary>
+public sealed class QuickClicks : Component;
