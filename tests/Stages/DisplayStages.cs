@@ -90,6 +90,18 @@ public sealed class LevelUpElsewhereStage : DisplayStage
     }
 }
 
+/// <summary>Nobody has seen an amber stone before: it says what it is.</summary>
+public sealed class FirstStoneStage : Stage
+{
+    public override float SecondsToSettle => 4;
+
+    public override IEnumerator Show(Model model)
+    {
+        model.Game!.GameState.EarnCurrencies(Currency.SilverKeyCurrency(2), CurrenciesEarnedReason.CheatMenu, new FlyingCurrenciesData(null, 1));
+        yield break;
+    }
+}
+
 /// <summary>Sixty icons in the air at once over a full town.</summary>
 public sealed class FlightsStage : DisplayStage
 {

@@ -85,6 +85,7 @@ public abstract class TownScene
         PopupManagerView = Windows.Add(new PopupManagerView(_modalBackground, display.HudRegionUpdater, _popups));
         SceneObject flights = Ui.Canvas(_root, "Flights", CanvasOrder.Popups);
         CurrencyAnimator = Ui.Box(flights, "CurrencyAnimator", Place.Center(0, 0)).Add<CurrencyAnimator>();
+        flights.Add(new ThingTips(flights)).Initialize(CurrencyAnimator);
         return flights;
     }
 }

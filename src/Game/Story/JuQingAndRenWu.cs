@@ -82,7 +82,7 @@ public sealed class JuQingAndRenWu : HUDRegionElement
         _inProgress.Active = _progress.Owner.Active = !isDone;
         if (isDone && !_done.Active) AudioManager.Play(Clip.RewardPling);
         _done.Active = isDone;
-        _label.TextField.Rect.Set(Place.TopStrip(26, 32, 18, isDone ? 98 : 78));
+        _label.TextField.Rect.Set(Place.TopStrip(26, 32, 18, isDone ? 108 : 88));
         if (isDone) _doneTweener.PlayIfStopped();
         else _doneTweener.StopIfPlaying();
     }

@@ -23,7 +23,7 @@ public sealed class ExchangeOffers(SceneObject box) : Component
             if (to.IsEmpty()) continue;
             Button button = Ui.IconButton(box, offer.BaseKey, Place.TopStrip(RowHeight - 6, row++ * RowHeight), "ui/button paper", () => shop.StartCurrencyConversion(offer));
             button.Interactable = _gameState.CanAfford(offer.FromCurrency);
-            new ExchangeLine(button.Owner, Palette.Ink).Initialize(offer.FromCurrency, to);
+            new ExchangeLine(button.Owner, Palette.Ink).Initialize(offer.FromCurrency, to, offer.Duration);
         }
         Height = row * RowHeight;
     }

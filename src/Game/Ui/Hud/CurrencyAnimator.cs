@@ -16,6 +16,9 @@ public sealed class CurrencyAnimator : SingletonBehaviour<CurrencyAnimator>
     double _lastLanding;
     Clip _landing;
 
+    /// <summary>An icon is on its way to its counter.</summary>
+    public event Action<Currency, RectTransform>? FlewEvent;
+
     /// <summary>In a friend's town nothing is earned.</summary>
     public void Initialize(Town town)
     {
@@ -141,6 +144,7 @@ public sealed class CurrencyAnimator : SingletonBehaviour<CurrencyAnimator>
         if (TargetOf(currency) is not { } target) return null;
         FlyingCurrency flight = FlyingCurrency.Templates[currency.ToCurrencyType()].Create<FlyingCurrency>(Owner);
         flight.PlayAnimation(currency, start, target);
+        FlewEvent?.Invoke(currency, target.Destination);
         return flight;
     }
 

@@ -1,0 +1,107 @@
+namespace Lanting;
+
+/// <summary>
+/// Says what the icon of a currency, a stone or a counter stands for: under a resting pointer, and by itself when the first of a kind
+/// has come. It is only words, and takes no click.
+/// </summary>
+public sealed class ThingTips : Component
+{
+    const double SecondsToAsk = 0.5, SecondsToLand = 2, SecondsToRead = 8;
+    const float Width = 310, Gap = 10, Edge = 12, LargestPlate = 0.25f, Tremor = 2;
+
+    /// <summary>What has no name as a <see cref="Currency"/>. All words lie under "thing.…".</summary>
+    static readonly Dictionary<string, string> Names = new()
+    {
+        ["people"] = "info.People", ["jobs"] = "info.Employees", ["smile"] = "info.Happiness", ["suiPian"] = "gift.material", ["zhuangBei"] = "gift.piece",
+        ["Coins"] = "thing.Coins.name", ["Fish"] = "thing.Fish.name", ["FriendPoint"] = "thing.FriendPoint.name"
+    };
+    static readonly string[] Currencies = ["Cash", "Gold", "XP", "SilverKey", "GoldKey", "Token", "Crane", "FishingRod"];
+
+    readonly SceneObject _bubble;
+    readonly Image _icon;
+    readonly LocalizedText _name, _words;
+    readonly Queue<(string Thing, RectTransform Place, double From)> _first = [];
+    readonly List<PointerHit> _hits = [];
+    readonly List<Image> _images = [];
+    Vector2 _pointer;
+    RectF _area;
+    double _restsSince, _until;
+    bool _isAsked, _cameByItself;
+
+    public ThingTips(SceneObject canvas)
+    {
+        _bubble = Ui.Image(canvas, "ThingTip", Place.Center(Width, 0), "ui/notice").Owner;
+        _bubble.Add(new CanvasGroup { TakesPointer = false });
+        _icon = Ui.Image(_bubble, "Icon", Place.TopLeft(40, 40, 14, 12));
+        _name = GameText.Create(_bubble, "Name", Place.TopStrip(24, 9, 64, 16), 18, Palette.Lacquer, Align.Left);
+        (_name.TextField.Typeface, _name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _words = GameText.Create(_bubble, "Words", Place.Fill(64, 33, 16, 14), 15, Palette.Ink, Align.TopLeft);
+        _bubble.Active = false;
+    }
+
+    public void Initialize(CurrencyAnimator animator) => animator.FlewEvent += OnFlew;
+
+    protected override void OnUpdate()
+    {
+        if (_bubble.Active && (_cameByItself ? Time.UnscaledNow > _until || Const.suijishijian : !_area.Contains(Input.Position))) _bubble.Active = false;
+        if (Vector2.Distance(Input.Position, _pointer) > Tremor || Input.Touches.Count > 0) (_pointer, _restsSince, _isAsked) = (Input.Position, Time.UnscaledNow, false);
+        if (!_isAsked && Time.UnscaledNow - _restsSince > SecondsToAsk)
+        {
+            _isAsked = true;
+            if (Find(_pointer) is { } found) Show(found.Thing, found.Area, byItself: false);
+        }
+        if (_bubble.Active || _first.Count == 0 || _first.Peek().From > Time.UnscaledNow || Const.suijishijian || !Const.yindaofinish) return;
+        (string thing, RectTransform place, _) = _first.Dequeue();
+        if (place.Owner.IsActive) Show(thing, place.WorldArea, byItself: true);
+    }
+
+    /// <summary>He who had some before this was told of needs no lesson.</summary>
+    void OnFlew(Currency currency, RectTransform place)
+    {
+        string mark = "thing." + currency.Name;
+        if (!Has(currency.Name) || currency.Name == "XP" || Progress.GetInt(mark) != 0) return;
+        Progress.Set(mark, 1);
+        if (UserInfo.level > 5 && Const.model?.Game?.GameState.Balance.GetValue(currency.Name) > currency.Value) return;
+        _first.Enqueue((currency.Name, place, Time.UnscaledNow + SecondsToLand));
+    }
+
+    static bool Has(string thing) => Names.ContainsKey(thing) || Currencies.Contains(thing);
+
+    /// <summary>The icon itself, or the plate on which it stands with its number. On a button only the icon speaks.</summary>
+    (string Thing, RectF Area)? Find(Vector2 at)
+    {
+        EventSystem.Current!.HitAll(at, _hits);
+        if (_hits.Count == 0 || _hits[0].Camera != null) return null;
+        SceneObject? holder = _hits[0].Object;
+        bool isButton = holder!.GetInParents<Button>() != null;
+        for (int i = 0; i < 2 && holder != null; i++, holder = holder.Parent)
+        {
+            _images.Clear();
+            holder.Collect(_images);
+            for (int j = _images.Count - 1; j >= 0; j--)
+            {
+                if (!_images[j].IsActive || ThingOf(_images[j]) is not { } thing) continue;
+                if (_images[j].Rect.WorldArea is var icon && icon.Contains(at)) return (thing, icon);
+                if (!isButton && _images[j].Owner.Parent is { } plate && plate.Rect.WorldArea is var area && area.Contains(at) && area.Width < Screen.Width * LargestPlate) return (thing, area);
+            }
+        }
+        return null;
+    }
+
+    static string? ThingOf(Image image) => image.Sprite?.Name.Split('/', ' ') is ["currency" or "icon", var thing, ..] && Has(thing) ? thing : null;
+
+    void Show(string thing, RectF area, bool byItself)
+    {
+        (_area, _cameByItself, _until) = (area, byItself, Time.UnscaledNow + SecondsToRead);
+        _icon.Sprite = Pictures.Get(Currencies.Contains(thing) || char.IsUpper(thing[0]) || thing is "suiPian" or "zhuangBei" ? $"currency/{thing} Medium" : "icon/" + thing);
+        _name.LocalizedString = Names.TryGetValue(thing, out string? name) ? Localization.Key(name) : new Currency(thing, 2).Title;
+        _words.LocalizedString = Localization.Key(thing == "smile" ? "hud.happiness" : "thing." + thing);
+        _bubble.Active = true;
+        _bubble.Rect.Size = new Vector2(Width, 0);
+        _bubble.Rect.Size = new Vector2(Width, Math.Max(64, _words.TextField.PreferredSize.Y + 50));
+        // Below what it speaks of, above it in the lower half, and always whole.
+        Vector2 half = new(_bubble.Rect.WorldArea.Width / 2, _bubble.Rect.WorldArea.Height / 2);
+        float y = area.Center.Y > Screen.Height / 2f ? area.Min.Y - Gap - half.Y : area.Max.Y + Gap + half.Y;
+        _bubble.Transform.Position = new Vector3(Math.Clamp(area.Center.X, half.X + Edge, Screen.Width - half.X - Edge), y, 0);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Lanting;
+
+public class ThingTipTests
+{
+    static string Said => Scenes.FindObject("ThingTip") is { IsActive: true } tip ? tip.Find("Name")!.Need<Text>().Value : "";
+
+    [Fact]
+    public void Things_say_what_they_are_under_a_resting_pointer_and_when_the_first_one_comes() => InTown.Play(game =>
+    {
+        void Rest(SceneObject? on)
+        {
+            game.Host.Wheel(0, on!.Rect.WorldArea.Center);
+            game.Host.RunFor(1);
+        }
+
+        List<HUDCurrencyBar> purse = Scenes.FindAll<HUDCurrencyBar>();
+        foreach ((SceneObject counter, string name) in new[] { (purse[0].Owner, "元宝"), (purse[1].Owner, "墨玉"), (Scenes.FindObject("People")!, "住户") })
+        {
+            Rest(counter.Find("Counter"));
+            Assert.Equal(name, Said);
+        }
+        Rest(Scenes.FindFirst<HUDView>()!.ShopButton.MaskTransform.Owner);
+        Assert.Equal("", Said);
+
+        // A price speaks where its icon is; the rest of the button is for buying.
+        game.Game.PopupManager.RequestPopup(ShopPopupRequest.ForMoney(ShopMenuTabs.Gold));
+        game.Host.RunFor(1);
+        Rest(Scenes.FindAll<CurrencyIAPShopItem>().First(item => item.IsActive).Owner.Find("Buy/Price/Icon"));
+        Assert.Equal("攒钱匣", Said);
+        game.Game.PopupManager.CloseAllOpenPopups(true);
+        game.Host.Wheel(0, new Vector2(2, 2));
+
+        for (int i = 0; i < 2; i++)
+        {
+            game.Game.GameState.EarnCurrencies(Currency.TokenCurrency(1), CurrenciesEarnedReason.CheatMenu, new FlyingCurrenciesData(null, 1));
+            game.Host.RunFor(4);
+            Assert.Equal(i == 0 ? "转盘铜钱" : "", Said);
+            game.Host.RunFor(10);
+        }
+    });
+}
