@@ -9,12 +9,8 @@ public abstract class HUDCityProgressBars(HUDProgressBar happiness, HUDProgressB
     protected abstract int Employees { get; }
     protected abstract int Jobs { get; }
 
-    public void UpdateHappiness()
-    {
-        float share = Housing == 0 ? 1 : Math.Max(0, Happiness / (float)Housing);
-        happiness.UpdateProgress(Share(Happiness, Housing), Localization.Percentage(share, 0));
-    }
-
+    /// <summary>The number that the tasks ask for; the bar tells whether it will do for everybody.</summary>
+    public void UpdateHappiness() => happiness.UpdateProgress(Share(Happiness, Housing), Localization.Integer(Happiness));
     public void UpdatePopulation() => population.UpdateProgress(Share(Population, Housing), Of(Population, Housing));
     public void UpdateJobs() => jobs.UpdateProgress(Share(Employees, Jobs), Of(Employees, Jobs));
 

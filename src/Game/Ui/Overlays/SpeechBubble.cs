@@ -7,6 +7,7 @@ public sealed class SpeechBubble : Component
 
     readonly Image _bubble;
     readonly LocalizedText _words;
+    int _neighbours;
 
     /// <param name="place">Where the tail points to.</param>
     SpeechBubble(SceneObject place)
@@ -45,11 +46,24 @@ public sealed class SpeechBubble : Component
         _bubble.Rect.Size = new Vector2(width + 2 * Margin, 0);
         _bubble.Rect.Size = new Vector2(width + 2 * Margin, _words.TextField.PreferredSize.Y + UpperMargin + LowerMargin);
         KeepSize();
-        // All signs of the thing come before those of its neighbours, or their boards would cover the words.
-        Owner.Parent!.Parent!.MoveToFront();
+        _neighbours = 0;
+        KeepInFront();
     }
 
-    protected override void OnLateUpdate() => KeepSize();
+    protected override void OnLateUpdate()
+    {
+        KeepSize();
+        KeepInFront();
+    }
+
+    /// <summary>All signs of the thing come before those of its neighbours, or their boards and the bars of new sites would cover the words.</summary>
+    void KeepInFront()
+    {
+        SceneObject signs = Owner.Parent!.Parent!;
+        if (signs.Parent!.ChildCount == _neighbours) return;
+        signs.MoveToFront();
+        _neighbours = signs.Parent.ChildCount;
+    }
 
     void KeepSize()
     {
