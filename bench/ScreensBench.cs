@@ -54,6 +54,25 @@ static class ScreensBench
         return $"{different} of {fresh.Length} pixels differ from a picture painted anew, by {most} of 255 at most";
     }
 
+    /// <summary>What a second costs at some rate, also on a machine that is too busy to reach it.</summary>
+    static string Pace(GraphicsDevice device, Painter painter, int rate)
+    {
+        const int seconds = 5;
+        double share = 0;
+        Read(device);
+        TimeSpan before = Environment.CpuUsage.TotalTime;
+        for (int i = 0; i < seconds * rate; i++)
+        {
+            Frame.Advance(1.0 / rate);
+            painter.DrawFrame();
+            device.Present();
+            Frame.End();
+            share += painter.Share;
+        }
+        Read(device);
+        return $"keep {(Environment.CpuUsage.TotalTime - before).TotalSeconds / seconds:0.00} processor cores busy; {share / seconds / rate:0.00} of the screen painted anew";
+    }
+
     static Color[] Read(GraphicsDevice device)
     {
         Color[] pixels = new Color[device.PresentationParameters.BackBufferWidth * device.PresentationParameters.BackBufferHeight];
@@ -67,6 +86,7 @@ static class ScreensBench
 
         IEnumerator Play()
         {
+            bool isPaced = false;
             yield return Wait.Until(() => director.HasSettled);
             WindowHost.AfterDrawing = (device, painter) =>
             {
@@ -75,6 +95,13 @@ static class ScreensBench
                 Console.WriteLine($"{what}: {Describe(painter)}");
             };
             yield return Wait.RealSeconds(1);
+            WindowHost.AfterDrawing = (device, painter) =>
+            {
+                WindowHost.AfterDrawing = null;
+                foreach (int rate in (int[])[10, 20]) Console.WriteLine($"  {rate} frames a second {Pace(device, painter, rate)}");
+                isPaced = true;
+            };
+            yield return Wait.Until(() => isPaced);
             double share = 0;
             WindowHost.AfterDrawing = (_, painter) => share += painter.Share;
             (TimeSpan worked, double began, long frame, long garbage) = (Environment.CpuUsage.TotalTime, Time.Real, Time.Frame, GC.GetAllocatedBytesForCurrentThread());

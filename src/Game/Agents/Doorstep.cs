@@ -60,7 +60,7 @@ public sealed class Doorstep(GridTile house) : HouseLife(house)
     public override void Draw(Batch batch)
     {
         if (!House.SpriteRenderer.Enabled) return;
-        double now = Now(batch);
+        double now = batch.SlowTime;
         _present = 0;
         if (_isShop)
         {

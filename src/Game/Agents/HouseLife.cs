@@ -17,9 +17,6 @@ public abstract class HouseLife(GridTile house) : Renderer
     /// <summary>Called now and then: houses grow, and can be carried elsewhere and turned.</summary>
     public abstract void Settle();
 
-    /// <summary>Where the processor paints, ten steps a second are enough.</summary>
-    protected static double Now(Batch batch) => batch.PrefersSteps ? Math.Floor(Time.Now * 10) / 10 : Time.Now;
-
     /// <summary>Which round it is, and for how long.</summary>
     protected (int Number, float Time) Round(double now, float seconds, int which)
     {

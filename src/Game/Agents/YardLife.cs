@@ -37,7 +37,7 @@ public sealed class YardLife(GridTile house) : HouseLife(house)
     public override void Draw(Batch batch)
     {
         if (!House.SpriteRenderer.Enabled) return;
-        double now = Now(batch);
+        double now = batch.SlowTime;
         for (int i = 0; i < _companies.Length; i++)
             if (_companies[i].Who == Company.Guests) Drink(batch, now, _corner + _companies[i].At, i * 2);
             else Peck(batch, now, _corner + _companies[i].At);

@@ -9,7 +9,7 @@ public sealed class FetterEffects(GridSize size) : Component
     const float LightReach = 1.7f, BreathSeconds = 3.2f;
 
     /// <summary>Finer steps of its brightness nobody sees, and each one has a large part of the town painted anew.</summary>
-    const int Breaths = 12;
+    const int Breaths = 12, StepsPerSecond = 10;
 
     /// <summary>In the order in which fetters count them.</summary>
     static readonly Kind[] Kinds =
@@ -57,7 +57,8 @@ public sealed class FetterEffects(GridSize size) : Component
     protected override void OnUpdate()
     {
         if (_light == null) return;
-        float breath = 0.6f + MathF.Round(Breaths * MathF.Sin((float)(Time.Now % BreathSeconds) / BreathSeconds * MathF.Tau)) / Breaths * 0.15f;
+        double now = Math.Floor(Time.Now * StepsPerSecond) / StepsPerSecond;
+        float breath = 0.6f + MathF.Round(Breaths * MathF.Sin((float)(now % BreathSeconds) / BreathSeconds * MathF.Tau)) / Breaths * 0.15f;
         _light.Color = new Color(_light.Color, breath);
     }
 

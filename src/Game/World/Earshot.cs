@@ -23,7 +23,7 @@ public sealed class Earshot(Camera camera, IsometricGrid grid) : Component
         _sinceLook = 0;
         RectF view = camera.View;
         Ambience.Hear(PlaceSound.Water, MathF.Sqrt(ShareOfWater(view)));
-        float people = MathF.Sqrt(HousesIn(view) / Crowd) * MathF.Min(1, IslandCameraOperator.DefaultZoomSize / camera.OrthographicSize);
+        float people = MathF.Sqrt(MathF.Min(1, HousesIn(view) / Crowd)) * MathF.Min(1, IslandCameraOperator.DefaultZoomSize / camera.OrthographicSize);
         if (TownPictures.Folk.IsWet) people *= LeftOutside;
         Ambience.Hear(PlaceSound.Market, people * MathHelper.Lerp(1, LeftOutside, TownPictures.Folk.Dusk));
     }

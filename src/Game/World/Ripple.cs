@@ -4,17 +4,13 @@ namespace Lanting;
 /// <param name="Along">Up the shore, or down the canal.</param>
 readonly record struct Ripple(Vector2 At, Vector2 Along, float Phase, float Size)
 {
-    const float Faintest = 0.05f, StepsPerSecond = 12;
+    const float Faintest = 0.05f;
 
     /// <summary>From 0 to 1 in a period.</summary>
-    public float Passed(float seconds, bool inSteps)
-    {
-        double passed = (Time.Now / seconds + Phase) % 1, steps = seconds * StepsPerSecond;
-        return (float)(inSteps ? Math.Floor(passed * steps) / steps : passed);
-    }
+    public float Passed(float seconds, double now) => (float)((now / seconds + Phase) % 1);
 
     /// <summary>It rises quickly and sinks away slowly.</summary>
-    public float Swell(float seconds, bool inSteps) => MathF.Sin(MathF.Sqrt(Passed(seconds, inSteps)) * MathF.PI);
+    public float Swell(float seconds, double now) => MathF.Sin(MathF.Sqrt(Passed(seconds, now)) * MathF.PI);
 
     public void Draw(Batch batch, Sprite sprite, Vector2 at, Vector2 right, Vector2 up, Color color, float share)
     {

@@ -27,7 +27,7 @@ public sealed class Streams(Camera camera) : Renderer
         RectF view = camera.View, seen = new(view.X - Reach, view.Y - Reach, view.Width + 2 * Reach, view.Height + 2 * Reach);
         foreach (Ripple streak in _streaks)
             if (seen.Contains(streak.At))
-                streak.Draw(batch, _glint, streak.At + streak.Along * ((streak.Passed(Seconds, batch.PrefersSteps) - 0.5f) * Way), streak.Along, new Vector2(-streak.Along.Y, streak.Along.X), Streak, streak.Swell(Seconds, batch.PrefersSteps));
+                streak.Draw(batch, _glint, streak.At + streak.Along * ((streak.Passed(Seconds, batch.SlowTime) - 0.5f) * Way), streak.Along, new Vector2(-streak.Along.Y, streak.Along.X), Streak, streak.Swell(Seconds, batch.SlowTime));
     }
 
     protected override void OnDestroy()

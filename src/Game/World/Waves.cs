@@ -28,14 +28,14 @@ public sealed class Waves(Camera camera, GridSize size) : Renderer
         foreach (Ripple wave in _surfs)
         {
             if (!seen.Contains(wave.At)) continue;
-            float rise = wave.Swell(SurfSeconds, batch.PrefersSteps);
+            float rise = wave.Swell(SurfSeconds, batch.SlowTime);
             Vector2 along = new(wave.Along.Y, -wave.Along.X);
             wave.Draw(batch, _surf, wave.At + wave.Along * (rise * 9 - 5), along, wave.Along, Foam, rise);
         }
         foreach (Ripple wave in _glints)
         {
             if (!seen.Contains(wave.At)) continue;
-            float rise = wave.Swell(GlintSeconds, batch.PrefersSteps);
+            float rise = wave.Swell(GlintSeconds, batch.SlowTime);
             wave.Draw(batch, _glint, wave.At + new Vector2(rise * 5, 0), Vector2.UnitX, Vector2.UnitY, Glint, rise * rise);
         }
     }

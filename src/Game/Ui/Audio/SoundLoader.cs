@@ -15,6 +15,9 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
     /// <summary>Making music takes a few hundred megabytes. .NET returns what has stayed free for so long, and a town at rest never collects.</summary>
     const int CollectionsToReturnMemory = 25;
 
+    /// <summary>Each cleaning holds up the game for a moment, and a first start paints at the same time.</summary>
+    const int SoundsBetweenCleaning = 8;
+
     static readonly Clip[] First = [Clip.ButtonClick, Clip.ToggleClick, Clip.PopupOpen, Clip.PopupClose];
 
     /// <summary>Another build of the instruments plays anew.</summary>
@@ -23,6 +26,7 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
     readonly Lock _writing = new();
     Task _work = Task.CompletedTask;
     bool _isStopped, _hasMade;
+    int _made;
 
     public Task LoadSplash() => Task.Run(() => LoadClip(Clip.SplashMirvane));
 
@@ -84,7 +88,7 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
             _hasMade = true;
             byte[] made = Wave.Write(make());
             Try(path, () => Keep(path, made));
-            ReturnMemory();
+            if (++_made % SoundsBetweenCleaning == 0) ReturnMemory();
             sound = Find() ?? new AudioClip(name, Wave.Read(new MemoryStream(made))!);
         }
         MainThread.Post(() => handOver(sound));
