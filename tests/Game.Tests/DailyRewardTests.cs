@@ -26,12 +26,34 @@ public sealed class DailyRewardTests : IDisposable
                 ReachLevel5(game);
             }
             Currencies before = game.Game.GameState.Balance;
-            Assert.IsType<DailyRewardPopupRequest>(game.Game.PopupManager.TopPopup);
+            Await(game);
             if (day.EndsWith("take")) Take(game);
             Assert.Equal(Currencies.Parse(paid[visit++]), (game.Game.GameState.Balance - before)!.WithoutEmpty());
             Assert.Empty(game.Errors);
         }
     }
+
+    /// <summary>Nothing comes while he is at work, and one thing at a time; behind its button the present can be had at once.</summary>
+    [Fact]
+    public void Presents_wait_until_the_hands_rest_and_come_also_when_the_game_runs_over_midnight() => InTown.Play(game =>
+    {
+        ReachLevel5(game);
+        for (int i = 0; i < 6; i++)
+        {
+            game.Host.Click(new Vector2(640, 400));
+            game.Host.RunFor(5);
+            Assert.False(game.Game.PopupManager.IsShowingPopup);
+        }
+        game.Host.Click("Offers/DailyGift");
+        for (int day = 0; day < 3; day++)
+        {
+            Assert.Equal(day, Assert.IsType<DailyRewardPopupRequest>(game.Game.PopupManager.TopPopup).DayIndex);
+            Take(game);
+            Assert.False(Scenes.FindObject("Offers")!.Find("DailyGift")!.Active);
+            game.Host.Step(24, 3600);
+            Await(game);
+        }
+    });
 
     [Fact]
     public void Without_a_video_the_present_comes_doubled_after_two_minutes() => InTown.Play(game =>
@@ -71,6 +93,7 @@ public sealed class DailyRewardTests : IDisposable
     {
         ReachLevel5(game);
         decimal keys = InTown.Balance(game, "SilverKey");
+        Await(game);
         game.Host.RunFor(1);
         game.Host.Click("Day1/Card/Collect");
         game.Host.RunFor(1);
@@ -89,6 +112,16 @@ public sealed class DailyRewardTests : IDisposable
         purse.VisuallyLevelledUp(5);
     }
 
+    /// <summary>On later days friends tell first what happened meanwhile.</summary>
+    static void Await(TestGame game)
+    {
+        PopupManager popups = game.Game.PopupManager;
+        Assert.True(game.Host.RunUntil(() => popups.IsShowingPopup, 40));
+        if (popups.TopPopup is not LiXianShouYiRequest) return;
+        popups.CloseAllOpenPopups(true);
+        Await(game);
+    }
+
     static void Take(TestGame game)
     {
         game.Host.RunFor(1);
@@ -103,7 +136,6 @@ public sealed class DailyRewardTests : IDisposable
         game.Host.RunFor(0.2f);
         game.Host.Click(new Vector2(640, 90));
         game.Host.RunFor(3);
-        // On later days friends tell what happened meanwhile.
-        Assert.True(game.Game.PopupManager.TopPopup is null or LiXianShouYiRequest);
+        Assert.Null(game.Game.PopupManager.TopPopup);
     }
 }

@@ -201,7 +201,7 @@ public sealed class NeighbourTests : IDisposable
         Assert.Equal((true, true), (Const.yindaofinish, game.Game.TutorialManager.IsTutorialFinished(TutorialType.HaoYou)));
     });
 
-    /// <summary>The first week: a welcome, and each day's present of a friend. The news of who came by shows itself.</summary>
+    /// <summary>The first week: a welcome, and each day's present of a friend.</summary>
     [Fact]
     public void Presents_of_a_week_are_taken_one_by_one_and_the_beads_go()
     {
@@ -222,7 +222,10 @@ public sealed class NeighbourTests : IDisposable
             Hush(game);
             game.Host.RunFor(1);
             LiXianShouYi news = Scenes.FindFirst<LiXianShouYi>()!;
-            Assert.True(news.IsOpen);
+            Assert.True(Scenes.FindObject("Neighbours/News")!.Find("New")!.Active);
+            game.Host.Click("Neighbours/News");
+            game.Host.RunFor(1);
+            Assert.False(Scenes.FindObject("Neighbours/News")!.Find("New")!.Active);
             Assert.InRange(Scenes.FindAll<LiXianSouYiView>().Count, 8, 20);
             news.OnCloseClicked();
             Hush(game);

@@ -42,6 +42,33 @@ public sealed class WorldMapTests
         Assert.All(WorldMapIsland.Places, place => Assert.InRange(MathF.Abs(place.X), 0, view.Max.X - 250));
     }
 
+    /// <summary>One click from the title, also for who closed the game over the map.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_comes_back_stands_in_his_own_street(bool leftOverMap)
+    {
+        using TemporaryFolder folder = new();
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            GameInfo.landUnlockNum = 3;
+            game.Game.IslandsManager.OpenIsland(IslandId.Island02);
+            game.Host.RunFor(6);
+            if (leftOverMap) game.Game.IslandsManager.CloseCurrentIsland();
+            game.Host.RunFor(4);
+            Assert.Equal(leftOverMap, game.Game.WorldMap.IsVisible);
+        }
+        using (TestGame game = new(folder.Path))
+        {
+            game.WaitFor("Welcome");
+            Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Main/Play") is { IsActive: true }));
+            game.Host.Click("Main/Play");
+            game.WaitForTown();
+            Assert.Equal((IslandId.Island02, false), (IsometricIsland.Current!.IslandId, game.Game.WorldMap.IsVisible));
+            Assert.Empty(game.Errors);
+        }
+    }
+
     [Fact]
     public void An_island_paid_for_is_still_there_after_a_restart_and_costs_nothing_more()
     {

@@ -16,6 +16,9 @@ public sealed class IslandFigures
     /// <summary>The player's island that was opened last. The next one opens by what it has reached.</summary>
     public static IslandFigures Newest => Of(IslandExtensions.GetIsland(GameInfo.landUnlockNum - 1));
 
+    /// <summary>Its player has set foot on it.</summary>
+    public bool IsSettled => _state.Contains(KVOIslandState.HappinessKey);
+
     public int Happiness => _state.Get(KVOIslandState.HappinessKey, 0);
     public int Population => _state.Get(KVOIslandState.PopulationKey, 0);
     public int Housing => _state.Get(KVOIslandState.HousingKey, 0);

@@ -67,8 +67,8 @@ public sealed class GameBootstrapper : Component
         game.GameState.GiveLevelUpReward();
         if (StorageController.TakeNews() is { } news) Const.ShowDescPanel(news.Title.Translate(), news.Text.Translate(), null);
         game.OwnTown.Open();
-        // Back from a visit or another language. Somebody else may have logged in since.
-        if (game.IslandsManager.IsUnlocked(Const.curLandId)) game.IslandsManager.OpenIsland(Const.curLandId);
+        IslandId island = FirstIsland(game);
+        if (game.IslandsManager.IsUnlocked(island)) game.IslandsManager.OpenIsland(island);
         else _scene.WorldMapView.Reveal();
     }
 
@@ -77,6 +77,16 @@ public sealed class GameBootstrapper : Component
         if (OwnTown.IsLivedIn || !Const.isEnterGame || Loader.IsLoading || CinematicEffect.Instance.IsShowing) return;
         OwnTown.IsLivedIn = true;
         StorageController.Save();
+    }
+
+    /// <summary>
+    /// From a visit or another language the player comes back to where he was, from the gate to his own street. None leads to the
+    /// map: there a newcomer's tale begins, and there a new island waits.
+    /// </summary>
+    static IslandId FirstIsland(Game game)
+    {
+        bool isArrival = Loader.LastSceneRequest is GameSceneRequest { IsArrival: true };
+        return isArrival && !game.WorldMap.Airship.AwaitsPlayer && !Const.curLandId.IsValid() ? TownForesight.LastIsland(game) : Const.curLandId;
     }
 
     protected override void OnPause(bool paused)

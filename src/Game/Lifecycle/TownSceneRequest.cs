@@ -20,6 +20,9 @@ public abstract class TownSceneRequest(Model model, Action? prepare) : SceneRequ
 public sealed class GameSceneRequest(Model model, Action? prepare = null) : TownSceneRequest(model, prepare)
 {
     public override string SceneName => "Game";
+
+    /// <summary>The player has just logged in, and wants to see the street that he left.</summary>
+    public bool IsArrival { get; init; }
 }
 
 /// <summary>A friend's; it is built from the friend's save.</summary>

@@ -50,7 +50,7 @@ public static class TownSwitch
         StartFailure.Offer(canvas, () => Enter(model));
     }
 
-    static SceneRequest WayIn(Model model) => new GameSceneRequest(model, () => TownEntrance.Open(model));
+    static SceneRequest WayIn(Model model) => new GameSceneRequest(model, () => TownEntrance.Open(model)) { IsArrival = true };
     static SceneRequest WayHome(Model model) => new GameSceneRequest(model, () => OpenOwn(model));
 
     /// <summary>The own town is saved and on its way to the server before the other takes its place.</summary>

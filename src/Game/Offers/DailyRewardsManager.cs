@@ -73,16 +73,21 @@ public sealed class DailyRewardsManager : DailyManager, IHasNotification
     public bool IsEnabled => _gameState.Level >= _properties.UnlockLevel && _tutorialManager.InitialTutorialFinished;
     public bool HasStarted => _streak.Count > 0;
 
+    /// <summary>A present has come or was taken.</summary>
+    public event Action? PresentChangedEvent;
+
     /// <summary>The newest reward is worth twice what the streak says.</summary>
     public bool RewardIsDoubled { get; private set; }
 
     /// <summary>A video is running.</summary>
     public bool IsBusy { get; private set; }
     public bool CanDoubleReward => ThirdManager.vedioIsReady;
-    public bool CanOpenPopup => IsEnabled && HasStarted && !_hasShownPopup && !_hasCollected && _storedRewards.Count > 0;
 
-    /// <summary>A new level is enough for one moment. The next look is soon.</summary>
-    static bool MayInterrupt => !PopupManagerView.IsAvailable || PopupManagerView.Instance.IsPeaceful;
+    /// <summary>There is something to take.</summary>
+    public bool HasPresent => IsEnabled && HasStarted && !_hasCollected && _storedRewards.Count > 0;
+
+    /// <summary>It comes by itself once a day; after that it waits behind its button.</summary>
+    public bool CanOpenPopup => HasPresent && !_hasShownPopup;
 
     public List<Currency> GetStreak(int index) => _properties.StreakProperties is { Count: > 0 } streaks ? streaks[index % streaks.Count].Rewards : [];
 
@@ -92,14 +97,14 @@ public sealed class DailyRewardsManager : DailyManager, IHasNotification
         if (!CanOpenPopup) return;
         if (CanDoubleReward)
         {
-            if (MayInterrupt) OpenPopup();
+            if (PopupManagerView.MayInterrupt) OpenPopup();
         }
         else if (!_triedToOpenDailyReward && !RewardIsDoubled)
         {
             _triedToOpenDailyReward = true;
             _showWithoutVideoTime = AntiCheatDateTime.UtcNow.AddMinutes(_properties.MinutesUntilDailyRewardIsShownWithoutAVideo);
         }
-        else if (_showWithoutVideoTime <= AntiCheatDateTime.UtcNow && MayInterrupt)
+        else if (_showWithoutVideoTime <= AntiCheatDateTime.UtcNow && PopupManagerView.MayInterrupt)
         {
             if (!RewardIsDoubled) DoubleReward();
             OpenPopup();
@@ -140,6 +145,7 @@ public sealed class DailyRewardsManager : DailyManager, IHasNotification
         if (_dayIndex + 1 == _streak.Count) _gameStats.AddNumberOfDailyBonusStreaksCompleted(1);
         Currency[] rewards = [.. _storedRewards];
         _storedRewards.Clear();
+        PresentChangedEvent?.Invoke();
         for (int i = rewards.Length - 1; i >= 0; i--)
             _payout.Pay(new Currencies([rewards[i]]), CurrenciesEarnedReason.DailyReward, new FlyingCurrenciesData(null, i == rewards.Length - 1 ? 1 : 0));
     }
@@ -172,7 +178,7 @@ public sealed class DailyRewardsManager : DailyManager, IHasNotification
     protected override void OnDayLapsed(TimeSpan timeSinceLapse)
     {
         if (!IsEnabled || !HasStarted) return;
-        _triedToOpenDailyReward = false;
+        _triedToOpenDailyReward = _hasShownPopup = false;
         if (timeSinceLapse.TotalDays < 1 && _hasStoredLastReward)
         {
             _hasCollected = false;
@@ -181,6 +187,7 @@ public sealed class DailyRewardsManager : DailyManager, IHasNotification
         else BeginNextStreak();
         _storedRewards.Add(_streak[_dayIndex]);
         _hasStoredLastReward = true;
+        PresentChangedEvent?.Invoke();
         TryOpenPopup();
     }
 
@@ -194,9 +201,9 @@ public sealed class DailyRewardsManager : DailyManager, IHasNotification
     {
         if (_gameState.Level < _properties.UnlockLevel) _gameState.VisuallyLevelledUpEvent += _ => TryLapseEnabledDay();
         if (!_tutorialManager.InitialTutorialFinished) _tutorialManager.TutorialFinishedEvent += OnTutorialFinished;
-        _gameState.SecondsPlayedChangedEvent += TryOpenPopup;
-        TryLapseEnabledDay();
-        TryOpenPopup();
+        _gameState.SecondsPlayedChangedEvent += LookAtTheClock;
+        PresentChangedEvent?.Invoke();
+        LookAtTheClock();
     }
 
     void OnTutorialFinished(Tutorial tutorial)
@@ -204,6 +211,13 @@ public sealed class DailyRewardsManager : DailyManager, IHasNotification
         if (!_tutorialManager.InitialTutorialFinished) return;
         _tutorialManager.TutorialFinishedEvent -= OnTutorialFinished;
         TryLapseEnabledDay();
+    }
+
+    /// <summary>Also a game that runs over midnight has a new day.</summary>
+    void LookAtTheClock()
+    {
+        TryLapseEnabledDay();
+        TryOpenPopup();
     }
 
     void TryLapseEnabledDay()

@@ -1,5 +1,35 @@
 namespace Lanting;
 
+/// <summary>There while today's present waits.</summary>
+public sealed class HUDDailyGift(Button disc) : HUDButton(disc)
+{
+    DailyRewardsManager? _manager;
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _manager = model.Game!.DailyRewardsManager;
+        _manager.PresentChangedEvent += Refresh;
+        Refresh();
+    }
+
+    protected override void OnClicked()
+    {
+        if (_manager!.HasPresent) _manager.OpenPopup();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_manager != null) _manager.PresentChangedEvent -= Refresh;
+    }
+
+    void Refresh()
+    {
+        IsOffered = _manager!.HasPresent;
+        ShowNews(1);
+    }
+}
+
 /// <summary>There while a crane offer runs.</summary>
 public sealed class HUDCraneOffer(Button disc) : HUDCountdownButton(disc)
 {

@@ -45,7 +45,7 @@ public sealed class CrossPromoPopupScheduler : IKeeper
             bool isFetching = true;
             MirvostGame? promo = null;
             _crossPromo.GetPromoItem(game => (isFetching, promo) = (false, game));
-            while (isFetching || !CanShowPopup) yield return Wait.RealSeconds(Math.Max(ShortestWait, TimeToNextPopup));
+            while (isFetching || !CanShowPopup || !PopupManagerView.MayInterrupt) yield return Wait.RealSeconds(Math.Max(ShortestWait, TimeToNextPopup));
             if (promo == null)
             {
                 yield return Wait.RealSeconds(WaitWithoutGame);

@@ -13,14 +13,17 @@ static class TownForesight
 
     static TownForesight() => Statics.OnReset(() => _group = null);
 
-    /// <summary>While the player reads the welcome screen: the map comes first, then the town he will probably open.</summary>
+    /// <summary>Where the player was last. Towns from before that was noted open on their newest island.</summary>
+    public static IslandId LastIsland(Town town) =>
+        Whereabouts.Last.IsValid() ? Whereabouts.Last : IslandExtensions.GetIsland(Math.Clamp(town.GameStats.NumberOfIslandsUnlocked, 1, 8) - 1);
+
+    /// <summary>While the player reads the welcome screen: the town that will open. A newcomer sees the map before it.</summary>
     public static IEnumerator Prepare(Town town, StorageDictionary save)
     {
         // The welcome screen itself comes first.
         yield return Pictures.Load(InterfacePictures.Group);
-        if (!Const.curLandId.IsValid()) yield return Pictures.Load(ScenePictures.Map);
-        IslandId newest = IslandExtensions.GetIsland(Math.Clamp(town.GameStats.NumberOfIslandsUnlocked, 1, 8) - 1);
-        yield return Prepare(town.Properties, save, Const.curLandId.IsValid() ? Const.curLandId : newest);
+        if (!Const.curLandId.IsValid() && !Whereabouts.Last.IsValid()) yield return Pictures.Load(ScenePictures.Map);
+        yield return Prepare(town.Properties, save, Const.curLandId.IsValid() ? Const.curLandId : LastIsland(town));
         yield return Pictures.Load(InterfacePictures.Icons);
     }
 
@@ -33,6 +36,7 @@ static class TownForesight
     /// </summary>
     public static IEnumerator PaintTowns(Town town)
     {
+        yield return Wait.Until(() => town.WorldMap.IsVisible && !Loader.IsLoading && !CinematicEffect.Instance.IsShowing); // the map itself comes first
         int open = Math.Clamp(GameInfo.landUnlockNum, 1, 8);
         List<IslandId> islands = [.. Enumerable.Range(0, open).Reverse().Select(IslandExtensions.GetIsland)];
         islands.AddRange(town.Properties.Islands.Where(island => IslandConditions.IsNext(island.IslandId) && IslandConditions.AreMet(island)).Select(island => island.IslandId));

@@ -6,6 +6,8 @@ namespace Lanting;
 /// </summary>
 public static class Whereabouts
 {
+    const string LastKey = "Island";
+
     static Whereabouts() => Statics.OnReset(() => (Island, Home, IsOverMap) = (IslandId.None, IslandId.None, true));
 
     /// <summary>The open island, the friend's during a visit. None over the map.</summary>
@@ -14,6 +16,9 @@ public static class Whereabouts
     /// <summary>The own island that is open, or waits for the player's return from a visit.</summary>
     public static IslandId Home { get; private set; } = IslandId.None;
 
+    /// <summary>The own island that was open last, also before the game was closed. None for somebody who has never gone ashore.</summary>
+    public static IslandId Last => (IslandId)Progress.GetInt(LastKey, (int)IslandId.None);
+
     /// <summary>What can be seen: the map or an island. It follows behind closed clouds.</summary>
     public static bool IsOverMap { get; set; } = true;
 
@@ -21,7 +26,9 @@ public static class Whereabouts
     public static void GoTo(IslandId island)
     {
         Island = island;
-        if (!Const.isVisting) Home = island;
+        if (Const.isVisting) return;
+        Home = island;
+        if (island.IsValid() && island != Last) Progress.Set(LastKey, (int)island);
     }
 
     /// <summary>Another player has logged in. He has his own islands.</summary>

@@ -1,6 +1,9 @@
 namespace Lanting;
 
-/// <summary>The way to the news. When somebody was here in the meantime, it comes by itself: at the start and after each visit.</summary>
+/// <summary>
+/// The way to the news. When somebody was here in the meantime, its bead tells, and the news comes by itself as soon as the player
+/// only looks on: at the start and after each visit.
+/// </summary>
 public sealed class HUDNewsButton(Button disc) : HUDButton(disc)
 {
     public override void Initialize(Model model)
@@ -12,18 +15,22 @@ public sealed class HUDNewsButton(Button disc) : HUDButton(disc)
             if (!Const.lixianshouyi || !game.TutorialIntermediary.InitialTutorialFinished) return;
             MyGameServer.GetLiXianInfo(outcome =>
             {
-                if (outcome == 1 && Const.lixianList.Count > 0 && this.Exists()) game.GameRoutineRunner.StartRoutine(Tell());
+                if (outcome != 1 || Const.lixianList.Count == 0 || !this.Exists()) return;
+                ShowNews(Const.lixianList.Count);
+                game.GameRoutineRunner.StartRoutine(Tell());
             });
         });
     }
 
     protected override void OnClicked() => PopupManager.RequestPopup(new LiXianShouYiRequest());
 
-    /// <summary>Once the town can be seen, and nobody else is talking.</summary>
+    /// <summary>The player may have read it first.</summary>
     IEnumerator Tell()
     {
-        yield return Wait.Until(() => !Loader.IsLoading && !CinematicEffect.Instance.IsShowing && Const.yindaofinish && !Const.suijishijian);
-        if (this.Exists() && Const.lixianshouyi) OnClicked();
+        yield return Wait.Until(() => !this.Exists() || !Const.lixianshouyi || PopupManagerView.Instance.IsPeaceful);
+        if (!this.Exists()) yield break;
+        if (Const.lixianshouyi) OnClicked();
+        ShowNews(0);
     }
 }
 

@@ -63,6 +63,7 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
             disc => new HUDPrizeButton(disc, events => [events.Levels, events.Rebates], () => new chongjiPopupRequest(), () => SDKControl.ChongjiActivity != 1)) { From = 4 },
         new("CumulativeTopUp", HUDGroup.Events, HUDRegionType.CardButton, "chest", "hud.cumulative", disc => new HUDPrizeButton(disc, events => [events.TopUps], () => new ChongzhifanliPpupRequest())) { From = 4 },
 
+        new("DailyGift", HUDGroup.Offers, HUDRegionType.UpgradesButton, "gift", "hud.dailygift", disc => new HUDDailyGift(disc)),
         new("CraneOffer", HUDGroup.Offers, HUDRegionType.UpgradesButton, "crane", "hud.craneoffer", disc => new HUDCraneOffer(disc)),
         new("Sale", HUDGroup.Offers, HUDRegionType.UpgradesButton, "sale", "hud.sale", disc => new HUDSaleButton(disc)),
         new("StarterDeal", HUDGroup.Offers, HUDRegionType.FlyingStartDealButton, "start", "hud.starterdeal", disc => new HUDFlyingStartDealButton(disc)),

@@ -7,12 +7,12 @@ namespace Lanting;
 public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionUpdater hudRegionUpdater, IReadOnlyList<Popup> popups)
     : SingletonBehaviour<PopupManagerView>
 {
-    const double SecondsToBreathe = 8, SecondsOfRest = 1.5;
+    const double SecondsToBreathe = 8, SecondsOfRest = 1.5, SecondsOfLeisure = 10;
 
     readonly Dictionary<Type, Popup> _popupsDict = [];
     readonly List<PopupRequest> _openedPopupRequests = [];
     GameState? _gameState;
-    double _lastBusy = double.NegativeInfinity, _lastTouch = double.NegativeInfinity;
+    double _lastBusy = Time.UnscaledNow;
 
     /// <summary>A popup was opened for a request and stands in front.</summary>
     public event Action<Popup>? PopupShownEvent;
@@ -24,10 +24,16 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
     public bool IsShowingPopup => _openedPopupRequests.Count > 0;
 
     /// <summary>The player isn't in the middle of something.</summary>
-    public bool AreHandsAtRest => Time.UnscaledNow - _lastTouch > SecondsOfRest;
+    public bool AreHandsAtRest => Hands.Rest > SecondsOfRest;
 
-    /// <summary>Nobody has wanted the player's attention for a moment, and his hands rest: whatever comes uninvited may come now.</summary>
-    public bool IsPeaceful => AreHandsAtRest && Time.UnscaledNow - _lastBusy > SecondsToBreathe && !Const.suijishijian;
+    /// <summary>
+    /// The player looks at his town and does nothing, and nobody has wanted his attention for a moment: whatever comes uninvited may
+    /// come now, one at a time.
+    /// </summary>
+    public bool IsPeaceful => Hands.Rest > SecondsOfLeisure && Time.UnscaledNow - _lastBusy > SecondsToBreathe && !Const.suijishijian;
+
+    /// <summary>For rules that also run where nothing can be seen.</summary>
+    public static bool MayInterrupt => !IsAvailable || Instance.IsPeaceful;
 
     public Popup? TopPopup => IsShowingPopup ? GetPopup(_openedPopupRequests[^1].PopupType) : null;
 
@@ -61,8 +67,7 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
 
     protected override void OnUpdate()
     {
-        if (Const.suijishijian || !Const.yindaofinish) Disturb();
-        if (Input.Touches.Count > 0) _lastTouch = Time.UnscaledNow;
+        if (Const.suijishijian || !Const.yindaofinish || Whereabouts.IsOverMap || Loader.IsLoading || CinematicEffect.Instance.IsShowing) Disturb();
     }
 
     protected override void OnDestroy()

@@ -47,6 +47,9 @@ public sealed class AirshipState
         }
     }
 
+    /// <summary>Over an island where the player hasn't set foot yet.</summary>
+    public bool AwaitsPlayer => CurrentState == State.Hovering && !IslandFigures.Of(CurrentIslandId).IsSettled;
+
     public bool CanTravel => _state == State.Landed;
 
     public void OverrideTravelDuration(double seconds) => TravelUpspeedableProcess?.OverrideDuration(seconds);
@@ -55,11 +58,12 @@ public sealed class AirshipState
     /// <summary>The server counts an island only once it has been opened: one that was paid for is the player's all the same.</summary>
     public void Resume()
     {
+        if (Const.isVisting || CurrentState != State.Hovering) return;
+        WaitForLanding();
         IslandId reached = IslandExtensions.GetIsland(GameInfo.CurrentAirshipLand);
-        if (Const.isVisting || CurrentState != State.Hovering || GameInfo.landUnlockNum < 1 || !reached.IsValid() || _islandsManager.IsUnlocked(reached)) return;
+        if (GameInfo.landUnlockNum < 1 || !reached.IsValid() || _islandsManager.IsUnlocked(reached)) return;
         CurrentIslandId = ToIslandId = reached;
         _islandsManager.UnlockIsland(reached);
-        WaitForLanding();
         StateChangedEvent?.Invoke(State.Hovering, State.Hovering);
     }
 

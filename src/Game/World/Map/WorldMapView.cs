@@ -77,6 +77,7 @@ public sealed class WorldMapView : Component
         _worldMap.NewIslandUnlockedEvent += OnNewIslandUnlocked;
         _worldMap.VisibilityChangedEvent += OnVisibilityChanged;
         OnVisibilityChanged(_worldMap.IsVisible);
+        if (model.Game is { } game) Run(TownForesight.PaintTowns(game));
     }
 
     /// <summary>The map is the first thing to be seen: clouds lie over it until it is painted.</summary>
@@ -134,7 +135,6 @@ public sealed class WorldMapView : Component
         yield return Pictures.Load(ScenePictures.Map);
         SpinnerManager.PopSpinnerRequest(this);
         if (!Whereabouts.Island.IsValid()) yield return CinematicEffect.Instance.HideAnimated(false);
-        if (_town is Game) yield return TownForesight.PaintTowns(_town);
     }
 
     /// <summary>They are as large as on the screen.</summary>
