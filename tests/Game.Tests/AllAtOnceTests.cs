@@ -53,6 +53,8 @@ public sealed class AllAtOnceTests : IDisposable
         game.Host.RunFor(1);
         game.WaitForTown();
         new Player(game).Celebrate();
+        game.Host.RunFor(20); // the new level has its feast when the hands rest
+        new Player(game).Celebrate();
         Assert.Equal((before + 6000 + levels, 2), (Balance(game, "Cash"), game.Game.GameState.Level));
         Assert.Equal("Build", Scenes.FindObject("Display/Shop")!.GetInChildren<LocalizedText>()!.TextField.Value);
     });

@@ -81,7 +81,48 @@ public class DisplayTests
         GameState purse = game.Game.GameState;
         Currencies before = purse.Balance, rewards = purse.GetLevelReward(2) + purse.GetLevelReward(3);
         purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevel(3)), CurrenciesEarnedReason.Quest, new FlyingCurrenciesData(null, 1));
-        foreach (int level in new[] { 2, 3 })
+        Celebrate(game, 2, 3);
+        game.Host.RunFor(5);
+        Assert.False(game.Game.PopupManager.IsShowingPopup);
+        Assert.Equal(before.GetValue("Cash") + rewards.GetValue("Cash"), purse.Balance.GetValue("Cash"));
+        Assert.Equal(purse.Balance.GetValue("Cash"), decimal.Parse(Shown("Cash")));
+        Assert.True(purse.LevelUpReward.IsEmpty());
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_level_reached_just_before_the_player_goes_is_celebrated_when_he_is_back_and_paid_once(bool toFriend)
+    {
+        using TemporaryFolder folder = new();
+        decimal cash;
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            GameState purse = game.Game.GameState;
+            cash = purse.Balance.GetValue("Cash") + purse.GetLevelReward(2).GetValue("Cash") + purse.GetLevelReward(3).GetValue("Cash");
+            purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevel(3)), CurrenciesEarnedReason.Quest, new FlyingCurrenciesData(null, 1));
+            if (toFriend)
+            {
+                Visit.Begin(1001);
+                game.WaitFor("FriendGame");
+                Visit.End();
+                game.WaitForTown();
+                Celebrate(game, 2, 3);
+            }
+        }
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            if (!toFriend) Celebrate(game, 2, 3);
+            game.Host.RunFor(30);
+            Assert.Equal((cash, false), (game.Game.GameState.Balance.GetValue("Cash"), game.Game.PopupManager.IsShowingPopup));
+            Assert.Empty(game.Errors);
+        }
+    }
+
+    static void Celebrate(TestGame game, params int[] levels)
+    {
+        foreach (int level in levels)
         {
             Assert.True(game.Host.RunUntil(() => game.Game.PopupManager.TopPopup is LevelUpPopupRequest));
             Assert.Equal(level, ((LevelUpPopupRequest)game.Game.PopupManager.TopPopup!).Level);
@@ -90,12 +131,6 @@ public class DisplayTests
             game.Host.Click("Continue");
             game.Host.RunFor(1);
         }
-        game.Host.RunFor(5);
-        Assert.False(game.Game.PopupManager.IsShowingPopup);
-        Assert.Equal(before.GetValue("Cash") + rewards.GetValue("Cash"), purse.Balance.GetValue("Cash"));
-        Assert.Equal(purse.Balance.GetValue("Cash"), decimal.Parse(Shown("Cash")));
-        Assert.True(purse.LevelUpReward.IsEmpty());
-        Assert.Empty(game.Errors);
     }
 
     [Fact]

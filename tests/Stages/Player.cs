@@ -28,7 +28,7 @@ public sealed class Player(TestGame game)
         Press("Play");
         game.WaitFor("Game");
         // Whoever is led is led from the map on.
-        if (!guided) OpenIsland(IslandId.Island01);
+        if (!guided && !Whereabouts.Island.IsValid()) OpenIsland(IslandId.Island01);
     }
 
     /// <summary>From the map, with the card that a tap opens.</summary>

@@ -3,6 +3,7 @@ namespace Lanting;
 /// <summary>Level, experience, the reward of a level-up that waits to be shown, and the time played.</summary>
 public sealed partial class GameState
 {
+    const string CelebratedLevelKey = "CelebratedLevel";
     const float MagicElevenSeconds = 11, Minute = 60;
 
     float _secondsTimer, _minuteTimerInSeconds;
@@ -27,6 +28,9 @@ public sealed partial class GameState
             UserInfo.level = value;
         }
     }
+
+    /// <summary>The last one whose news the player has seen.</summary>
+    public int CelebratedLevel => Math.Min(Level, _storage.Get(CelebratedLevelKey, Level));
 
     public int MaxLevel => _properties.LevelProperties.Count;
     public bool ReachedMaxLevel => Level >= MaxLevel;
@@ -71,7 +75,22 @@ public sealed partial class GameState
         return reward;
     }
 
-    public void VisuallyLevelledUp(int level) => VisuallyLevelledUpEvent?.Invoke(level);
+    public void VisuallyLevelledUp(int level)
+    {
+        _storage.Set(CelebratedLevelKey, level);
+        VisuallyLevelledUpEvent?.Invoke(level);
+    }
+
+    /// <summary>
+    /// The own town opens. A level reached just before it was left brings its reward with its news; whatever else waits is paid now.
+    /// Who comes with a save from before this was noted has seen it all.
+    /// </summary>
+    public void ResumeLevels()
+    {
+        int celebrated = CelebratedLevel;
+        _storage.Set(CelebratedLevelKey, celebrated);
+        if (celebrated == Level) GiveLevelUpReward();
+    }
 
     /// <summary>Pays all that waits, once the player is in the own town.</summary>
     public void GiveLevelUpReward()

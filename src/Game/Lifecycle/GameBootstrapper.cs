@@ -64,7 +64,7 @@ public sealed class GameBootstrapper : Component
         _scene.KuoJian.Initialize(game);
         _gameQuitter.Initialize(_scene.PopupManagerView, _scene.WorldMapView);
         _autoSaver.Initialize();
-        game.GameState.GiveLevelUpReward();
+        game.GameState.ResumeLevels();
         if (StorageController.TakeNews() is { } news) Const.ShowDescPanel(news.Title.Translate(), news.Text.Translate(), null);
         game.OwnTown.Open();
         IslandId island = FirstIsland(game);

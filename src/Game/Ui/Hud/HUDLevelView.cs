@@ -57,14 +57,28 @@ public sealed class HUDLevelView : HUDCurrencyTweenHelper
     {
         (_gameState, _popupManager) = (gameState, popupManager);
         Initialize();
-        _shouldShowLevel = _currentlyShowingLevel = gameState.Level;
+        _shouldShowLevel = _currentlyShowingLevel = gameState.CelebratedLevel;
         FinishedTweeningEvent += OnFinishedTweening;
         popupManager.PopupClosedEvent += OnPopupClosed;
         _levelUpTweener.FinishedPlaying += OnLevelUpShown;
         SetActiveTweener(_iconTweener);
         ShowPlayer();
+        if (_currentlyShowingLevel < gameState.Level)
+        {
+            _levelLabel.ShowNumber(_currentlyShowingLevel);
+            UpdateValue(1);
+            Run(CatchUp());
+            return;
+        }
         decimal progress = (decimal)gameState.LevelProgress;
         TweenTo(progress, progress, 0);
+    }
+
+    /// <summary>A level that was reached just before a visit or a close has its feast at the next quiet moment.</summary>
+    IEnumerator CatchUp()
+    {
+        yield return Wait.Until(() => PopupManagerView.Instance.IsPeaceful);
+        UpdateTweening();
     }
 
     /// <summary>Name and portrait, which the player may change.</summary>
