@@ -50,8 +50,10 @@ public sealed class DailyRewardTests : IDisposable
             Assert.Equal(day, Assert.IsType<DailyRewardPopupRequest>(game.Game.PopupManager.TopPopup).DayIndex);
             Take(game);
             Assert.False(Scenes.FindObject("Offers")!.Find("DailyGift")!.Active);
+            int days = game.Game.GameStats.DaysPlayedStreak;
             game.Host.Step(24, 3600);
             Await(game);
+            Assert.Equal(days + 1, game.Game.GameStats.DaysPlayedStreak);
         }
     });
 

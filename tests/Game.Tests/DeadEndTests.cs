@@ -75,11 +75,10 @@ public sealed class DeadEndTests : IDisposable
                 map.GetWorldMapIsland(other)!.OnPointerClick(null!);
                 Assert.Null(map.GetWorldMapIsland(other)!.IslandButtons);
             }
+            if (sitting == 0) continue; // he breaks off before he has been ashore
             for (int step = 0; step < 10 && IsometricIsland.Current == null && !Loader.IsLoading; step++) player.FollowGuide();
             game.WaitForTown();
             Assert.Equal(IslandId.Island01, IsometricIsland.Current!.IslandId);
-            StorageController.Save();
-            game.Host.Step(1);
         }
     }
 

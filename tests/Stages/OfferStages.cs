@@ -40,6 +40,7 @@ public sealed class DailyRewardCollectStage : Stage
         Game game = model.Game!;
         game.GameState.EarnCurrencies(Currency.XPCurrency(game.GameState.GetXpForLevel(5)), CurrenciesEarnedReason.CheatMenu, null);
         game.GameState.VisuallyLevelledUp(5);
+        game.DailyRewardsManager.OpenPopup();
         yield return Wait.Seconds(1.5f);
         Scenes.FindObject("Days")!.Child(0).Find("Card/Collect")!.Need<Button>().OnPointerClick(null!);
     }

@@ -13,6 +13,7 @@ public sealed partial class GameStats : AbstractState
         CountThisStart();
         gameState.CurrenciesEarnedEvent += OnCurrenciesEarned;
         gameState.CurrenciesSpentEvent += OnCurrenciesSpent;
+        gameState.SecondsPlayedChangedEvent += CountDay;
     }
 
     public event Action? SpeedupExecutedEvent;
@@ -85,15 +86,21 @@ public sealed partial class GameStats : AbstractState
         }
     }
 
-    /// <summary>The first start of a save counts no day; a gap, or a clock set back, ends the streak.</summary>
     void CountThisStart()
     {
         NumberOfTimesPlayed++;
         if (!_storage.Contains(FirstDateTimePlayedKey)) _storage.Set(FirstDateTimePlayedKey, AntiCheatDateTime.UtcNow);
+        CountDay();
+    }
+
+    /// <summary>The first day of a save isn't counted; a gap, or a clock set back, ends the streak. A game may run over midnight.</summary>
+    void CountDay()
+    {
         DateTime today = AntiCheatDateTime.UtcNow.Date;
         int days = (today - LastDatePlayed).Days;
+        if (days == 0) return;
         _storage.Set(LastDatePlayedKey, today);
         if (days > 0) NumberOfDaysPlayed++;
-        if (days != 0) DaysPlayedStreak = days == 1 ? DaysPlayedStreak + 1 : 0;
+        DaysPlayedStreak = days == 1 ? DaysPlayedStreak + 1 : 0;
     }
 }

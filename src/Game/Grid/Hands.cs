@@ -13,11 +13,14 @@ public sealed class Hands : Component
     /// <summary>He carries a building or draws a road.</summary>
     public static bool AreFull => IsometricIsland.Current is { Builder.IsBuilding: true } or { RoadBuilder.IsBuildingRoad: true };
 
-    /// <summary>For so many seconds nothing was pressed, dragged, turned or carried.</summary>
+    /// <summary>For so many seconds the town lay there and nothing was pressed, dragged, turned or carried.</summary>
     public static double Rest => AreFull ? 0 : Time.UnscaledNow - _busyAt;
+
+    /// <summary>Behind clouds and curtains nobody can do anything yet.</summary>
+    static bool IsCovered => Loader.IsLoading || CinematicEffect.IsAvailable && CinematicEffect.Instance.IsShowing;
 
     protected override void OnUpdate()
     {
-        if (AreFull || Input.Touches.Count > 0 || Input.Wheel != 0 || Input.IsPanning) _busyAt = Time.UnscaledNow;
+        if (IsCovered || AreFull || Input.Touches.Count > 0 || Input.Wheel != 0 || Input.IsPanning) _busyAt = Time.UnscaledNow;
     }
 }

@@ -67,7 +67,7 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
 
     protected override void OnUpdate()
     {
-        if (Const.suijishijian || !Const.yindaofinish || Whereabouts.IsOverMap || Loader.IsLoading || CinematicEffect.Instance.IsShowing) Disturb();
+        if (Const.suijishijian || !Const.yindaofinish || Whereabouts.IsOverMap) Disturb();
     }
 
     protected override void OnDestroy()
