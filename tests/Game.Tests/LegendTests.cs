@@ -70,6 +70,23 @@ public class LegendTests
     });
 
     [Fact]
+    public void Each_quick_click_is_a_step_of_practice() => Play(game =>
+    {
+        UserInfo.level = 13;
+        GameState purse = game.Game.GameState;
+        purse.GiveCurrencies(new Currencies([Currency.SilverKeyCurrency(100)]), CurrenciesEarnedReason.CheatMenu);
+        game.Game.PopupManager.RequestPopup(new XiuLianPopupRequest());
+        game.Host.RunFor(1);
+        (int steps, decimal stones) = (UserInfo.Level_xljd, Balance(game, "SilverKey"));
+        for (int i = 0; i < 6; i++)
+        {
+            game.Host.Click("Practise");
+            game.Host.RunFor(0.1f);
+        }
+        Assert.Equal((steps + 12, stones - 6 * CultivationRank.Current.StepCost), (UserInfo.Level_xljd, Balance(game, "SilverKey")));
+    });
+
+    [Fact]
     public void Spare_clothes_are_sold_in_one_go_and_one_of_each_stays() => Play(game =>
     {
         (int hat, int ornament) = (Wardrobe.PieceOf(0, OutfitSlot.Hat), Wardrobe.PieceOf(2, OutfitSlot.Ornament));

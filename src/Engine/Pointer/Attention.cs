@@ -30,7 +30,10 @@ sealed class Attention
     }
 
     /// <summary>The same thing means something else now.</summary>
-    public void Change() => Change(_at);
+    public void Change()
+    {
+        if (_under?.GetInParents<QuickClicks>() == null) Change(_at);
+    }
 
     /// <summary>A list was moved by hand: whatever comes under the pointer then was brought there.</summary>
     public void Steer() => _steered = Time.UnscaledNow;

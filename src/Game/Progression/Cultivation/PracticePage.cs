@@ -40,6 +40,7 @@ public sealed class PracticePage : Component
 
         SceneObject held = Ui.Image(_main, "Practise", Place.Bottom(310, 84, 70, -50), "ui/button gold").Owner;
         _practise = held.Add<HoldButton>();
+        held.Add<QuickClicks>();
         _practise.HeldChanged += OnHeldChanged;
         GameText.Caption(_practise, "practice.hold", 28);
         _breakThrough = Ui.IconButton(_main, "BreakThrough", Place.Bottom(310, 84, 70, -50), "ui/button", () => Open(_nextRank!.Owner));
