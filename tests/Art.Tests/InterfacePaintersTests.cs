@@ -11,7 +11,7 @@ public sealed class InterfacePaintersTests
         Motif[] motifs =
         [
             Icons.Piece(19), a => Frames.Panel(a, new SKRect(8, 8, 92, 88)), a => Badges.Seal(a, "澜汀"), a => Portraits.Paint(a.Inked(.55f), Cast.Speakers[11], Mood.Smug),
-            a => Figure.Paint(a, Outfits.All[7], true), a => Vista.Hills(a, new SKRect(0, 0, 100, 60)), a => Atlas.Cloud(a, 1), a => Fibres.Tile(a.Canvas, 64),
+            a => Figure.Paint(a, Outfits.All[7], 3), a => Vista.Hills(a, new SKRect(0, 0, 100, 60)), a => Atlas.Cloud(a, 1), a => Fibres.Tile(a.Canvas, 64),
         ];
         for (int i = 0; i < motifs.Length; i++) Assert.True(Paint(motifs[i]).SequenceEqual(Paint(motifs[i])), $"painter {i}");
     }

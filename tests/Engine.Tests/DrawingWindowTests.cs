@@ -119,6 +119,30 @@ public class DrawingWindowTests
         }
     }
 
+    [WindowFact]
+    public void NobodyStandsUndressedWhileNewClothesArePainted()
+    {
+        using SKBitmap picture = Studio.Photograph("dressing", Dress, after: 0.4f, register: () =>
+        {
+            Pictures.Add(new Picture("old", 200, 200, canvas => canvas.Clear(SKColors.Red)));
+            Pictures.Add(new Picture("new", 200, 200, canvas =>
+            {
+                Thread.Sleep(1500);
+                canvas.Clear(SKColors.Blue);
+            }) { Group = "later" });
+        });
+        AssertColor("the old clothes", Color.Red, picture.GetPixel(640, 360));
+
+        static IEnumerator Dress(SceneObject root)
+        {
+            yield return Pictures.Load("common");
+            Put(root, "Camera", 0, 0).Add(new Camera());
+            Puppet puppet = Put(root, "Puppet", 0, 0).Add(new Puppet(new PuppetRig([new("body", null, new(0.5f), default)], [], (skin, _) => skin), "old"));
+            yield return Wait.Seconds(0.1f);
+            puppet.Skin = "new";
+        }
+    }
+
     static void AssertColor(string what, Color expected, SKColor seen)
     {
         int difference = Math.Max(Math.Abs(expected.R - seen.Red), Math.Max(Math.Abs(expected.G - seen.Green), Math.Abs(expected.B - seen.Blue)));

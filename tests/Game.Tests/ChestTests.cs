@@ -119,6 +119,7 @@ public class ChestTests
     {
         game.Host.RunFor(1);
         game.Host.Click(OnTheChest);
+        Assert.Equal(new Vector3(OnTheChest, 0), Scenes.FindObject("Tap")!.Transform.Position); // sparks burst where he knocks
         Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Overview")!.IsActive));
         game.Host.RunFor(1);
     }

@@ -17,12 +17,14 @@ public class PracticeStage : Stage
 {
     public override float SecondsToSettle => 4;
 
+    protected virtual string Worn => "4,4,4";
+
     public override IEnumerator Show(Model model)
     {
         (UserInfo.level, UserInfo.Level_xl, UserInfo.Level_xljd) = (14, 3, 372);
         for (int i = 0; i < 27; i++) UserInfo.SetXLSP(i, i < 12 ? 14 - i : 0);
         for (int i = 0; i < 45; i += 2) UserInfo.SetZBs(i, 1 + i % 3);
-        UserInfo.Level_zb = "4,4,4";
+        UserInfo.Level_zb = Worn;
         model.Game!.GameState.EarnCurrencies(Currencies.Parse("SilverKey,200,GoldKey,20"), CurrenciesEarnedReason.CheatMenu, null);
         model.Game!.PopupManager.RequestPopup(new XiuLianPopupRequest());
         yield return Wait.Seconds(0.5f);
@@ -31,7 +33,7 @@ public class PracticeStage : Stage
     protected static void Press(string button) => Scenes.FindObject(button)!.Need<Button>().OnPointerClick(null!);
 }
 
-public sealed class WardrobeStage : PracticeStage
+public class WardrobeStage : PracticeStage
 {
     public override IEnumerator Show(Model model)
     {
@@ -39,6 +41,12 @@ public sealed class WardrobeStage : PracticeStage
         PopupManagerView.Instance.GetPopup<XiuLianPopup>()!.View.GetInChildren<TabView>()!.SetActiveTab(XiuLianPopup.HuanZhuang);
         Press("Set4");
     }
+}
+
+/// <summary>Pieces of different sets.</summary>
+public sealed class MixedClothesStage : WardrobeStage
+{
+    protected override string Worn => "4,6,8";
 }
 
 public sealed class HerbBagStage : PracticeStage

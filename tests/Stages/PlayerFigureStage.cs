@@ -15,7 +15,7 @@ public sealed class PlayerFigureStage : Stage
             SceneObject spot = Ui.Box(canvas, "Set" + i, Place.TopLeft(150, 340, 30 + i % 8 * 155, 10 + i / 8 * 350));
             SceneObject stand = Ui.Box(spot, "Stand", Place.Bottom(10, 10, 20));
             stand.Transform.LocalScale = new Vector3(0.72f);
-            Puppet puppet = stand.Add(new Puppet(PlayerFigure.Of(i % 2 == 0 ? 0 : 3), "ZB" + i));
+            Puppet puppet = stand.Add(new Puppet(PlayerFigure.Of(i % PeoplePictures.Avatars), "ZB" + i));
             puppet.Play("idle", true);
         }
         yield return Pictures.Load("people");

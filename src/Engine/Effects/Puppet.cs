@@ -15,9 +15,10 @@ public sealed class Puppet : Renderer
 
     readonly PuppetRig _rig;
     readonly int[] _parents;
-    readonly Sprite?[] _sprites;
     readonly Pose[] _poses, _before;
     readonly (Vector2 At, Vector2 Right, Vector2 Up)[] _frames;
+    Sprite?[] _sprites;
+    Sprite?[]? _next;
     PuppetClip? _clip;
     PuppetKeys?[] _keys;
     string _skin = "";
@@ -35,6 +36,7 @@ public sealed class Puppet : Renderer
         Skin = skin;
     }
 
+    /// <summary>Nobody stands undressed: what was worn stays until all of the new skin is painted.</summary>
     public string Skin
     {
         get => _skin;
@@ -42,8 +44,11 @@ public sealed class Puppet : Renderer
         {
             if (_skin == value) return;
             _skin = value;
-            for (int i = 0; i < _sprites.Length; i++)
-                _sprites[i] = _rig.Picture(value, _rig.Parts[i].Name) is { } name ? Pictures.Get(name) : null;
+            _next = Array.ConvertAll(_rig.Parts, part => _rig.Picture(value, part.Name) is { } name ? Pictures.Get(name) : null);
+            if (!Array.Exists(_sprites, static sprite => sprite?.Page != null)) Change();
+            else
+                foreach (Sprite? sprite in _next)
+                    if (sprite is { Page: null }) Pictures.Miss(sprite);
         }
     }
 
@@ -83,6 +88,7 @@ public sealed class Puppet : Renderer
 
     public override void Draw(Batch batch)
     {
+        if (_next != null && Array.TrueForAll(_next, static sprite => sprite is not { Page: null })) Change();
         Transform.Axes(out Vector3 origin, out Vector2 right, out Vector2 up);
         for (int i = 0; i < _sprites.Length; i++)
         {
@@ -110,6 +116,8 @@ public sealed class Puppet : Renderer
         _clip = null;
         Finished?.Invoke(clip.Name);
     }
+
+    void Change() => (_sprites, _next) = (_next!, null);
 
     static Pose PoseAt(PuppetKeys? keys, float time) => keys == null ? Pose.Rest : new Pose(keys.Angle?.At(time) ?? 0,
         new Vector2(keys.X?.At(time) ?? 0, keys.Y?.At(time) ?? 0), keys.Scale?.At(time) ?? 1);

@@ -6,9 +6,7 @@ public sealed class FigureWindow
     /// <summary>Of the figure in a window 440 high.</summary>
     const float Scale = 0.84f, Height = 440;
 
-    readonly SceneObject _stand;
-    PuppetRig? _rig;
-    Puppet? _figure;
+    readonly DressedFigure _figure;
 
     public FigureWindow(SceneObject parent, string name, in Place place)
     {
@@ -17,21 +15,12 @@ public sealed class FigureWindow
         Ui.Image(valley, "Ground", Place.Center(500, 560, 0, 16), "scene/practice").TakesPointer = false;
         Ui.Image(valley, "Glow", Place.Center(400, 420, 0, -10), "ui/glow").TakesPointer = false;
         float part = box.Rect.Size.Y / Height;
-        _stand = Ui.Box(valley, "Figure", Place.Bottom(10, 10, 34 * part));
-        _stand.Transform.LocalScale = new Vector3(Scale * part);
+        SceneObject stand = Ui.Box(valley, "Figure", Place.Bottom(10, 10, 34 * part));
+        _figure = new DressedFigure(stand);
+        stand.Transform.LocalScale = new Vector3(Scale * part);
         Ui.Image(box, "Rim", Place.Fill(), "ui/window").TakesPointer = false;
     }
 
-    /// <param name="icon">The face decides who wears the clothes.</param>
-    public void Dress(int icon, WornEquipment worn)
-    {
-        PuppetRig rig = PlayerFigure.Of(icon);
-        if (_figure == null || _rig != rig)
-        {
-            _stand.DestroyChildren();
-            (_rig, _figure) = (rig, Ui.Box(_stand, "Puppet", Place.Center(10, 10)).Add(new Puppet(rig, worn.Skin)));
-        }
-        _figure.Skin = worn.Skin;
-        _figure.Play("idle", true);
-    }
+    /// <param name="icon">His face.</param>
+    public void Dress(int icon, WornEquipment worn) => _figure.Dress(icon, worn);
 }

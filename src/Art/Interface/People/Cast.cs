@@ -29,22 +29,28 @@ public static class Cast
 
     static readonly Person Shen = Speakers[2];
 
-    /// <summary>Faces a player can choose, on their grounds; the first is who he is before he chooses, and nobody he will meet. The last two are not people, and proud of it.</summary>
-    public static readonly (SKColor Ground, Motif Paint)[] Avatars =
+    /// <summary>Whose face a player can choose, and the mood it shows; the first is who he is before he chooses, and nobody he will meet.</summary>
+    internal static readonly (Person Person, Mood Mood)[] Players =
     [
-        (C("#BFE6D2"), Face(new(Fair, Black, Hair.Long, Headgear.None, Beard.None, C("#7FA6BC"), C("#FFFFFF"), C("#4C7288"), HeldThing.None, 1, 1.8f, true), Mood.Happy)),
-        (C("#FFD9C4"), Face(Shen with { Cloth = C("#D95A48"), Trim = C("#F0B63E"), Brow = 1.8f, Width = .96f }, Mood.Calm)),
-        (C("#E8F0B8"), Face(Speakers[5], Mood.Laughing)),
-        (C("#CFE0F5"), Face(new(Fair, Black, Hair.Topknot, Headgear.None, Beard.None, C("#5F88BE"), C("#FFFFFF"), C("#2F4E83"), HeldThing.None), Mood.Calm)),
-        (C("#F6DDA6"), Face(Speakers[0], Mood.Smug)),
-        (C("#F9CFDA"), Face(Speakers[11], Mood.Happy)),
-        (C("#FFE6A0"), Face(new(Fair, Brown, Hair.Bob, Headgear.None, Beard.None, C("#F0A03C"), C("#FFF8E4"), C("#B5402F"), HeldThing.None, 1.06f, 1.8f), Mood.Surprised)),
-        (C("#D9E5CC"), Face(Speakers[7], Mood.Happy)),
-        (C("#F3C9A0"), Creatures.Cat),
-        (C("#BCDDEE"), Creatures.Bird),
+        (new(Fair, Black, Hair.Long, Headgear.None, Beard.None, C("#7FA6BC"), C("#FFFFFF"), C("#4C7288"), HeldThing.None, 1, 1.8f, true), Mood.Happy),
+        (Shen with { Cloth = C("#D95A48"), Trim = C("#F0B63E"), Brow = 1.8f, Width = .96f }, Mood.Calm),
+        (Speakers[5], Mood.Laughing),
+        (new(Fair, Black, Hair.Topknot, Headgear.None, Beard.None, C("#5F88BE"), C("#FFFFFF"), C("#2F4E83"), HeldThing.None), Mood.Calm),
+        (Speakers[0], Mood.Smug),
+        (Speakers[11], Mood.Happy),
+        (new(Fair, Brown, Hair.Bob, Headgear.None, Beard.None, C("#F0A03C"), C("#FFF8E4"), C("#B5402F"), HeldThing.None, 1.06f, 1.8f), Mood.Surprised),
+        (Speakers[7], Mood.Happy),
     ];
 
-    static Motif Face(Person person, Mood mood) => a => Portraits.Paint(a, person, mood);
+    /// <summary>All faces on their grounds. The last two are not people, and proud of it.</summary>
+    public static readonly (SKColor Ground, Motif Paint)[] Avatars =
+    [
+        (C("#BFE6D2"), Face(0)), (C("#FFD9C4"), Face(1)), (C("#E8F0B8"), Face(2)), (C("#CFE0F5"), Face(3)),
+        (C("#F6DDA6"), Face(4)), (C("#F9CFDA"), Face(5)), (C("#FFE6A0"), Face(6)), (C("#D9E5CC"), Face(7)),
+        (C("#F3C9A0"), Creatures.Cat), (C("#BCDDEE"), Creatures.Bird),
+    ];
+
+    static Motif Face(int player) => a => Portraits.Paint(a, Players[player].Person, Players[player].Mood);
 
     /// <summary>A face in its golden ring, in a box of 100.</summary>
     public static void Avatar(Brush brush, int index)

@@ -109,7 +109,7 @@ public static partial class Figure
     static void Torso(Brush a, Outfit o, bool man)
     {
         float s = man ? 20.5f : 17.5f, waist = man ? 16.5f : 14.5f;
-        a.Slab(44, 64, 12, 16, 4, Woman.Skin.Dim(.16f), 2, 0);
+        a.Slab(44, 64, 12, 16, 4, WomansSkin.Dim(.16f), 2, 0);
         using (var jacket = Brush.Svg($"M42 76 C{50 - s} 77 {50 - s - 1.5f} 84 {50 - s} 96 L{50 - waist} 120 H{50 + waist} L{50 + s} 96 C{50 + s + 1.5f} 84 {50 + s} 77 58 76 L50 86 Z"))
         {
             a.Form(jacket, o.Main, 2.4f, 3.5f);
@@ -120,7 +120,7 @@ public static partial class Figure
             });
         }
         a.Fill("M42 75 H58 L50 94 Z", o.Under);
-        a.Fill("M45.500 73 H54.500 L50 84 Z", Woman.Skin.Dim(.16f));
+        a.Fill("M45.500 73 H54.500 L50 84 Z", WomansSkin.Dim(.16f));
         a.Form("M39.500 77 L44 74.500 L52.500 89 L48.500 94 Z", o.Trim, 1.8f, 1.4f);
         a.Form("M60.500 77 L56 74.500 L36 112 L37 119 H42 Z", o.Trim, 1.8f, 1.6f);
         a.Line("M58.500 77.500 L39 115 M42 77.500 L49 90", o.Under.Veil(.7f), .8f);
@@ -166,7 +166,7 @@ public static partial class Figure
     /// <summary>The near hand is raised and carries the ornament, which floats a finger above the palm.</summary>
     static void Sleeve(Brush a, Outfit o, bool man, bool near)
     {
-        SKColor skin = man ? Man.Skin : Woman.Skin;
+        SKColor skin = man ? MansSkin : WomansSkin;
         float aside = man ? 2.5f : 0;
         a.Canvas.Save();
         if (near) a.Canvas.Translate(aside, 0);

@@ -29,7 +29,6 @@ public sealed class HuanZhuangControl : Component
             _curEquip[i] = worn.Find($"Worn{i}/Picture")!.Need<Image>();
         }
         _wornBonus = GameText.Create(worn, "Bonus", Place.Fill(216, 4, 14, 6), 17, Palette.Ink, Align.Left);
-        _wornBonus.TextField.Fit = TextFit.Shrink;
 
         for (int i = 0; i < 3; i++)
         {
@@ -117,8 +116,12 @@ public sealed class HuanZhuangControl : Component
         _pieceBonus.LocalizedString = Localization.Format("{0}: {1}", Wardrobe.NameOf(set, _curType), Wardrobe.BonusOf(set, _curType));
         _setBonus.LocalizedString = Localization.Format(Localization.Key("outfit.set_card"),
             [.. Slots.Select(slot => Wardrobe.NameOf(set, slot)), Wardrobe.BonusOfSet(set)]);
-        Text words = _setBonus.TextField;
-        words.Fit = TextFit.Wrap;
+        FitInto(_setBonus.TextField, 14);
+    }
+
+    static void FitInto(Text words, float size)
+    {
+        (words.Size, words.Fit) = (size, TextFit.Wrap);
         if (words.PreferredSize.Y > words.Rect.Size.Y) words.Fit = TextFit.Shrink;
     }
 
@@ -130,7 +133,10 @@ public sealed class HuanZhuangControl : Component
             _curEquip[i].Owner.Active = worn[Slots[i]] >= 0;
             if (worn[Slots[i]] >= 0) _curEquip[i].Sprite = Pictures.Get($"equipment/{Wardrobe.PieceOf(worn[Slots[i]], Slots[i])}");
         }
-        _wornBonus.LocalizedString = !worn.IsAny ? Localization.Key("outfit.none") : worn.IsWholeSet ? Localization.Format(Localization.Key("outfit.set"), worn.Description) : worn.Description;
+        _wornBonus.LocalizedString = !worn.IsAny ? Localization.Key("outfit.none")
+            : worn.IsWholeSet ? Localization.Format(Localization.Key("outfit.set"), worn.Description)
+            : Localization.Format(Localization.Key("outfit.pieces"), worn.Description);
+        FitInto(_wornBonus.TextField, worn.IsWholeSet ? 17 : 15);
     }
 
     void OnEquipClick()

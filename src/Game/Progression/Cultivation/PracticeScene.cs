@@ -6,8 +6,11 @@ public sealed class PracticeScene : Component
     const int BeadCount = 24;
     const float BeadSize = 26, RingWidth = 196, RingHeight = 186, RingMiddle = -6, CalmLight = 0.25f, LightPerSecond = 1.6f;
 
+    /// <summary>The tallest hat stays in the picture, also while the figure swells.</summary>
+    const float FigureScale = 0.765f, Swollen = 0.795f;
+
     readonly Image[] _beads;
-    readonly Puppet _figure;
+    readonly DressedFigure _figure;
     readonly Image _aura, _flash;
     readonly ParticleSystem _burst;
     readonly Tweener _pulse, _flashing;
@@ -22,9 +25,9 @@ public sealed class PracticeScene : Component
         _beads = [.. Enumerable.Range(0, BeadCount).Select(i => Pieces.Passive(Ui.Image(valley, $"Bead{i}", BeadPlace(i))))];
         Ui.Image(valley, "Seat", Place.Bottom(330, 108, 18), "scene/lotus seat").TakesPointer = false;
         SceneObject stand = Ui.Box(valley, "Figure", Place.Bottom(10, 10, 66));
-        stand.Transform.LocalScale = new Vector3(0.84f);
-        _figure = stand.Add(new Puppet(PlayerFigure.Of(UserInfo.iconIndex), WornEquipment.Current.Skin));
-        _pulse = stand.Add(new Tweener(new TransformScaleTweenerTrack(stand.Transform) { From = new Vector3(0.84f), To = new Vector3(0.875f, 0.875f, 1), Duration = 0.4f, Curve = Curves.Of((0, 0, 0, 4), (0.3f, 1, 0, 0), (1, 0, 0, 0)) }));
+        stand.Transform.LocalScale = new Vector3(FigureScale);
+        _figure = new DressedFigure(stand);
+        _pulse = stand.Add(new Tweener(new TransformScaleTweenerTrack(stand.Transform) { From = new Vector3(FigureScale), To = new Vector3(Swollen, Swollen, 1), Duration = 0.4f, Curve = Curves.Of((0, 0, 0, 4), (0.3f, 1, 0, 0), (1, 0, 0, 0)) }));
         Ui.Box(valley, "Motes", Place.Bottom(0, 0, 90)).Add(new ParticleSystem(Rising) { PlayOnStart = true });
         _burst = HUDSparks.Create(valley, Place.Center(0, 0, 0, -10), HUDSparks.Many);
         _flash = Pieces.Passive(Ui.Image(valley, "Flash", Place.Fill()));
@@ -45,12 +48,8 @@ public sealed class PracticeScene : Component
         for (int i = 0; i < BeadCount; i++) _beads[i].Sprite = Pictures.Get((i + 0.5f) / BeadCount < part ? "ui/bead on" : "ui/bead off");
     }
 
-    /// <summary>In what the player wears now.</summary>
-    public void Dress()
-    {
-        _figure.Skin = WornEquipment.Current.Skin;
-        _figure.Play("idle", true);
-    }
+    /// <summary>As the player looks now.</summary>
+    public void Dress() => _figure.Dress(UserInfo.iconIndex, WornEquipment.Current);
 
     /// <param name="strength">0 at rest, 1 just before it bursts.</param>
     public void Gather(float strength) => _wanted = CalmLight + strength * (1 - CalmLight);

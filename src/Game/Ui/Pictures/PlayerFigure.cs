@@ -10,30 +10,28 @@ public static class PlayerFigure
 {
     const float UnitsPerStep = 2.2f, Breath = 3.2f;
 
-    /// <summary>The chosen face decides who wears the clothes. Behind an animal it is whoever begins.</summary>
-    static readonly int[] MenAmongAvatars = [3, 4, 6, 7];
+    static readonly PuppetRig[] Rigs = [.. Enumerable.Range(0, Figure.Faces).Select(Rig)];
 
-    static readonly PuppetRig Woman = Rig("woman"), Man = Rig("man");
-
-    public static PuppetRig Of(int avatar) => Array.IndexOf(MenAmongAvatars, avatar) >= 0 ? Man : Woman;
+    /// <summary>Wears the chosen face. Behind an animal it is whoever begins.</summary>
+    public static PuppetRig Of(int avatar) => Rigs[avatar >= 0 && avatar < Rigs.Length ? avatar : 0];
 
     internal static void RegisterPictures()
     {
-        foreach (string who in new[] { "woman", "man" })
+        for (int face = 0; face < Figure.Faces; face++)
             for (int set = 0; set < Outfits.All.Length; set++)
                 foreach (FigurePart part in Figure.Parts)
                 {
-                    Outfit outfit = Outfits.All[set];
-                    if (!Figure.Wears(part, outfit)) continue;
-                    InterfacePictures.Add(Name(who, "ZB" + set, part.Name), Figure.Width * UnitsPerStep, Figure.Height * UnitsPerStep,
-                        a => a.At(0, 0, UnitsPerStep, 0, f => Figure.Paint(f, part, outfit, who == "man")), default, "people");
+                    (Outfit outfit, int wearer) = (Outfits.All[set], face);
+                    string name = Name(face, "ZB" + set, part);
+                    if (Figure.Wears(part, outfit) && !Pictures.Has(name)) InterfacePictures.Add(name, Figure.Width * UnitsPerStep, Figure.Height * UnitsPerStep,
+                        a => a.At(0, 0, UnitsPerStep, 0, f => Figure.Paint(f, part, outfit, wearer)), default, "people");
                 }
     }
 
-    static string Name(string who, string skin, string part) => $"figure/{who} {skin} {part}";
+    static string Name(int face, string skin, FigurePart part) => $"figure/{(part.IsOfFace ? $"face {face}" : Figure.IsMan(face) ? "man" : "woman")} {skin} {part.Name}";
 
-    static PuppetRig Rig(string who) => new([.. Array.ConvertAll(Figure.Parts, Joint)], [Idle(), Click()],
-        (skin, part) => Pictures.Has(Name(who, skin, part)) ? Name(who, skin, part) : null);
+    static PuppetRig Rig(int face) => new([.. Array.ConvertAll(Figure.Parts, Joint)], [Idle(), Click()],
+        (skin, part) => Name(face, skin, Array.Find(Figure.Parts, known => known.Name == part)!) is var name && Pictures.Has(name) ? name : null);
 
     static PuppetPart Joint(FigurePart part)
     {
