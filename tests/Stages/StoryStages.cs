@@ -28,6 +28,20 @@ public sealed class NewChapterStage : StoryStage
     }
 }
 
+/// <summary>Two people speak of the next task.</summary>
+public sealed class StoryTalkStage : StoryStage
+{
+    protected override int Quest => 7;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        StoryQuests story = model.Game!.StoryQuests;
+        story.Claim(story.Current!, new FlyingCurrenciesData(this, 1));
+        yield return Wait.Seconds(1);
+    }
+}
+
 /// <summary>A finished one, its reward still to be taken.</summary>
 public sealed class StoryDoneStage : StoryStage
 {

@@ -8,6 +8,9 @@ public sealed class JuQingAndRenWu : HUDRegionElement
 {
     const float SecondsBetweenLooks = 0.2f;
 
+    /// <summary>It speaks of the next task, and the task shines meanwhile.</summary>
+    const int EpisodeOfUpgrades = 1;
+
     readonly SceneObject _board, _inProgress, _done;
     readonly LocalizedText _chapter, _kind, _label, _progress;
     readonly Image _bar;
@@ -94,8 +97,17 @@ public sealed class JuQingAndRenWu : HUDRegionElement
         else Const.ShowDescPanel(StoryQuests.Chapter.Translate(), Localization.Format(Localization.Key("quest.current"), quest.Description).Translate(), null);
     }
 
+    void Shine(bool on)
+    {
+        if (Scenes.FindFirst<TutorialManagerView>()?.TutorialPointer is not { } pointer) return;
+        if (on) pointer.ShowOnIsland_gaoguang(this, _board.Rect, 0, false);
+        else pointer.Hide_Gaoguang(this);
+    }
+
     void OnReached(int number, int? episode)
     {
-        if (episode is { } told) StoryLine.Show(told);
+        if (episode is not { } told) return;
+        StoryLine.Show(told, () => Shine(false));
+        if (told == EpisodeOfUpgrades) Shine(true);
     }
 }

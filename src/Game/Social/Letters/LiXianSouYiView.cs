@@ -11,8 +11,8 @@ public sealed class LiXianSouYiView : Component
     {
         box.Add(new Image { Sprite = Pictures.Get("ui/card") });
         new FacePlate(box, "Player", Place.Left(66, 66, 16, 4)).Show(news.lx_icon, news.lx_level);
-        Text title = Ui.Text(box, "Title", Place.TopStrip(46, 10, 98, 180), news.lx__name + news.lx__content, 18, Align.Left);
-        (title.Color, title.Rich, title.Fit) = (Palette.Ink, false, TextFit.Shrink);
+        Text title = Ui.Text(box, "Title", Place.TopStrip(48, 9, 98, 192), news.lx__name + news.lx__content, 17, Align.Left);
+        (title.Color, title.Rich) = (Palette.Ink, false);
         Text time = Ui.Text(box, "Time", Place.BottomStrip(20, 13, 98, 180), news.lx__time, 14, Align.Left);
         (time.Color, time.Rich) = (Palette.InkSoft, false);
         bool isCourtesy = news.lx_type == Courtesy;
