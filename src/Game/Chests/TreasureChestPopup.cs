@@ -44,6 +44,7 @@ public sealed class TreasureChestPopup : Popup
     }
 
     public override string AnalyticsScreenName => "treasure_chest";
+    protected override bool IsLively => true;
 
     public override void Initialize(Model model)
     {
@@ -54,7 +55,6 @@ public sealed class TreasureChestPopup : Popup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         _rewards = ((TreasureChestPopupRequest)request).Rewards;
         _titleStyle.ApplyStyle(TreasureChestPopupContentOverview.GetHeaderStyle(_rewards.TreasureChestType));
         _landmarkBackgroundTweener.StopAndReset(false);
@@ -80,16 +80,9 @@ public sealed class TreasureChestPopup : Popup
 
     protected override void Closed()
     {
-        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         _openingView.Deinitialize();
         _contentOverview.Deinitialize();
         base.Closed();
-    }
-
-    protected override void OnDestroy()
-    {
-        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        base.OnDestroy();
     }
 
     void ShowRewards() => ToggleContent(Content.Overview);

@@ -92,7 +92,7 @@ public static class GameInfo
                 break;
             default:
                 Log.Error(MyGameServer.errorMsg);
-                Const.ShowDescPanel("", "服务器故障，请稍后再试！", null);
+                Const.ShowDescPanel("", "network.server", null);
                 break;
         }
     });

@@ -25,6 +25,7 @@ public sealed class ChongjiPopup : IAPPopup
     }
 
     public override string AnalyticsScreenName => "ChongjiPopup";
+    protected override bool IsLively => true;
 
     public override void Initialize(Model model)
     {
@@ -35,7 +36,6 @@ public sealed class ChongjiPopup : IAPPopup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         _levels ??= new PrizePage(_levelBox, _events.Levels, 5, prize => Localization.Format(Localization.Key("events.level"), Localization.Integer(prize.Goal)), _ => null, _ => { });
         _rebates ??= new PrizePage(_rebateBox, _events.Rebates, 5, prize => Localization.Format(Localization.Key("events.rebate"), Localization.Integer(prize.Days)),
             place => $"pack/libao{place / 2 + 1}", product => PurchaseHandler.Pay(product));
@@ -43,15 +43,8 @@ public sealed class ChongjiPopup : IAPPopup
         else _tabs.SetActiveTab(LevelTab);
     }
 
-    protected override void Closed()
-    {
-        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        base.Closed();
-    }
-
     protected override void OnDestroy()
     {
-        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         _levels?.Release();
         _rebates?.Release();
         base.OnDestroy();

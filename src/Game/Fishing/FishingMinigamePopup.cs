@@ -38,6 +38,7 @@ public sealed class FishingMinigamePopup : Popup
     }
 
     public override string AnalyticsScreenName => "fishing_minigame";
+    protected override bool IsLively => true;
 
     public override void Initialize(Model model)
     {
@@ -54,7 +55,6 @@ public sealed class FishingMinigamePopup : Popup
         _hasFinished = false;
         _progressBefore = _fishingEvent.FishingQuest?.Quest.Progress ?? 0;
         SetContent(true, false, false);
-        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         _island = IsometricIsland.Current;
         _island?.CameraOperator.PushDisableInputRequest(this);
         _island?.OverlayManager.DisableInteractionRequest(this);
@@ -83,7 +83,6 @@ public sealed class FishingMinigamePopup : Popup
             if (_hasFinished && minigame.Score > 0) CurrencyAnimator.Instance.PlayAnimation(new Currency(GameState.FishCurrency, minigame.Score), new FlyingCurrenciesData(null, 1));
         }
         _endContent.Deinitialize();
-        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         if (_island.Exists())
         {
             _island.OverlayManager.EnableInteractionRequest(this);
@@ -96,7 +95,6 @@ public sealed class FishingMinigamePopup : Popup
 
     protected override void OnDestroy()
     {
-        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         if (_island.Exists())
         {
             _island.CameraOperator.PopDisableInputRequest(this);

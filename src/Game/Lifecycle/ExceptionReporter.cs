@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>Watches the log for the first error of a run. Nothing is sent anywhere: the log file keeps it.</summary>
+/// <summary>Watches the log for the first error of a run and notes where the player was. Nothing is sent anywhere: the log file keeps it.</summary>
 public sealed class ExceptionReporter : Component
 {
     public bool HasCrashed { get; private set; }
@@ -28,5 +28,6 @@ public sealed class ExceptionReporter : Component
         if (stack == null) return;
         HasCrashed = true;
         Deinitialize();
+        Log.Info($"The player was looking at: {ScreenView.CurrentScreenView}");
     }
 }

@@ -50,23 +50,22 @@ public abstract class OncePackPopup : IAPPopup
         _gifts.OfferUsedUpEvent += OnOfferUsedUp;
     }
 
+    protected override bool IsLively => true;
+
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         _sparks.Play();
     }
 
     protected override void Closed()
     {
-        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         _sparks.Stop(clear: true);
         base.Closed();
     }
 
     protected override void OnDestroy()
     {
-        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         if (_gifts != null) _gifts.OfferUsedUpEvent -= OnOfferUsedUp;
         base.OnDestroy();
     }

@@ -28,6 +28,7 @@ public sealed class ReceiveRewardPopup : Popup
     }
 
     public override string AnalyticsScreenName => "receive_currencies";
+    protected override bool IsLively => true;
 
     public override void Initialize(Model model)
     {
@@ -41,7 +42,6 @@ public sealed class ReceiveRewardPopup : Popup
         (_reward, _onCollect) = ((ReceiveRewardPopupRequest)request is var received ? received.Reward : null, received.OnCollect);
         _game.PendingRewards.Add(_reward!);
         _rewardsScrollRect.Initialize(Item, RewardItemData.FromReward(_reward!, _game.GameState, _game.GameStats, _game.BuildingWarehouseManager));
-        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         _stage.Play();
         _headerTweener.StopIfPlaying();
         _headerTweener.Play();
@@ -61,14 +61,7 @@ public sealed class ReceiveRewardPopup : Popup
 
     protected override void Closed()
     {
-        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         _rewardsScrollRect.Deinitialize();
         base.Closed();
-    }
-
-    protected override void OnDestroy()
-    {
-        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        base.OnDestroy();
     }
 }

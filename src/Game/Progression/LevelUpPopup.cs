@@ -48,6 +48,7 @@ public sealed class LevelUpPopup : Popup
     }
 
     public override string AnalyticsScreenName => "level_up";
+    protected override bool IsLively => true;
 
     public override void Initialize(Model model)
     {
@@ -58,7 +59,6 @@ public sealed class LevelUpPopup : Popup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         LevelUpPopupRequest levelUp = (LevelUpPopupRequest)request;
         (_reward, _enqueueOneTimeOffer) = (levelUp.Reward, true);
         FillContent(levelUp.Level, levelUp.Reward);
@@ -81,17 +81,10 @@ public sealed class LevelUpPopup : Popup
 
     protected override void Closed()
     {
-        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         StopRoutine(_animationRoutine);
         _rewardContainer.DestroyChildren();
         _rewardsScrollRect.Deinitialize();
         base.Closed();
-    }
-
-    protected override void OnDestroy()
-    {
-        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        base.OnDestroy();
     }
 
     /// <summary>Who goes on sees an offer at once; otherwise it waits for a free screen.</summary>

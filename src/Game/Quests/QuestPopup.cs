@@ -50,6 +50,7 @@ public sealed class QuestPopup : Popup
     }
 
     public override string AnalyticsScreenName => CurrentTab == QuestTab.Daily ? "quests_daily" : "quests_ongoing";
+    protected override bool IsLively => true;
 
     QuestTab CurrentTab => (QuestTab)(_tabs.ActiveTabIndex ?? 0);
     IReadOnlyList<Quest> Quests => CurrentTab == QuestTab.Daily ? DailyQuestsManager.DailyQuests : _questsManager.OngoingQuestsManager.OngoingQuests;
@@ -64,7 +65,6 @@ public sealed class QuestPopup : Popup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         DailyQuestsManager.DailyQuestsChangedEvent += OnDailyQuestsChanged;
         DailyQuestsManager.RewardsChangedEvent += ShowDailyReward;
         ShowDailyReward();
@@ -75,7 +75,6 @@ public sealed class QuestPopup : Popup
 
     protected override void Closed()
     {
-        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         LetGo();
         StopRoutines();
         DropFlyingQuests();
@@ -87,7 +86,6 @@ public sealed class QuestPopup : Popup
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         if (_questsManager != null) LetGo();
     }
 

@@ -69,7 +69,7 @@ public static partial class MyGameServer
         catch (Exception error) when (error is KeyNotFoundException or FormatException or OverflowException or InvalidOperationException)
         {
             Log.Exception(error, "log-in");
-            errorMsg = "服务器返回信息错误，请联系客服";
+            errorMsg = "login.unreadable";
             return 2;
         }
 

@@ -89,7 +89,7 @@ public static partial class MyGameServer
 
         void Answer(int outcome)
         {
-            if (outcome == TownArrival.Failed) errorMsg = "存档数据下载失败,请检查网络连接";
+            if (outcome == TownArrival.Failed) errorMsg = "login.download_failed";
             else if (player == UserInfo.userID) _upload.FollowSaves(town!.Number);
             answered(outcome);
         }

@@ -68,7 +68,7 @@ public static class ClaimLedger
     /// <summary>Fetches what earlier claims still owe the player.</summary>
     public static void Resume()
     {
-        if (Const.isVisting) return;
+        if (Const.isVisting || !Const.isEnterGame) return;
         foreach (StorageDictionary note in Notes)
             if (!UnderWay.Contains(note.Get(NumberKey, ""))) Ask(note, _ => { });
     }

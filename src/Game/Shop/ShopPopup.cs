@@ -109,6 +109,7 @@ public sealed class ShopPopup : IAPPopup
     public Transform? FirstShopItemTransform => _buildings.FirstItem;
 
     public override string AnalyticsScreenName => "shop_" + _currentCategory;
+    protected override bool IsLively => true;
 
     public override void Initialize(Model model)
     {
@@ -128,7 +129,6 @@ public sealed class ShopPopup : IAPPopup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         _game.GameState.BalanceChangedEvent += OnBalanceChanged;
         _game.TreasureChestManager.ChestOpenableChangedEvent += ShowChestBadge;
         ShowKeys();
@@ -166,7 +166,6 @@ public sealed class ShopPopup : IAPPopup
 
     protected override void Closed()
     {
-        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         _buildings.Clear();
         _treasures.Hide();
         base.Closed();
@@ -174,7 +173,6 @@ public sealed class ShopPopup : IAPPopup
 
     protected override void OnDestroy()
     {
-        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         if (_game != null) StopListening();
         base.OnDestroy();
     }

@@ -20,6 +20,7 @@ public sealed class BuildingWarehousePopup : Popup
     }
 
     public override string AnalyticsScreenName => "building_warehouse";
+    protected override bool IsLively => true;
 
     BuildingWarehouseManager Warehouse => _game.BuildingWarehouseManager;
 
@@ -32,7 +33,6 @@ public sealed class BuildingWarehousePopup : Popup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
         Warehouse.SlotUnlockedEvent += Fill;
         _grid.Rect.AnchoredPosition = Vector2.Zero;
         Fill();
@@ -40,15 +40,8 @@ public sealed class BuildingWarehousePopup : Popup
 
     protected override void Closed()
     {
-        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
         Warehouse.SlotUnlockedEvent -= Fill;
         base.Closed();
-    }
-
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
     }
 
     /// <summary>The first place that waits for a building; none when it is beyond what the window shows.</summary>

@@ -58,7 +58,7 @@ public sealed class ServerPanel : Panel
         AudioManager.Play(Clip.ButtonClick);
         if (!server.IsOpen)
         {
-            Const.ShowDescPanel("", "当前区服正在维护中，开启时间请关注公告信息", null);
+            Const.ShowDescPanel("", "login.maintenance", null);
             return;
         }
         _choice = server;

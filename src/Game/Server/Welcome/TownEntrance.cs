@@ -24,7 +24,7 @@ public sealed class TownEntrance(Model model)
             if (outcome != 1) Fail("", MyGameServer.errorMsg);
             else MyGameServer.CheckFriendFile(UserInfo.userID, Patience(), town =>
             {
-                if (town == 0) Fail("存档获取失败", "请检查网络连接或稍后再试。。。");
+                if (town == 0) Fail("login.no_save", "login.no_save_text");
                 else TownSwitch.Enter(model);
                 if (town == 2) Agreement.WasAccepted = Agreement.IsTicked = true; // the settings began anew, but this player has agreed
             });

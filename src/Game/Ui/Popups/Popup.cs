@@ -61,6 +61,9 @@ public abstract class Popup : Component
 
     protected PopupManager PopupManager { get; private set; } = null!;
 
+    /// <summary>So much moves in it that the picture runs at its full rate while it is open.</summary>
+    protected virtual bool IsLively => false;
+
     public virtual void Initialize(Model model)
     {
         PopupManager = model.Town.PopupManager;
@@ -77,6 +80,7 @@ public abstract class Popup : Component
         SetFocus(true);
         _openTweener.StopIfPlaying();
         _openTweener.Play();
+        if (IsLively && FPSLimiter.IsAvailable) FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
     }
 
     public virtual void Close(bool instant)
@@ -137,11 +141,16 @@ public abstract class Popup : Component
     {
         View.Active = false;
         _request = null;
+        CalmDown();
     }
 
     protected virtual void OnFocusChanged() { }
 
-    protected override void OnDestroy() => PopScreenView();
+    protected override void OnDestroy()
+    {
+        PopScreenView();
+        CalmDown();
+    }
 
     /// <summary>The request being shown, also while the popup closes.</summary>
     protected T GetRequest<T>() where T : PopupRequest => (T)_request!;
@@ -151,6 +160,11 @@ public abstract class Popup : Component
         if (IsInFocus == focus) return;
         IsInFocus = focus;
         OnFocusChanged();
+    }
+
+    void CalmDown()
+    {
+        if (IsLively && FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
     }
 
     void FinishClosing()
