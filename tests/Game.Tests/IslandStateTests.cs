@@ -55,7 +55,6 @@ public sealed class IslandStateTests : IDisposable
     {
         _storage.Set("Happiness", 300);
         _storage.Set("Population", 40);
-        Const.isVisting = true;
         KVOIslandState island = Open(readOnly: true);
         island.AddPopulation(5);
         _host.RunFor(70);

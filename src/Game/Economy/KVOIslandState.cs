@@ -128,24 +128,21 @@ public sealed class KVOIslandState : Component
     }
 
     /// <summary>Buildings call it after their happiness has changed.</summary>
-    public void UpDateHappy()
-    {
-        if (!Const.isVisting) Report("/Api/User/IslandsHappy", _happiness);
-    }
+    public void UpDateHappy() => Report("/Api/User/IslandsHappy", _happiness);
 
     protected override void OnStart()
     {
-        if (Const.isVisting || !_propagate) return;
+        if (!_propagate) return;
         LoadValuesFromBuildings();
         Log.Info("初始幸福度" + _happiness);
         UpDateHappy();
         Every(0, ProsperityPeriod, UpdateProsperity);
     }
 
-    /// <summary>Nothing changes during a visit or while no island is open.</summary>
+    /// <summary>Nothing changes on a friend's island or while none is open.</summary>
     bool Change(string key, ref int field, int value)
     {
-        if (Const.isVisting || Const.curLandId == IslandId.None || value == field) return false;
+        if (!_propagate || Const.curLandId == IslandId.None || value == field) return false;
         int old = field;
         field = value;
         _storage.Set(key, value);
@@ -167,7 +164,6 @@ public sealed class KVOIslandState : Component
     /// <summary>Happiness, housing and jobs of all open islands make the town's prosperity.</summary>
     void UpdateProsperity()
     {
-        if (Const.isVisting) return;
         int prosperity = 0;
         for (int i = 0; i < GameInfo.landUnlockNum; i++)
         {

@@ -106,7 +106,7 @@ public sealed class IslandsManagerView : Component
     bool CatchUp(IslandId shown)
     {
         if (IslandsManager.CurrentIsland == shown) return false;
-        OnIslandChanged(IslandsManager.CurrentIsland, Const.isVisting);
+        OnIslandChanged(IslandsManager.CurrentIsland, _model!.Game == null);
         return true;
     }
 

@@ -43,7 +43,7 @@ public sealed class GiftCodePage
     {
         string code = _inputField.Value.Trim();
         if (code == "" || !_redeem.Interactable) return;
-        if (Const.isVisting)
+        if (_model.Game == null)
         {
             // The gift would be put into the friend's town, which isn't saved.
             Const.ShowDescPanel("", "gift_code.at_home", null);
