@@ -94,6 +94,8 @@ public class PopupTests : IDisposable
         Assert.NotNull(map.OpenCard);
         Back(expected: false);
         Assert.Null(map.OpenCard);
+        Back(expected: false);
+        _game.WaitForTown();
         Back(expected: true);
         Assert.Empty(_game.Errors);
 

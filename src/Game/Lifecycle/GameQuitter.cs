@@ -2,7 +2,7 @@ namespace Lanting;
 
 /// <summary>
 /// Escape goes back: it presses what ends the topmost thing, and goes on in a talk. Only with nothing open it asks before leaving, and takes
-/// the question back; a guest goes home. An open panel takes it for itself.
+/// the question back; a guest goes home, and whoever looks at the map back to his island. An open panel takes it for itself.
 /// </summary>
 public sealed class GameQuitter : Component
 {
@@ -34,6 +34,7 @@ public sealed class GameQuitter : Component
             if (_popupManagerView.TopPopup is { } top) top.GoBack();
             else if (HUDDrawer.FoldIn() || _worldMapView.CloseCard()) return;
             else if (Const.isVisting) Visit.End();
+            else if (Const.model?.Game?.WorldMap is { CanReturn: true } map) map.Return();
             else popupManager.RequestPopup(_popupRequest);
         }
         else if (_popupManagerView.PopupOf(_popupRequest) is { } popup) popup.OnCloseClicked();

@@ -26,7 +26,9 @@ public sealed class OtherGameBootstrapper(FriendScene scene) : Component
             scene.InitializeTown(model);
             scene.GuestDisplay.Initialize(model);
             scene.InitializePopups(model);
-            scene.WorldMapView.Reveal();
+            // Who has one island shows it at once; among more the guest chooses.
+            if (model.Town.IslandsManager.IslandsUnlocked == 1) model.Town.IslandsManager.OpenIsland(IslandId.Island01);
+            else scene.WorldMapView.Reveal();
         }
         catch (Exception error)
         {

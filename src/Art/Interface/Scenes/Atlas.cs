@@ -131,14 +131,16 @@ public static class Atlas
             puffs[i] = (56 + t * 288, 122 - MathF.Sin(t * MathF.PI) * 34 + random.NextSingle() * 20, 24 + MathF.Sin(t * MathF.PI) * 34 + random.NextSingle() * 14);
         }
         using var b = new SKPathBuilder();
-        b.AddRoundRect(new SKRect(60, 112, 340, 166), 27, 27);
+        b.AddRoundRect(new SKRect(60, 112, 340, 156), 22, 22);
         using SKPath foot = b.Detach();
         SKPath shape = new(foot);
-        foreach (var (x, y, r) in puffs)
+        foreach (var (x, y, r) in puffs) Join(x, y, r, r * .86f);
+        // Below it billows, too, only flatter.
+        for (float x = 84; x < 330;)
         {
-            using var puff = Brush.Oval(x, y, r, r * .86f);
-            using SKPath before = shape;
-            shape = before.Op(puff, SKPathOp.Union);
+            float r = 26 + random.NextSingle() * 16;
+            Join(x + r * .7f, 150, r, 19 + random.NextSingle() * 7);
+            x += r * 1.5f;
         }
         using (shape)
         {
@@ -152,6 +154,12 @@ public static class Atlas
                     if (r < 50) a.Line($"M{x - r * .5f} {y + r * .2f} C{x - r * .5f} {y - r * .5f} {x + r * .4f} {y - r * .5f} {x + r * .35f} {y + r * .1f} C{x + r * .3f} {y + r * .4f} {x - r * .05f} {y + r * .35f} {x} {y + r * .05f}", C("#A9CBDC").Veil(.75f), 2.6f);
                 }
             });
+        }
+
+        void Join(float x, float y, float width, float height)
+        {
+            using SKPath puff = Brush.Oval(x, y, width, height), before = shape;
+            shape = before.Op(puff, SKPathOp.Union);
         }
     }
 

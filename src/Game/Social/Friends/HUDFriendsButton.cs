@@ -5,6 +5,8 @@ public sealed class HUDFriendsButton(Button disc) : HUDLockedButton(disc, Friend
 {
     const float SecondsBetweenLooks = 60;
 
+    int _requests;
+
     public override void Initialize(Model model)
     {
         base.Initialize(model);
@@ -12,7 +14,8 @@ public sealed class HUDFriendsButton(Button disc) : HUDLockedButton(disc, Friend
         model.Game!.GameRoutineRunner.StartRoutine(Watch());
     }
 
-    protected override void OnClicked() => PopupManager.RequestPopup(new FriendsPopupRequest(FriendsPopup.FriendList));
+    /// <summary>To what the bead tells of, else to the friends.</summary>
+    protected override void OnClicked() => PopupManager.RequestPopup(new FriendsPopupRequest(_requests > 0 ? FriendsPopup.FriendApplication : FriendsPopup.FriendList));
 
     protected override void OnDestroy()
     {
@@ -39,7 +42,7 @@ public sealed class HUDFriendsButton(Button disc) : HUDLockedButton(disc, Friend
         if (IsLocked) return;
         MyGameServer.GetFriendRequestCount(count =>
         {
-            if (this.Exists()) ShowNews(count);
+            if (this.Exists()) ShowNews(_requests = count);
         });
     }
 }

@@ -44,6 +44,7 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
         new("Fishing", HUDGroup.Journey, HUDRegionType.FishingButton, "fishing", "hud.fishing", disc => new FishingEventButton(disc)),
 
         new("Map", HUDGroup.Map, HUDRegionType.MapButton, "map", "hud.map", disc => new HUDMapButton(disc)) { From = 2 },
+        new("Return", HUDGroup.OverMap, HUDRegionType.Level, "home", "hud.home", disc => new HUDReturnButton(disc)),
         new("MapNews", HUDGroup.OverMap, HUDRegionType.Level, "notice", "hud.news", disc => new HUDMapNewsButton(disc)),
         new("Friends", HUDGroup.Neighbours, HUDRegionType.SocialButton, "friends", "hud.friends", disc => new HUDFriendsButton(disc)) { From = 9 },
         new("Mail", HUDGroup.Neighbours, HUDRegionType.SocialButton, "mail", "hud.mail", disc => new HUDEmailButton(disc)) { From = 2 },

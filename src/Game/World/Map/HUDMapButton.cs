@@ -40,3 +40,30 @@ public sealed class HUDMapButton(Button disc) : HUDButton(disc)
         if (visible) ShowNews(0);
     }
 }
+
+/// <summary>Over the map it leads back to the island that was left.</summary>
+public sealed class HUDReturnButton(Button disc) : HUDButton(disc)
+{
+    WorldMap? _worldMap;
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _worldMap = model.Town.WorldMap;
+        _worldMap.VisibilityChangedEvent += OnMapVisibilityChanged;
+        OnMapVisibilityChanged(_worldMap.IsVisible);
+    }
+
+    protected override void OnClicked()
+    {
+        AudioManager.Play(Clip.ToIsland);
+        _worldMap!.Return();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_worldMap != null) _worldMap.VisibilityChangedEvent -= OnMapVisibilityChanged;
+    }
+
+    void OnMapVisibilityChanged(bool visible) => IsOffered = _worldMap!.CanReturn;
+}

@@ -46,6 +46,12 @@ public sealed class WorldMap : IKeeper
         if (IsVisible) _islandsManager.OpenIsland(id);
     }
 
+    /// <summary>There is an island to go back to.</summary>
+    public bool CanReturn => IsVisible && _islandsManager.IsUnlocked(Whereabouts.Last);
+
+    /// <summary>To the island that the player left for the map.</summary>
+    public void Return() => GoToIsland(Whereabouts.Last);
+
     public void IslandShown(IslandId id) => _visibleIslands.Add(id);
 
     public bool IsIslandVisible(IslandId id)
