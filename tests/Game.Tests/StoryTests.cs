@@ -149,6 +149,7 @@ public sealed class StoryTests
     public void Helping_a_citizen_is_a_gamble_and_pays_when_it_is_read() => InTown.Play(game =>
     {
         HashSet<decimal> outcomes = [];
+        game.Host.RunFor(2); // nobody asks him before he has looked round
         for (int i = 0; i < 60 && outcomes.Count < 4; i++)
         {
             decimal before = InTown.Balance(game, "Cash");

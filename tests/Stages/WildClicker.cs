@@ -59,12 +59,14 @@ public sealed class WildClicker : IDisposable
         Vector2 place = places.Count > 0 && _random.Next(4) > 0 ? places[_random.Next(places.Count)] : new Vector2(_random.Next(Screen.Width), _random.Next(Screen.Height));
         _payments = 0;
         string before = Top();
+        EventSystem.Current!.HitAll(place, _hits);
+        bool isQuick = _hits.Count > 0 && _hits[0].Object?.GetInParents<QuickClicks>() != null; // each click there is meant
         for (int i = _random.Next(1, 5); i > 0; i--)
         {
             _game.Host.Click(place);
             Rest(BetweenClicks);
         }
-        if (_payments > 1) throw new InvalidOperationException($"Clicks at {place} on {before} pay {_payments} times; now {Top()}.");
+        if (_payments > 1 && !isQuick) throw new InvalidOperationException($"Clicks at {place} on {before} pay {_payments} times; now {Top()}.");
         Rest(_random.Next(3) * BetweenClicks);
         if (Top() == Town) _lastFree = Time.UnscaledNow;
         if (Time.UnscaledNow - _lastFree > SecondsToFindOut) throw new InvalidOperationException($"There is no way out of {Top()}.");

@@ -93,7 +93,8 @@ public sealed class BankTests : IDisposable
             ("LevelReceive", [5, 10, 10, 12, 15], [1, 1, 0, 0, 0])
         })
             Assert.Equal(codes, tiers.Select(tier => (int)Ask("/Api/Activity/" + path, $"&number={tier}")["code"]!));
-        Assert.Equal("""{"total":168,"gift":[{"number":30},{"number":60}]}""", Ask("/Api/Activity/RechargeTotal")["data"]!.ToJsonString());
+        JsonNode reached = Ask("/Api/Activity/RechargeTotal")["data"]!;
+        Assert.Equal((168, """[{"number":30},{"number":60}]"""), ((int)reached["total"]!, reached["gift"]!.ToJsonString()));
     }
 
     [Fact]
