@@ -36,11 +36,11 @@ public sealed class BagSweep : Component, IBeginDragHandler, IDragHandler, IPinc
 
     public void OnPinch(PinchEventData e) { }
 
-    /// <summary>Its bag or the shop itself, whatever lies on top there.</summary>
+    /// <summary>Its bag or the shop itself, whatever lies on top there. News that come up meanwhile are no obstacle.</summary>
     void CollectAt(Vector2 place)
     {
         EventSystem.Current!.HitAll(place, _hits);
-        if (_hits.Count == 0 || _hits[0].Object is not { } top) return;
+        if (_hits.Find(hit => hit.Camera != null).Object is not { } top) return;
         (top.GetInParents<BagIcon>()?.Shop ?? top.GetInParents<KVOCommercialBuilding>())?.CollectAll();
     }
 }

@@ -10,6 +10,9 @@ public sealed partial class Builder
     public event Action<SurfaceType>? StartBuildingEvent;
     public event Action? StopBuildingEvent;
 
+    /// <summary>A click on the carried building, or on the ground with something that is set down by it.</summary>
+    public event Action? SetDownEvent;
+
     /// <summary>From the begin of a placement until the building has landed or the placement is given up.</summary>
     public bool IsBuilding { get; private set; }
     public PreviewBuilding? PreviewTile { get; private set; }
@@ -21,14 +24,15 @@ public sealed partial class Builder
     /// <summary>Starts placing a new copy of a kind.</summary>
     /// <param name="isNewBuilding">False for one that the player had put away.</param>
     /// <param name="level">The one it had then.</param>
-    public void BeginBuild(BuildingProperties properties, bool moveCameraToTarget, bool isNewBuilding, bool isCashBuilding, int level = 0)
+    /// <param name="beside">Where the search for a place begins; none for the middle of the view.</param>
+    public void BeginBuild(BuildingProperties properties, bool moveCameraToTarget, bool isNewBuilding, bool isCashBuilding, int level = 0, GridIndex? beside = null)
     {
         if (!CanBegin("begin building") || BuildingsAssetCollection.GetAsset(properties.BaseKey) is not { } template) return;
         KVOBuilding building = template.Create<KVOBuilding>(Grid.Owner);
         StorageDictionary state = new();
         if (level > 0) state.Set(UpgradableBuilding.LevelKey, level);
         building.Initialize(state, _services, properties, isCashBuilding);
-        Begin(building, FindFirstPlace(building), isNewBuilding, moveCameraToTarget);
+        Begin(building, FindFirstPlace(building, beside), isNewBuilding, moveCameraToTarget);
     }
 
     public void BeginMove(KVOBuilding building, bool moveCameraToBuilding)
@@ -43,6 +47,23 @@ public sealed partial class Builder
     public void UpdateMirrored(bool mirrored)
     {
         if (!_isLanding) PreviewTile?.UpdateMirrored(mirrored);
+    }
+
+    /// <summary>Why the carried building can't stand where it is held.</summary>
+    public ILocalizedString Obstacle
+    {
+        get
+        {
+            GridTileProperties kind = _building!.Properties;
+            List<GridElement> plot = [];
+            for (int v = 0; v < kind.Size.v; v++)
+                for (int u = 0; u < kind.Size.u; u++)
+                    if (new GridIndex(PreviewTile!.Index.u - u, PreviewTile.Index.v - v) is var cell && Grid.IsWithinBounds(cell)) plot.Add(Grid[cell]);
+            // In the middle of a sentence.
+            if (plot.Exists(cell => !cell.Type.Suits(kind.SurfaceType)))
+                return Localization.Format(Localization.Key("building.place_ground"), Localization.Literal(kind.SurfaceType.ToLocalizedString().Translate().ToLowerInvariant()));
+            return Localization.Key(plot.Exists(cell => !cell.Unlocked) ? "building.place_unowned" : "building.place_taken");
+        }
     }
 
     public bool CanBuild() => _building != null && PreviewTile != null && CanBuildTile(_building, PreviewTile.Index, false, false);
@@ -123,10 +144,13 @@ public sealed partial class Builder
         _islandInput.PointerClickEvent -= BringTo;
     }
 
-    /// <summary>The building comes to where the ground is tapped.</summary>
+    public void SetDown() => SetDownEvent?.Invoke();
+
+    /// <summary>The building comes to where the ground is clicked. Decorations are planted there.</summary>
     void BringTo(PointerEvent e)
     {
-        if (e.Hit.Object != PreviewTile!.Owner) PreviewTile.MoveTo(e, false);
+        PreviewTile!.MoveTo(e, false);
+        if (_building is KVODecoration) SetDown();
     }
 
     void OnLanded()
@@ -153,10 +177,10 @@ public sealed partial class Builder
     /// Beside a street in view when the kind needs one; else where the camera would bring it anyway, so that the view doesn't wander from
     /// building to building; if nothing fits near there, on land still to be bought, and at last anywhere.
     /// </summary>
-    GridIndex FindFirstPlace(KVOBuilding building)
+    GridIndex FindFirstPlace(KVOBuilding building, GridIndex? beside)
     {
         Vector2 toCell = building.Collider.Bounds.Center - new Vector2(building.Transform.Position.X, building.Transform.Position.Y + IsometricGrid.ElementSize.Y / 2);
-        GridIndex hint = Grid.ConvertIslandCoordinateToGridIndex(_cameraOperator.ObjectPosition - toCell, false);
+        GridIndex hint = beside ?? Grid.ConvertIslandCoordinateToGridIndex(_cameraOperator.ObjectPosition - toCell, false);
         if (hint.isInvalid) hint = new GridIndex(Grid.Size.u / 2, Grid.Size.v / 2);
         return building.BuildingProperties.CheckForRoad
                 && (TryFindSpaceOnGrid(hint, place => IsInView(place) && IsFreeBesideStreet(place), out GridIndex index) || TryFindSpaceOnGrid(hint, IsFreeBesideStreet, out index))

@@ -56,13 +56,16 @@ public abstract partial class Building
         Save();
     }
 
+    /// <summary>Somebody has to cut the ribbon.</summary>
+    protected virtual bool IsOpenedByPlayer => true;
+
     protected virtual void OnConstructionStarted() { }
 
     protected virtual void OnConstructionCompleted()
     {
         Services.CraneManager.FinishTracking(this);
         HideConstruction();
-        if (GivesXpOnConstruction) AudioManager.Play(Clip.ConstructionFinished);
+        if (GivesXpOnConstruction && IsOpenedByPlayer) AudioManager.Play(Clip.ConstructionFinished);
     }
 
     protected virtual void OnConstructionFinished()
@@ -139,10 +142,21 @@ public abstract partial class Building
             ShowConstruction(_constructionProcess);
             yield return _constructionProcess;
         }
+        else
+        {
+            yield return null; // whoever builds it hears first that it stands
+        }
         OnConstructionCompleted();
         (_constructionRoutine, _constructionProcess) = (null, null);
-        SetWaitingForConstructionFinishState();
+        if (IsOpenedByPlayer) SetWaitingForConstructionFinishState();
+        else Open();
         Save();
+    }
+
+    void Open()
+    {
+        SetNormalState();
+        OnConstructionFinished();
     }
 
     /// <summary>A player who has practised builds faster, by whole hundreds of seconds.</summary>

@@ -139,8 +139,7 @@ public abstract partial class Building : GridTile, IPointerClickHandler, IPointe
                 RequestSpeedup(_constructionProcess, "constructing_verb", "wait", null, UISpriteType.WaitIcon, UISpriteType.Crane, "building_construction");
                 break;
             case BuildingState.WaitingForConstructionFinish:
-                SetNormalState();
-                OnConstructionFinished();
+                Open();
                 Save();
                 break;
             case BuildingState.Demolishing when _demolishProcess != null:

@@ -4,4 +4,5 @@ namespace Lanting;
 public sealed class KVODecoration : KVOBuilding
 {
     protected override bool CanShowUpgradeSign => false;
+    protected override bool IsOpenedByPlayer => false;
 }

@@ -6,7 +6,7 @@ namespace Lanting;
 /// The likeness of a building that is carried over the ground. It floats over its plot, follows the finger inside the cell,
 /// clicks from cell to cell and turns red where it doesn't fit.
 /// </summary>
-public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler, IEndDragHandler, IPinchHandler, IPointerEnterHandler
+public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, IPinchHandler, IPointerEnterHandler
 {
     public static readonly Template Template = new("PreviewBuilding", Build);
 
@@ -106,9 +106,9 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
     }
 
     /// <param name="offset">Where the finger is inside the cell.</param>
-    public void UpdatePosition(GridIndex newIndex, Vector2 offset, bool moving)
+    public void UpdatePosition(GridIndex newIndex, Vector2 offset, bool moving, bool isQuiet = false)
     {
-        if (newIndex != Index) AudioManager.Play(Clip.MoveBuilding);
+        if (newIndex != Index && !isQuiet) AudioManager.Play(Clip.MoveBuilding);
         Index = newIndex;
         UpdateColor(_builder.CanBuild());
         _hover.Transform.LocalPosition = moving
@@ -171,15 +171,22 @@ public sealed class PreviewBuilding : GridTile, IBeginDragHandler, IDragHandler,
         if (_landed == null) MoveTo(e, true);
     }
 
-    /// <summary>Its plot's middle comes under the finger.</summary>
-    public void MoveTo(PointerEvent e, bool dragged)
+    /// <summary>Whoever clicks on what he carries wants it to stand there.</summary>
+    public void OnPointerClick(PointerEvent e)
     {
-        Vector3 position = e.Hit.Camera is { } camera ? camera.ToWorld(e.Position) : e.Hit.World;
+        if (_landed == null) _builder.SetDown();
+    }
+
+    /// <summary>Its plot's middle comes under the finger.</summary>
+    public void MoveTo(PointerEvent e, bool dragged) => MoveTo(e.Hit.Camera is { } camera ? camera.ToWorld(e.Position) : e.Hit.World, dragged);
+
+    public void MoveTo(Vector3 position, bool dragged, bool isQuiet = false)
+    {
         position.Y -= IsometricGrid.ElementSize.Y * Properties.Size.v * 0.5f;
         GridIndex index = new(IsometricGrid.GetGridPointForWorldPosition(position));
         if (!IsometricGrid.IsWithinBounds(index)) return;
         Vector3 cell = IsometricGrid.GetWorldPositionForGridIndex(index);
-        UpdatePosition(index, dragged ? new Vector2(position.X - cell.X, position.Y - cell.Y) : Vector2.Zero, dragged);
+        UpdatePosition(index, dragged ? new Vector2(position.X - cell.X, position.Y - cell.Y) : Vector2.Zero, dragged, isQuiet);
     }
 
     public void OnEndDrag(PointerEvent e)

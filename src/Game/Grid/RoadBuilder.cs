@@ -17,6 +17,7 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
     IslandInput? _islandInput;
     RoadPen _pen = null!;
     RoadType _currentRoadType;
+    bool _takesBack;
 
     public event Action<Road>? RoadBuiltEvent;
     public event Action<Road>? RoadRemovedEvent;
@@ -69,7 +70,9 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
     public void OnPointerDown(PointerEvent e)
     {
         _islandInput!.OnPointerDown(e);
-        if (IsBuildingRoad && CanTap(new GridIndex(Grid.GetGridPointForWorldPosition(e.Hit.World)))) _pen.Take(e);
+        GridIndex index = new(Grid.GetGridPointForWorldPosition(e.Hit.World));
+        _takesBack = _roadsToAdd.ContainsKey(index);
+        if (IsBuildingRoad && CanTap(index)) _pen.Take(e);
     }
 
     public void OnPointerUp(PointerEvent e) => _islandInput!.OnPointerUp(e);
@@ -88,7 +91,10 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
     bool CanTap(GridIndex index) => Grid.IsWithinBounds(index)
         && (_roadsToAdd.ContainsKey(index) || Grid[index].Tile is Road || (_currentRoadType != RoadType.None && CanPreview(_currentRoadType, index)));
 
-    /// <summary>A stroke only adds, or marks when it demolishes: coming back over a cell takes nothing back.</summary>
+    /// <summary>
+    /// A stroke only adds, or takes away when it demolishes. One that begins on a road that was just drawn takes only such roads back.
+    /// Coming back over a cell changes nothing.
+    /// </summary>
     void Draw(GridIndex index)
     {
         if (!IsBuildingRoad || !CanTap(index)) return;
@@ -96,8 +102,10 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
         bool marked = _roadsToRemove.ContainsKey(index);
         if (_currentRoadType == RoadType.None)
         {
-            if (built == null || preview != null || marked) return;
-            MarkForDemolition(built);
+            if (preview == null && (built == null || marked || _takesBack)) return;
+            RemovePreview(index);
+            if (built != null && _takesBack) RemoveMark(index);
+            else if (built != null) MarkForDemolition(built);
         }
         else
         {

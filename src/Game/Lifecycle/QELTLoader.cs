@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>The loading screen: a bar and gossip from town.</summary>
 public sealed class QELTLoader : Loader
 {
-    const int NumberOfTips = 23;
+    const int NumberOfTips = 24;
     const float FadeDuration = 0.3f;
     const float SecondsPerTip = 20;
 

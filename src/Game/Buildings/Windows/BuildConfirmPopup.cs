@@ -1,11 +1,15 @@
 namespace Lanting;
 
-/// <summary>The bar with which a carried building is set down and paid, turned, or given up.</summary>
+/// <summary>
+/// The bar with which a carried building is set down and paid, turned, or given up. After a decoration the next one is in the hand at
+/// once, and so is any building while Shift is held. A right click gives up.
+/// </summary>
 public sealed class BuildConfirmPopup : Popup
 {
     public static readonly Template Template = Ui.View("BuildConfirmPopup", Place.Fill(), box => new BuildConfirmPopup(box));
 
     const float SecondsBetweenPrices = 0.5f;
+    const float FarthestClick = 8;
     const int LastLevelWithHint = 3;
 
     readonly Button _mirrorButton;
@@ -16,8 +20,11 @@ public sealed class BuildConfirmPopup : Popup
     BuildingWarehouseManager _warehouse = null!;
     CraneManager _craneManager = null!;
     GameState _gameState = null!;
+    GameStats _gameStats = null!;
     bool _buildConfirmed;
     GridIndex _hintedAt;
+    Vector2 _hand;
+    Vector2? _rightPress;
 
     BuildConfirmPopup(SceneObject box) : base(box, Place.Bottom(460, 156, 14))
     {
@@ -45,7 +52,7 @@ public sealed class BuildConfirmPopup : Popup
     {
         base.Initialize(model);
         Game game = model.Game!;
-        (_buildingsManager, _warehouse, _craneManager, _gameState) = (game.BuildingsManager, game.BuildingWarehouseManager, game.CraneManager, game.GameState);
+        (_buildingsManager, _warehouse, _craneManager, _gameState, _gameStats) = (game.BuildingsManager, game.BuildingWarehouseManager, game.CraneManager, game.GameState, game.GameStats);
     }
 
     public override void Open(PopupRequest request)
@@ -58,6 +65,8 @@ public sealed class BuildConfirmPopup : Popup
         ShowPrices();
         Every(SecondsBetweenPrices, SecondsBetweenPrices, ShowPrices);
         build.Begin(Builder);
+        Builder.SetDownEvent += OnFinishClicked;
+        _hand = Input.Position;
         _hintedAt = GridIndex.invalid;
         ShowHint();
         Const.showGrid = true;
@@ -66,6 +75,7 @@ public sealed class BuildConfirmPopup : Popup
     public override void Close(bool instant)
     {
         Cancel(ShowPrices);
+        if (IsometricIsland.Current is { } island) island.Builder.SetDownEvent -= OnFinishClicked;
         TryCancelBuild();
         Const.showGrid = false;
         base.Close(instant);
@@ -102,7 +112,34 @@ public sealed class BuildConfirmPopup : Popup
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (IsOpen) ShowHint();
+        if (!IsOpen) return;
+        FollowHand();
+        ShowHint();
+        if (WasRightClicked()) OnCancelClicked();
+    }
+
+    /// <summary>A decoration hangs at the pointer, as long as that is over the ground.</summary>
+    void FollowHand()
+    {
+        if (_hand == Input.Position || Input.Touches.Count > 0 || Input.IsPanning) return;
+        _hand = Input.Position;
+        if (GetRequest<BuildConfirmPopupRequest>().BuildingProperties is not DecorationBuildingProperties || Builder.PreviewTile is not { } preview) return;
+        List<PointerHit> hits = [];
+        EventSystem.Current!.HitAll(_hand, hits);
+        if (hits is [{ Camera: { } camera }, ..]) preview.MoveTo(camera.ToWorld(_hand), false, isQuiet: true);
+    }
+
+    /// <summary>The same button moves the view when it is drawn.</summary>
+    bool WasRightClicked()
+    {
+        if (Input.IsPanning)
+        {
+            _rightPress ??= Input.Position;
+            return false;
+        }
+        bool isClick = _rightPress is { } press && Vector2.Distance(press, Input.Position) < FarthestClick;
+        _rightPress = null;
+        return isClick;
     }
 
     /// <summary>Beginners hear how to carry it; everybody is told why a place is no good.</summary>
@@ -111,10 +148,11 @@ public sealed class BuildConfirmPopup : Popup
         if (IsometricIsland.Current?.Builder is not { PreviewTile: { } preview } builder || preview.Index == _hintedAt) return;
         _hintedAt = preview.Index;
         bool fits = builder.CanBuild();
-        string? hint = !fits ? "building.place_taken" : builder.IsAwayFromRoads ? "building.place_lonely" : UserInfo.level <= LastLevelWithHint ? "building.place_hint" : null;
+        string? hint = builder.IsAwayFromRoads ? "building.place_lonely" : builder.CurrentBuilding is KVODecoration ? "building.plant_hint" : UserInfo.level <= LastLevelWithHint ? "building.place_hint" : null;
         _finish.Alpha = fits ? 1 : 0.45f;
-        _hint.Owner.Active = hint != null;
-        if (hint != null) _hint.LocalizedString = Localization.Key(hint);
+        _hint.Owner.Active = !fits || hint != null;
+        if (!fits) _hint.LocalizedString = builder.Obstacle;
+        else if (hint != null) _hint.LocalizedString = Localization.Key(hint);
     }
 
     /// <summary>Cranes come free and money comes in while the building is carried.</summary>
@@ -172,7 +210,23 @@ public sealed class BuildConfirmPopup : Popup
         // Something has taken the plot since it was paid for. What came from the warehouse is still in there.
         if (placed == null && build is BuildConfirmBuyPopupRequest bought)
             _warehouse.SaveBuilding(build.BuildingProperties, 0, bought.IsCashBuilding, true, WarehouseSource.Unknown);
-        OnCloseClicked();
+        if (placed == null || !TakeAnother(build, placed.Index)) OnCloseClicked();
+    }
+
+    /// <summary>As long as it costs the same kind of money, there is enough of it, and a crane is free: nobody builds a row for ink jade by mistake.</summary>
+    bool TakeAnother(BuildConfirmPopupRequest build, GridIndex last)
+    {
+        BuildingProperties kind = build.BuildingProperties;
+        if (build is not BuildConfirmBuyPopupRequest { FinishType: BuildFinishType.Normal } bought) return false;
+        if (kind is not DecorationBuildingProperties && !Input.IsDown(Keys.LeftShift) && !Input.IsDown(Keys.RightShift)) return false;
+        if (build.NeedsCranes && _craneManager.HirePrice(kind.ConstructionCranes).IsValid) return false;
+        Currency price = kind.GetConstructionCost(_gameState, _gameStats, _warehouse);
+        if (!price.IsMatchingName(build.Cost.Name) || !_gameState.CanAfford(price) || !kind.CanBeBuilt(_gameState.Level, _gameStats, _warehouse)) return false;
+        bought.BeginNext(Builder, price, last);
+        _buildConfirmed = false;
+        _hintedAt = GridIndex.invalid;
+        ShowPrices();
+        return true;
     }
 
     void TryCancelBuild()

@@ -9,7 +9,7 @@ public abstract class BuildConfirmPopupRequest(BuildingProperties properties, Cu
     public BuildingProperties BuildingProperties => properties;
 
     /// <summary>Invalid when nothing is to be paid.</summary>
-    public Currency Cost => cost;
+    public virtual Currency Cost => cost;
     public bool MoveCameraToTarget => moveCameraToTarget;
     public BuildFinishType FinishType => finishType;
     public Action<KVOBuilding>? OnBuildConfirmed => onBuildConfirmed;
@@ -24,17 +24,27 @@ public abstract class BuildConfirmPopupRequest(BuildingProperties properties, Cu
 public sealed class BuildConfirmBuyPopupRequest(BuildingProperties properties, Currency cost, bool isCashBuilding, BuildFinishType finishType, Action<KVOBuilding>? onBuildConfirmed = null)
     : BuildConfirmPopupRequest(properties, cost, true, finishType, onBuildConfirmed)
 {
+    Currency _price = cost;
+
     public bool IsCashBuilding => isCashBuilding;
-    public override bool NeedsCranes => FinishType == BuildFinishType.Normal;
+    public override bool NeedsCranes => FinishType == BuildFinishType.Normal && BuildingProperties.ConstructionCranes > 0;
+    public override Currency Cost => _price;
 
     public override void Begin(Builder builder) => builder.BeginBuild(BuildingProperties, MoveCameraToTarget, true, isCashBuilding);
+
+    /// <summary>One more of the kind comes into the hand, beside the last one.</summary>
+    public void BeginNext(Builder builder, Currency price, GridIndex last)
+    {
+        _price = price;
+        builder.BeginBuild(BuildingProperties, false, true, isCashBuilding, beside: last);
+    }
 }
 
 /// <summary>A building from the warehouse.</summary>
 public sealed class BuildConfirmWarehousePopupRequest(BuildingProperties properties, bool isNewBuilding, int level, bool isCashBuilding, Action<KVOBuilding>? onBuildConfirmed)
     : BuildConfirmPopupRequest(properties, Currency.Invalid, true, BuildFinishType.Warehouse, onBuildConfirmed)
 {
-    public override bool NeedsCranes => isNewBuilding;
+    public override bool NeedsCranes => isNewBuilding && BuildingProperties.ConstructionCranes > 0;
 
     public override void Begin(Builder builder) => builder.BeginBuild(BuildingProperties, MoveCameraToTarget, isNewBuilding, isCashBuilding, level);
 }

@@ -73,7 +73,7 @@ public sealed class BuildingPopup1 : Popup
         if (kind is LandmarkBuildingProperties) _priceNote.LocalizedString = Localization.Key("building.landmark_note");
         else if (_priceNote.Owner.Active) ExplainGoldPrice(kind);
         _buyButton.Show("building.action.build", Price(false), Game.GameState, Currency.Invalid);
-        _instantButton.Show("building.action.instant", Price(true), Game.GameState, Currency.Invalid);
+        if (kind.ConstructionDurationSeconds > 0) _instantButton.Show("building.action.instant", Price(true), Game.GameState, Currency.Invalid);
         _buyButton.Button.Interactable = _instantButton.Button.Interactable = !Game.WorldMap.IsVisible;
     }
 

@@ -1,0 +1,97 @@
+using static Lanting.InTown;
+
+namespace Lanting;
+
+/// <summary>Building by hand, with the pointer on the ground and nothing else.</summary>
+public sealed class PlacingTests
+{
+    static IsometricIsland Island => IsometricIsland.Current!;
+
+    /// <summary>Each click plants one, which stands at once. Neither the view nor the tick is needed.</summary>
+    [Fact]
+    public void Decorations_stay_in_the_hand_until_it_has_had_enough() => Play(game =>
+    {
+        game.Game.GameState.EarnCurrencies(Currency.CashCurrency(10_000), CurrenciesEarnedReason.Quest, null);
+        BuildingProperties tree = game.Game.Properties.GetProperties<BuildingProperties>("treeGrass01")!;
+        (decimal cash, int cranes) = (Balance(game, "Cash"), game.Game.CraneManager.CurrentBuildCount);
+        for (int end = 0; end < 2; end++)
+        {
+            Carry(game, tree);
+            for (int u = 10; u < 16; u += 2) Click(game, u, 12 + end * 2);
+            Assert.True(Island.Builder.IsBuilding);
+            if (end == 0) game.Host.Press(Keys.Escape);
+            else game.Host.Pan(At(20, 12), At(20, 12), frames: 2);
+            game.Host.RunFor(1);
+            Assert.False(Island.Builder.IsBuilding);
+        }
+        KVODecoration[] trees = [.. Island.BuildingsOnIsland.OfType<KVODecoration>()];
+        Assert.Equal((6, cash - trees.Length * tree.BaseConstructionCost.Value), (trees.Length, Balance(game, "Cash")));
+        Assert.All(trees, planted => Assert.Equal(BuildingState.Normal, planted.State));
+        Assert.Equal(cranes, game.Game.CraneManager.CurrentBuildCount);
+    });
+
+    [Fact]
+    public void A_click_on_the_carried_house_sets_it_down_and_shift_brings_the_next_until_it_would_cost_jade() => Play(game =>
+    {
+        game.Game.GameState.EarnCurrencies(Currency.CashCurrency(100_000), CurrenciesEarnedReason.Quest, null);
+        BuildingProperties house = Kind(game, "residential");
+        decimal jade = Balance(game, "Gold");
+        game.Host.Hold(Keys.LeftShift);
+        Carry(game, house);
+        int built = 0;
+        while (Island.Builder.IsBuilding && built < 20)
+        {
+            Click(game, 11 + built % 4 * 3, 13 + built / 4 * 3);
+            game.Host.Click(Camera.Main!.ToScreen(Island.Builder.PreviewTile!.Transform.Position + new Vector3(0, 60, 0)));
+            game.Host.RunFor(0.6f);
+            Assert.Equal(++built, Island.BuildingsOnIsland.Count);
+        }
+        Assert.InRange(built, 2, 19);
+        Assert.Equal(jade, Balance(game, "Gold"));
+    });
+
+    [Theory]
+    [InlineData("treeSnow0", true, "building.place_ground")]
+    [InlineData("treeGrass01", false, "building.place_unowned")]
+    public void What_does_not_fit_says_what_it_needs(string kind, bool isOwned, string reason) => Play(game =>
+    {
+        IsometricGrid grid = Island.IsometricGrid;
+        GridIndex place = Enumerable.Range(0, grid.Size.u * grid.Size.v).Select(i => new GridIndex(i % grid.Size.u, i / grid.Size.u)).First(cell => grid[cell].Type == SurfaceType.Grass && grid[cell].Unlocked == isOwned);
+        Carry(game, game.Game.Properties.GetProperties<BuildingProperties>(kind)!);
+        Island.Builder.PreviewTile!.UpdatePosition(place, Vector2.Zero, false);
+        game.Host.Step(3);
+        string hint = Scenes.FindObject("BuildConfirmPopup/View/Hint")!.Need<Text>().Value;
+        Assert.Equal(Localization.Format(Localization.Key(reason), Localization.Literal(SurfaceType.Snow.ToLocalizedString().Translate())).Translate(), hint);
+    });
+
+    [Fact]
+    public void A_stroke_takes_away_what_was_just_drawn_and_leaves_what_lay_below() => Play(game =>
+    {
+        Road(game, 10, 12, 16, 12);
+        RoadBuilder roads = Island.RoadBuilder;
+        roads.BeginRoad(RoadType.Road);
+        game.Host.Drag(At(13, 9), At(13, 15), frames: 20);
+        Assert.True(roads.HasChanges);
+        roads.BeginRoad(RoadType.None);
+        game.Host.Drag(At(13, 9), At(13, 15), frames: 20);
+        Assert.False(roads.HasChanges);
+        roads.ApplyRoads();
+        Assert.Equal(7, roads.GetRoadCount(_ => true));
+    });
+
+    static void Carry(TestGame game, BuildingProperties kind)
+    {
+        game.Game.PopupManager.RequestPopup(new BuildConfirmBuyPopupRequest(kind, kind.BaseConstructionCost, true, BuildFinishType.Normal));
+        game.Host.RunFor(1);
+        Assert.True(Island.Builder.IsBuilding);
+    }
+
+    static void Click(TestGame game, int u, int v)
+    {
+        game.Host.Click(At(u, v));
+        game.Host.RunFor(0.3f);
+    }
+
+    /// <summary>The middle of a cell on the screen.</summary>
+    static Vector2 At(int u, int v) => Camera.Main!.ToScreen(Island.IsometricGrid.GetWorldPositionForGridIndex(new GridIndex(u, v)) + new Vector3(0, IsometricGrid.ElementSize.Y / 2, 0));
+}
