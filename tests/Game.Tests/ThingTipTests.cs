@@ -27,6 +27,10 @@ public class ThingTipTests
         game.Host.RunFor(1);
         Rest(Scenes.FindAll<CurrencyIAPShopItem>().First(item => item.IsActive).Owner.Find("Buy/Price/Icon"));
         Assert.Equal("攒钱匣", Said);
+        // What comes under the pointer after a click was not asked for.
+        game.Host.Click(Input.Position);
+        game.Host.RunFor(2);
+        Assert.Equal("", Said);
         game.Game.PopupManager.CloseAllOpenPopups(true);
         game.Host.Wheel(0, new Vector2(2, 2));
 

@@ -85,7 +85,9 @@ public sealed class JuQingAndRenWu : HUDRegionElement
         _inProgress.Active = _progress.Owner.Active = !isDone;
         if (isDone && !_done.Active) AudioManager.Play(Clip.RewardPling);
         _done.Active = isDone;
-        _label.TextField.Rect.Set(Place.TopStrip(26, 32, 18, isDone ? 108 : 88));
+        // Beside the button there are two lines for it, else the bar lies below.
+        (_label.TextField.Fit, _label.TextField.Size) = isDone ? (TextFit.Wrap, 16) : (TextFit.Shrink, 18);
+        _label.TextField.Rect.Set(isDone ? Place.TopStrip(46, 30, 18, 108) : Place.TopStrip(26, 32, 18, 88));
         if (isDone) _doneTweener.PlayIfStopped();
         else _doneTweener.StopIfPlaying();
     }

@@ -44,7 +44,13 @@ public sealed class ThingTips : Component
     protected override void OnUpdate()
     {
         if (_bubble.Active && (_cameByItself ? Time.UnscaledNow > _until || Const.suijishijian : !_area.Contains(Input.Position))) _bubble.Active = false;
-        if (Vector2.Distance(Input.Position, _pointer) > Tremor || Input.Touches.Count > 0) (_pointer, _restsSince, _isAsked) = (Input.Position, Time.UnscaledNow, false);
+        // Whoever has clicked waits for something else: he asks again when he moves on.
+        if (Input.Touches.Count > 0)
+        {
+            (_pointer, _isAsked) = (Input.Position, true);
+            if (!_cameByItself) _bubble.Active = false;
+        }
+        else if (Vector2.Distance(Input.Position, _pointer) > Tremor) (_pointer, _restsSince, _isAsked) = (Input.Position, Time.UnscaledNow, false);
         if (!_isAsked && Time.UnscaledNow - _restsSince > SecondsToAsk)
         {
             _isAsked = true;
@@ -99,9 +105,10 @@ public sealed class ThingTips : Component
         _bubble.Active = true;
         _bubble.Rect.Size = new Vector2(Width, 0);
         _bubble.Rect.Size = new Vector2(Width, Math.Max(64, _words.TextField.PreferredSize.Y + 50));
-        // Below what it speaks of, above it in the lower half, and always whole.
+        // Below what it speaks of, above it in the lower half, reaching inwards: the display's cards stand at the sides.
         Vector2 half = new(_bubble.Rect.WorldArea.Width / 2, _bubble.Rect.WorldArea.Height / 2);
         float y = area.Center.Y > Screen.Height / 2f ? area.Min.Y - Gap - half.Y : area.Max.Y + Gap + half.Y;
-        _bubble.Transform.Position = new Vector3(Math.Clamp(area.Center.X, half.X + Edge, Screen.Width - half.X - Edge), y, 0);
+        float x = area.Center.X < Screen.Width / 2f ? area.Min.X + half.X : area.Max.X - half.X;
+        _bubble.Transform.Position = new Vector3(Math.Clamp(x, half.X + Edge, Screen.Width - half.X - Edge), y, 0);
     }
 }
