@@ -9,7 +9,6 @@ public sealed class BuildConfirmPopup : Popup
     public static readonly Template Template = Ui.View("BuildConfirmPopup", Place.Fill(), box => new BuildConfirmPopup(box));
 
     const float SecondsBetweenPrices = 0.5f;
-    const float FarthestClick = 8;
     const int LastLevelWithHint = 3;
 
     readonly Button _mirrorButton;
@@ -24,7 +23,6 @@ public sealed class BuildConfirmPopup : Popup
     bool _buildConfirmed;
     GridIndex _hintedAt;
     Vector2 _hand;
-    Vector2? _rightPress;
 
     BuildConfirmPopup(SceneObject box) : base(box, Place.Bottom(460, 156, 14))
     {
@@ -115,7 +113,7 @@ public sealed class BuildConfirmPopup : Popup
         if (!IsOpen) return;
         FollowHand();
         ShowHint();
-        if (WasRightClicked()) OnCancelClicked();
+        if (Input.WasRightClicked) OnCancelClicked();
     }
 
     /// <summary>A decoration hangs at the pointer, as long as that is over the ground.</summary>
@@ -127,19 +125,6 @@ public sealed class BuildConfirmPopup : Popup
         List<PointerHit> hits = [];
         EventSystem.Current!.HitAll(_hand, hits);
         if (hits is [{ Camera: { } camera }, ..]) preview.MoveTo(camera.ToWorld(_hand), false, isQuiet: true);
-    }
-
-    /// <summary>The same button moves the view when it is drawn.</summary>
-    bool WasRightClicked()
-    {
-        if (Input.IsPanning)
-        {
-            _rightPress ??= Input.Position;
-            return false;
-        }
-        bool isClick = _rightPress is { } press && Vector2.Distance(press, Input.Position) < FarthestClick;
-        _rightPress = null;
-        return isClick;
     }
 
     /// <summary>Beginners hear how to carry it; everybody is told why a place is no good.</summary>

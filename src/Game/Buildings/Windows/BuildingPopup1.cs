@@ -8,7 +8,7 @@ public sealed class BuildingPopup1 : Popup
     readonly PopupFrame _frame;
     readonly BuildingPicture _picture;
     readonly LocalizedText _category, _buildTime, _ground, _priceNote;
-    readonly SceneObject _groundPlate;
+    readonly SceneObject _groundPlate, _timePlate;
     readonly BuildingPopupStats _stats;
     readonly BuildingTale _tale;
     readonly CostButton _buyButton, _instantButton, _greenButton;
@@ -24,7 +24,7 @@ public sealed class BuildingPopup1 : Popup
 
         SceneObject head = Ui.Box(View, "Head", Place.TopStrip(34, 52, 452, 40));
         _category = GameText.Create(head, "Category", Place.Left(240, 34), 25, Palette.Lacquer, Align.Left);
-        SceneObject time = Ui.Image(head, "BuildTime", Place.Right(124, 32), "ui/pill").Owner;
+        SceneObject time = _timePlate = Ui.Image(head, "BuildTime", Place.Right(124, 32), "ui/pill").Owner;
         Ui.Image(time, "Clock", Place.Left(26, 26, 7, 1), "icon/clock");
         _buildTime = GameText.Create(time, "Time", Place.Fill(32, 0, 12, 3), 18, Palette.Gilded);
         SceneObject words = Ui.Box(View, "Words", Place.Fill(452, 94, 40, 128));
@@ -56,6 +56,7 @@ public sealed class BuildingPopup1 : Popup
         BuildingProperties kind = open.BuildingProperties;
         _frame.Title = kind.LocalizedName;
         _category.LocalizedString = kind is LandmarkBuildingProperties ? Localization.Key("building.landmark") : kind.CategoryName;
+        _timePlate.Active = ConstructionSeconds(kind) > 0;
         _buildTime.LocalizedString = Localization.TimeSpan(TimeSpan.FromSeconds(ConstructionSeconds(kind)), true);
         _groundPlate.Active = kind.SurfaceType != SurfaceType.AnyTypeOfLand;
         _ground.LocalizedString = Localization.Format(Localization.Key("must_be_built_on"), kind.SurfaceType.ToLocalizedString());
