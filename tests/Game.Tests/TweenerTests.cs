@@ -32,6 +32,22 @@ public class TweenerTests
         Assert.True(tweener.IsAtStart);
     }
 
+    [Fact]
+    public void What_nobody_sees_move_changes_in_steps_and_still_arrives()
+    {
+        using HeadlessHost host = new();
+        SceneObject box = Box();
+        Tweener tweener = box.Add(new Tweener(new TransformLocalPositionXTweenerTrack(box.Transform) { To = 4, Duration = 1, Curve = Curves.Linear, Step = 0.25f }));
+        tweener.Play();
+        HashSet<float> places = [];
+        for (int i = 0; i < 70; i++)
+        {
+            places.Add(box.Transform.LocalPosition.X);
+            host.Step();
+        }
+        Assert.Equal([0, 1, 2, 3, 4], places.Order());
+    }
+
     [Theory]
     [InlineData(false, 2, true), InlineData(true, 1, false)]
     public void An_offset_is_brought_into_the_timeline(bool loops, float place, bool ends)

@@ -8,6 +8,9 @@ public static class IslandWeathers
     /// <summary>Seconds in which the light changes.</summary>
     const float Change = 14;
 
+    /// <summary>Finer steps of the light nobody sees, and each one has the whole view painted anew where the processor does it.</summary>
+    const float LightStep = 0.25f, SlowLightStep = 0.5f;
+
     /// <summary>An evening takes its time: the low sun, the dusk, the night, and all of it back again towards the morning.</summary>
     const float Sunset = 24, Nightfall = 64;
 
@@ -63,7 +66,7 @@ public static class IslandWeathers
 
     /// <summary>Clouds take from the sun instead of lying over the view: a veil would cost a whole screen.</summary>
     static SunColorTweenerTrack Clouds(IslandSky sky, float strength) =>
-        new(sky.Camera) { From = Color.White, To = Color.Lerp(Color.White, Overcast, strength), Duration = Change };
+        new(sky.Camera) { From = Color.White, To = Color.Lerp(Color.White, Overcast, strength), Duration = Change, Step = LightStep };
 
     static SpriteRendererColorTweenerTrack Light(IslandSky sky, SceneObject root, string picture, float strength, Color? colour = null) =>
         Light(sky.AddVeil(root, picture), strength, colour ?? Color.White);
@@ -71,7 +74,7 @@ public static class IslandWeathers
     static SpriteRendererColorTweenerTrack Light(SpriteRenderer veil, float strength, Color colour)
     {
         Color full = colour with { A = (byte)(strength * 255) };
-        return new SpriteRendererColorTweenerTrack(veil) { From = full with { A = 0 }, To = full, Duration = Change };
+        return new SpriteRendererColorTweenerTrack(veil) { From = full with { A = 0 }, To = full, Duration = Change, Step = LightStep };
     }
 
     static TweenerTrackBase[] Evening(IslandSky sky, SceneObject root, IsometricGrid grid, bool isWarm)
@@ -80,8 +83,8 @@ public static class IslandWeathers
         root.Add(new LampLighter(veil, grid));
         if (isWarm) root.Add(new Crickets(veil));
         SpriteRendererColorTweenerTrack dusk = Light(veil, 0.85f, Color.White);
-        (dusk.Delay, dusk.Duration) = (Sunset / 2, Nightfall / 2);
-        return [new SunColorTweenerTrack(sky.Camera) { From = Color.White, Through = (LowSun, Sunset / Nightfall), To = Moonlight, Duration = Nightfall, Curve = Curves.Linear }, dusk];
+        (dusk.Delay, dusk.Duration, dusk.Step) = (Sunset / 2, Nightfall / 2, SlowLightStep);
+        return [new SunColorTweenerTrack(sky.Camera) { From = Color.White, Through = (LowSun, Sunset / Nightfall), To = Moonlight, Duration = Nightfall, Curve = Curves.Linear, Step = SlowLightStep }, dusk];
     }
 
     /// <summary>People notice, and it is heard. Snow is silent.</summary>

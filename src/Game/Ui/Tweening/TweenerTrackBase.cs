@@ -11,6 +11,9 @@ public abstract class TweenerTrackBase
     /// <summary>From the share of the track's time to the share of the way. Its PostLoop tells what happens beyond its end.</summary>
     public Curve Curve { get; set; } = Curves.EaseInOut;
 
+    /// <summary>Seconds between two changes, for what nobody sees move; none: each frame changes it.</summary>
+    public float Step { get; set; }
+
     public float EndTime => Delay + Duration;
 
     /// <summary>Writes the property for a share of the way, which may overshoot 0 … 1.</summary>
@@ -31,6 +34,7 @@ public abstract class TweenerTrackBase
         if (time < Delay) return;
         if (!_initialized) ResetComponentValue();
         _initialized = true;
+        if (Step > 0 && time < EndTime) time = MathF.Floor(time / Step) * Step;
         UpdateComponentValue(Curve.At(ShareOf(time - Delay)));
     }
 
