@@ -35,7 +35,7 @@ public sealed class FeatureGuideTests
         // What is only shown can't be bought: the tap means the text.
         game.Host.Click(Scenes.FindObject("BuildingPopup/View/Instant")!.Rect.WorldArea.Center);
         game.Host.RunFor(0.5f);
-        Assert.Equal((guide.Steps.Length, 0), (guide.State, home.CurrentLevel));
+        Assert.Equal((true, 0), (guide.IsCompleted, home.CurrentLevel));
         Assert.NotNull(Scenes.FindFirst<BuildingPopup>());
         game.Host.RunFor(3);
         Assert.True(guide.IsCompleted);

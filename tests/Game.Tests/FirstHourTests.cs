@@ -61,7 +61,7 @@ public sealed class FirstHourTests(ITestOutputHelper output)
         Assert.False(isInterrupted);
         Assert.InRange(pause, 5, 900);
         Assert.InRange(resident.LongestWait, 0, 60);
-        TutorialType[] lessons = [TutorialType.CurrencyConversion, TutorialType.Move, TutorialType.TreasureChest, TutorialType.ShangYe, TutorialType.Watch, TutorialType.SheShi];
+        TutorialType[] lessons = [TutorialType.Move, TutorialType.TreasureChest, TutorialType.ShangYe, TutorialType.Watch, TutorialType.SheShi];
         Assert.Equal(lessons, lessons.Where(met.Contains));
         Assert.Empty(game.Errors);
     }

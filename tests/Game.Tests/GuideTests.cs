@@ -91,6 +91,7 @@ public sealed class GuideTests(ITestOutputHelper output)
         InTown.Finished(game, "commercial", 14, 13);
         game.Game.GameState.GiveCurrencies(new Currencies([new Currency(GameState.SilverKeyCurrency, 40)]), CurrenciesEarnedReason.Quest);
         game.Host.RunFor(1);
+        game.Game.GameStats.TimesCollected = 1;
         GameInfo.SetQuestNum((int)IslandId.Island01, quest - 1);
         StoryQuests story = game.Game.StoryQuests;
         if (story.Current is { } task) story.Claim(task, new FlyingCurrenciesData(null, 1));

@@ -79,8 +79,7 @@ static class AllGuides
                 new("tutorial_move9", Right) { Window = nameof(BuildingPopup) },
                 new("tutorial_move10", Left) { Window = nameof(BuildingPopup) },
                 new("tutorial_move11", Right) { Window = nameof(BuildingPopup) },
-                new("tutorial_move12", Left) { Window = nameof(BuildingPopup) },
-                new() { Window = nameof(BuildingPopup), Frame = Part("Functions/Recycle"), Seconds = 2 }
+                new("tutorial_move12", Left) { Window = nameof(BuildingPopup), Frame = Part("Functions/Recycle") }
             ]
         },
 
@@ -103,11 +102,11 @@ static class AllGuides
         new WorldMapWrapUpTutorial(manager, "11"),
         new WarehouseTutorial(manager, "12", game.BuildingWarehouseManager),
 
-        // Shops can exchange one thing for another.
+        // Shops can exchange one thing for another. Before that the first one shows what it is for.
         new Guide(manager, "13", TutorialType.CurrencyConversion)
         {
             BelongsToTale = true,
-            When = () => StoryQuests.Number == TradeTask && HaveRested(Breath),
+            When = () => StoryQuests.Number == TradeTask && game.GameStats.TimesCollected > 0 && HaveRested(Breath),
             Teaches = building => building is KVOCommercialBuilding,
             Steps =
             [

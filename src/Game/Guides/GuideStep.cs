@@ -38,9 +38,6 @@ public sealed record GuideStep
     /// <summary>Ends the step when a window of this class closes.</summary>
     public string? Closes { get; init; }
 
-    /// <summary>After so long it ends by itself.</summary>
-    public float Seconds { get; init; }
-
     /// <summary>Nobody speaks for so long before it: there is something to look at.</summary>
     public float Pause { get; init; }
 
@@ -51,5 +48,5 @@ public sealed record GuideStep
     public bool Points => Press != null || Button != null || PointsAt != null;
 
     /// <summary>The player has something to do: a text stays until it is done.</summary>
-    public bool IsTask => Points || Closes != null || Seconds > 0;
+    public bool IsTask => Points || Closes != null;
 }

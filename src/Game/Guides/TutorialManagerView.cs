@@ -69,19 +69,28 @@ public sealed class TutorialManagerView : Component
     /// <summary>Who leaves the opening has left them all, and is asked. Later this ends one.</summary>
     public void OnQuitTutorialClicked()
     {
+        // What they were saying on the boat is the tale's, and ends as if it had been heard.
+        while (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
         if (WayOut != null) WayOut();
         else if (_tutorialManager!.InitialTutorialFinished) _tutorialManager.ActiveTutorial?.Finish();
         else _tools.PopupManagerView.PopupManager.RequestPopup(new GenericPopupRequest("tutorial_quit_confirm", false)
             .SetTexts(Localization.Key("quit_tutorial"), Localization.Key("tutorial_quit_confirm"))
-            .SetGreenOkButton(() => _tutorialManager.QuitTutorial())
+            .SetGreenOkButton(() =>
+            {
+                _tutorialManager.QuitTutorial();
+                _newIslandView.Leave();
+            })
             .SetRedCancelButton());
     }
 
     /// <summary>There as long as anybody teaches.</summary>
     protected override void OnUpdate()
     {
-        bool canQuit = (WayOut != null || _tutorialManager?.ActiveTutorial is { IsSilent: false }) && (_tutorialDialog.Owner.Active || _tutorialPointer.IsShown) && !_tools.WorldMap.IsVisible && !Panel.IsAnyShown;
-        if (_quitButton.Active != canQuit) _quitButton.Active = canQuit;
+        bool isTaught = (WayOut != null || _tutorialManager?.ActiveTutorial is { IsSilent: false }) && (_tutorialDialog.Owner.Active || _tutorialPointer.IsShown);
+        bool canQuit = (isTaught || _newIslandView.IsLeading && !_tools.PopupManagerView.IsShowingPopup) && !Panel.IsAnyShown;
+        if (_quitButton.Active == canQuit) return;
+        _quitButton.Active = canQuit;
+        _quitButton.MoveToFront(); // of those who talk on the boat
     }
 
     protected override void OnDestroy()

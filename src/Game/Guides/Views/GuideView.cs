@@ -22,12 +22,6 @@ public sealed class GuideView : TutorialView
         FinishIfReached();
     }
 
-    public override void Deinitialize()
-    {
-        Cancel(GoOn);
-        base.Deinitialize();
-    }
-
     protected override void Show()
     {
         GuideStep step = Tutorial!.Step!;
@@ -39,7 +33,6 @@ public sealed class GuideView : TutorialView
         if (frame != null) Tools.Pointer.ShowOnIsland_gaoguang(this, frame, 0, false);
         _searching = Time.UnscaledNow;
         PointAtTarget();
-        if (step.Seconds > 0) After(step.Seconds, GoOn);
         // Last, because an empty line leads straight on.
         if (step.Text is { } text) Say(text, step.Side, step.IsTask ? null : GoOn, IsLow(frame), mayPress: step.IsDone != null);
         else Hush();
@@ -110,7 +103,6 @@ public sealed class GuideView : TutorialView
     /// <summary>What the last step held on to.</summary>
     void LetGo()
     {
-        Cancel(GoOn);
         Tools.Pointer.Hide(this);
         if (_pressed != null) _pressed.Clicked -= GoOn;
         if (_heldCamera.Exists()) _heldCamera.PopDisableInputRequest(this);

@@ -14,6 +14,9 @@ public sealed class WorldMapNewIslandTutorialView : Component
     TutorialPointer _tutorialPointer = null!;
     WorldMapIsland? _worldMapIsland;
 
+    /// <summary>From the first word on the boat to the landing.</summary>
+    public bool IsLeading { get; private set; }
+
     /// <summary>Only for the first steps: later the player knows his way about.</summary>
     bool IsNewcomer => UserInfo.level <= 1 && !_guides.InitialTutorialFinished;
 
@@ -49,6 +52,7 @@ public sealed class WorldMapNewIslandTutorialView : Component
         yield return null;
         yield return Wait.While(() => CinematicEffect.Instance.IsShowing);
         if (!_worldMapView!.IsVisible || !IsNewcomer) yield break;
+        IsLeading = true;
         if (StoryQuests.Number == 0 && island.IslandId == StoryQuests.Island)
         {
             _worldMapView.CameraOperator.ScrollAndZoom(island.MapPosition + WhileTheyTalk, CloseView, null, ScrollSeconds);
@@ -59,6 +63,14 @@ public sealed class WorldMapNewIslandTutorialView : Component
             });
         }
         else if (StoryQuests.Number > 0) Follow(island);
+    }
+
+    /// <summary>The player finds the way alone.</summary>
+    public void Leave()
+    {
+        IsLeading = false;
+        ReleaseWorldMapIsland();
+        ToggleMask(false);
     }
 
     void Follow(WorldMapIsland island)
@@ -87,8 +99,7 @@ public sealed class WorldMapNewIslandTutorialView : Component
 
     void OnWorldMapVisibilityChanged(bool visible)
     {
-        ReleaseWorldMapIsland();
-        ToggleMask(false);
+        Leave();
         // Whoever was here before and didn't stay to the end of the guide is led back to it.
         if (visible && IsNewcomer && _guides.WorldMap.NewlyUnlockedIslandId == IslandId.None && _worldMapView!.GetWorldMapIsland(StoryQuests.Island) is { } home) Run(Lead(home));
     }

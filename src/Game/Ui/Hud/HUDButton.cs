@@ -6,6 +6,8 @@ namespace Lanting;
 /// </summary>
 public abstract class HUDButton : HUDRegionElement, IHUDButton
 {
+    static readonly Place Bead = Place.TopRight(24, 24, 0, -2), Number = Place.TopRight(30, 25, -2, -2);
+
     readonly SceneObject _news;
     readonly Text _count;
     bool _isOffered = true;
@@ -13,7 +15,7 @@ public abstract class HUDButton : HUDRegionElement, IHUDButton
     protected HUDButton(Button disc)
     {
         disc.Clicked += OnClicked;
-        _count = Pieces.Badge(disc.Owner, "New", Place.TopRight(30, 25, -2, -2)).TextField;
+        _count = Pieces.Badge(disc.Owner, "New", Number).TextField;
         _news = _count.Owner.Parent!;
         _news.Active = false;
     }
@@ -41,6 +43,8 @@ public abstract class HUDButton : HUDRegionElement, IHUDButton
     protected void ShowNews(int count, bool isMore = false)
     {
         _news.Active = count > 0 || isMore;
+        _news.Rect.Set(count > 0 ? Number : Bead);
+        _news.Need<Image>().Sprite = Pictures.Get(count > 0 ? "ui/badge wide" : "ui/badge");
         if (count > 0) _count.ShowNumber(count);
         else _count.Value = "";
     }
