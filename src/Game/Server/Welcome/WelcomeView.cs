@@ -21,6 +21,7 @@ public sealed class WelcomeView : Component
     TownEntrance _entrance = null!;
     Model _model = null!;
     SceneLoader _sceneLoader = null!;
+    bool _isInHurry;
 
     /// <summary>The account that waits for the agreement's tick; none for the one used last.</summary>
     Action<IChannelKit>? _waiting;
@@ -81,21 +82,33 @@ public sealed class WelcomeView : Component
         ScreenView.PushScreenView(ScreenName);
         _agree.IsOn = Agreement.IsTicked;
         _moreGames.Initialize(model.GameServer.CrossPromo);
-        _readyTweener.Play();
         _agreement.ShowOnFirstRun();
         SDKControl.Start();
-        if (Agreement.WasAccepted && Agreement.IsTicked) Run(LogInByItself());
+        if (!Agreement.WasAccepted || !Agreement.IsTicked)
+        {
+            _readyTweener.Play();
+            return;
+        }
+        ShowGate();
+        Run(LogInByItself());
     }
 
     public void OnLoginClick() => LogIn(_waiting);
 
+    /// <summary>Before the log-in has ended it is remembered: one click is enough, however early.</summary>
     public void OnPlayClick()
     {
-        if (!SDKControl.IsLoggingIn) _entrance.Enter();
+        _isInHurry = true;
+        if (!Const.islogin && SDKControl.IsInit) LogIn(_waiting);
     }
 
     protected override void OnUpdate()
     {
+        if (_isInHurry && Const.islogin && !SDKControl.IsLoggingIn)
+        {
+            _isInHurry = false;
+            _entrance.Enter();
+        }
         if (Input.WasPressed(Keys.Escape) && !Panel.IsAnyShown && !Loader.IsLoading && !_entrance.IsBusy) _leave.Show();
     }
 
@@ -128,6 +141,7 @@ public sealed class WelcomeView : Component
 
     void ShowLogin()
     {
+        _isInHurry = false;
         if (SDKControl.Kit.LastAccount is { Channel: 1 } last) _login.Fill(last.Name, last.Token);
         _login.Show();
     }
@@ -174,11 +188,17 @@ public sealed class WelcomeView : Component
         _login.Hide();
         if ((MyGameServer.lastLogin ?? MyGameServer.serverList_all.Find(server => server.IsOpen)) is { } server) Choose(server);
         _account.Value = SDKControl.Kit.LastAccount is { Channel: 1, Name: var name } ? name : Localization.Key("login.this_computer").Translate();
+        ShowGate();
+        _notices.ShowNews();
+    }
+
+    void ShowGate()
+    {
+        if (_hudRoot.Active) return;
         _ready.Active = false;
         _hudRoot.Active = true;
         _playTweener.StopIfPlaying();
         _playTweener.Play();
-        _notices.ShowNews();
     }
 
     void Choose(ServerEntity server)
