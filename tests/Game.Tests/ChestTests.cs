@@ -67,7 +67,7 @@ public class ChestTests
         Assert.InRange(Assert.Single(chests.GetNotifications()).Seconds, 8 * 3600 - 5, 8 * 3600);
         Open(game);
         decimal won = ((TreasureChestPopupRequest)game.Game.PopupManager.TopPopup!).Rewards.Reward.Currencies.GetValue("Cash"), cash = purse.Balance.GetValue("Cash");
-        game.Host.Click("Double");
+        game.Host.Press(Keys.Escape); // the only button gives twice as much
         Assert.True(game.Host.RunUntil(() => !game.Game.PopupManager.IsShowingPopup, 5));
         Assert.Equal(cash + 2 * won, purse.Balance.GetValue("Cash"));
 
@@ -120,6 +120,9 @@ public class ChestTests
         game.Host.RunFor(1);
         game.Host.Click(OnTheChest);
         Assert.Equal(new Vector3(OnTheChest, 0), Scenes.FindObject("Tap")!.Transform.Position); // sparks burst where he knocks
+        game.Host.RunFor(0.5f);
+        game.Host.Click(new Vector2(30, 30));
+        Assert.Contains(Scenes.FindAll<SpawnedParticles>(), sparks => sparks.Transform.Position == new Vector3(30, 30, 0)); // any click hurries
         Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Overview")!.IsActive));
         game.Host.RunFor(1);
     }

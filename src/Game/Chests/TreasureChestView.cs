@@ -44,8 +44,8 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
 
     public TreasureChestView(SceneObject box)
     {
-        Image area = box.Add(new Image());
-        area.Color = new Color(255, 255, 255, 0);
+        // Wherever the click goes, it means the chest.
+        Ui.Image(box, "Anywhere", Place.Fill(-600, -400, -600, -400)).Color = Color.Transparent;
         _stand = Ui.Box(box, "Stand", Place.Bottom(0, 0, 112));
         _light = Pieces.Passive(Ui.Image(_stand, "Light", Place.Center(760, 700, 0, 110), "ui/glow"));
         _light.Material = Material.Additive;
