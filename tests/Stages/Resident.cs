@@ -16,9 +16,6 @@ public sealed class Resident(TestGame game, Random random)
     /// <summary>What the savings are for, one after the other.</summary>
     static readonly string[] Products = ["first_pack", "xianshi_bag", "month_card", "gold.650", "luxury_gift_bag", "cash.10000000", "gold.1750"];
 
-    static readonly StoryMeasure[] Homes = [StoryMeasure.Residential, StoryMeasure.Population], Shops = [StoryMeasure.Commercial, StoryMeasure.Employees],
-        Communities = [StoryMeasure.Community, StoryMeasure.Happiness];
-
     readonly List<Button> _buttons = [];
     double _idleSince = -1;
     int _taps, _sittings, _refusals;
@@ -362,12 +359,14 @@ public sealed class Resident(TestGame game, Random random)
         StoryMeasure.Expansions => BuyLand(),
         StoryMeasure.Upgrades => Upgrade(1, null),
         StoryMeasure.Stored => PutAway(),
-        StoryMeasure.Employees when Town.Population <= Town.Employees => Build("residential", 1),
-        var measure when Homes.Contains(measure) => (measure == StoryMeasure.Residential || Town.Housing < quest.Target) && Build("residential", 1),
-        var measure when Shops.Contains(measure) => (measure == StoryMeasure.Commercial || Town.Jobs < quest.Target) && Build("commercial", 1),
-        var measure when Communities.Contains(measure) => Build("community", 1),
+        StoryMeasure.Residential or StoryMeasure.Commercial or StoryMeasure.Community => Build(quest.Measure.ToString().ToLowerInvariant(), 1),
+        StoryMeasure.Population => Town.Housing < quest.Target && Grow("residential"),
+        StoryMeasure.Employees => Town.Population <= Town.Employees ? Grow("residential") : Town.Jobs < quest.Target && Grow("commercial"),
+        StoryMeasure.Happiness => Grow("community"),
         _ => false
     };
+
+    bool Grow(string type) => Build(type, 1) || Upgrade(1, type);
 
     /// <summary>What the town is short of; near the next island, what is furthest from its conditions.</summary>
     string Lack()
