@@ -94,7 +94,7 @@ public sealed class GuideTests(ITestOutputHelper output)
         game.Game.GameStats.TimesCollected = 1;
         GameInfo.SetQuestNum((int)IslandId.Island01, quest - 1);
         StoryQuests story = game.Game.StoryQuests;
-        if (story.Current is { } task) story.Claim(task, new FlyingCurrenciesData(null, 1));
+        if (story.Current is { } task) story.Claim([task], new FlyingCurrenciesData(null, 1));
         else story.GoOn();
         game.Host.RunFor(0.5f);
         TutorialManager guides = game.Game.TutorialManager;

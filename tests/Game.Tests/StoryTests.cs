@@ -44,7 +44,7 @@ public sealed class StoryTests
         GameInfo.SetQuestNum((int)StoryQuests.Island, quest);
         List<int> told = [];
         game.Game.StoryQuests.Reached += (_, reached) => told.AddRange(reached is { } one ? [one] : Array.Empty<int>());
-        StoryQuestProperties current = game.Game.StoryQuests.Current!;
+        StoryQuestProperties[] current = [game.Game.StoryQuests.Current!];
         game.Game.StoryQuests.Claim(current, new FlyingCurrenciesData(null, 1));
         game.Game.StoryQuests.Claim(current, new FlyingCurrenciesData(null, 1));
         game.Host.RunFor(1);
@@ -52,6 +52,38 @@ public sealed class StoryTests
         Assert.Equal(episode is { } expected ? [expected] : [], told);
         Assert.Equal(episode != null, TalkView.Instance.IsTalking);
         Assert.Equal(next != 159, Scenes.FindFirst<JuQingAndRenWu>()!.Owner.Find("Story")!.Active);
+    });
+
+    /// <summary>With seven people in town the list ends at the fifth task; a task that begins a guide is left for itself.</summary>
+    [Theory]
+    [InlineData(1, 4, 720, 0)]
+    [InlineData(28, 32, 4020, 1)]
+    [InlineData(8, 10, 520, 1)]
+    public void What_was_done_before_its_turn_is_paid_in_one_window_and_told(int quest, int next, int cash, int talks) => InTown.Play(game =>
+    {
+        foreach ((string type, int u) in new[] { ("residential", 13), ("commercial", 16), ("community", 19) }) InTown.Finished(game, type, u, 14);
+        foreach (Deed deed in new[] { Deed.Upgrade, Deed.Income, Deed.Expansion }) Deeds.Set(StoryQuests.Island, deed, 30);
+        UserInfo.level = 3;
+        GameInfo.SetQuestNum((int)StoryQuests.Island, quest);
+        game.Host.RunFor(0.5f);
+        for (int i = 0; i < 30 && TalkView.Instance.IsTalking; i++) TalkView.Instance.Tap();
+        int told = 0;
+        game.Game.StoryQuests.Reached += (_, episode) => told += episode == null ? 0 : 1;
+        decimal before = InTown.Balance(game, "Cash");
+        game.Host.Click("Display/Story/Story");
+        game.Host.RunFor(0.5f);
+        game.Host.Click("StoryReward/View/Claim");
+        Assert.Equal((next, before + cash, talks), (StoryQuests.Number, InTown.Balance(game, "Cash"), told));
+    });
+
+    [Fact]
+    public void Talks_of_tasks_that_are_paid_together_follow_one_another() => InTown.Play(game =>
+    {
+        GameInfo.SetQuestNum((int)StoryQuests.Island, 82);
+        game.Game.StoryQuests.Claim(game.Game.Properties.StoryQuests[81..86], new FlyingCurrenciesData(null, 1));
+        int clicks = 0;
+        for (; TalkView.Instance.IsTalking; clicks++) TalkView.Instance.Tap();
+        Assert.Equal((87, 2 * (Talks.Of("story.24").Count + Talks.Of("story.25").Count)), (StoryQuests.Number, clicks));
     });
 
     [Fact]
@@ -99,7 +131,7 @@ public sealed class StoryTests
         GameInfo.SetQuestNum((int)StoryQuests.Island, 9);
         decimal gold = InTown.Balance(game, "Gold");
         StoryQuests story = game.Game.StoryQuests;
-        story.Claim(story.Current!, new FlyingCurrenciesData(null, 1));
+        story.Claim([story.Current!], new FlyingCurrenciesData(null, 1));
         SceneObject hand = Scenes.FindObject("TutorialPointer")!.Find("Pointer")!, advisor = Scenes.FindObject("TutorialDialog")!;
         Assert.True(game.Host.RunUntil(() => Listen() && hand.Active, 60));
         game.Host.RunFor(1);

@@ -49,7 +49,7 @@ public sealed class StoryDoneStage : StoryStage
 }
 
 /// <summary>The reward on the table.</summary>
-public sealed class StoryRewardStage : StoryStage
+public class StoryRewardStage : StoryStage
 {
     protected override int Quest => 5;
 
@@ -57,6 +57,20 @@ public sealed class StoryRewardStage : StoryStage
     {
         yield return base.Show(model);
         Scenes.FindFirst<JuQingAndRenWu>()!.Owner.Find("Story")!.Need<Button>().OnPointerClick(null!);
+    }
+}
+
+/// <summary>Several tasks were done before their turn came.</summary>
+public sealed class StoryRewardsStage : StoryRewardStage
+{
+    protected override int Quest => 39;
+
+    public override IEnumerator Show(Model model)
+    {
+        Deeds.Set(StoryQuests.Island, Deed.Upgrade, 8);
+        Deeds.Set(StoryQuests.Island, Deed.Income, 36);
+        UserInfo.level = 6;
+        yield return base.Show(model);
     }
 }
 
@@ -98,7 +112,7 @@ public sealed class LandLessonStage : StoryStage
     {
         yield return base.Show(model);
         StoryQuests story = model.Game!.StoryQuests;
-        story.Claim(story.Current!, new FlyingCurrenciesData(null, 1));
+        story.Claim([story.Current!], new FlyingCurrenciesData(null, 1));
         TutorialDialog advisor = Scenes.FindObject("TutorialDialog")!.Need<TutorialDialog>();
         while (Scenes.FindObject("TutorialPointer")!.Find("Pointer") is { Active: false })
         {

@@ -17,6 +17,7 @@ public sealed class JuQingAndRenWu : HUDRegionElement
     readonly Tweener _doneTweener;
     readonly StoryReward _reward;
     readonly ChapterRibbon _ribbon;
+    readonly Queue<int> _untold = new();
     StoryQuests? _story;
     StoryQuestProperties? _shown;
     int _shownProgress;
@@ -62,6 +63,7 @@ public sealed class JuQingAndRenWu : HUDRegionElement
     {
         IsometricIsland? island = IsometricIsland.Current is { IslandId: StoryQuests.Island } ? IsometricIsland.Current : null;
         if (island != null) _story!.GoOn();
+        if (!TalkView.Instance.IsTalking) TellOn();
         StoryQuestProperties? quest = island == null ? null : _story!.Current;
         int progress = quest == null ? 0 : StoryQuests.Progress(quest, island!);
         if (quest == _shown && progress == _shownProgress) return;
@@ -95,7 +97,7 @@ public sealed class JuQingAndRenWu : HUDRegionElement
     void OnClicked()
     {
         if (_shown is not { } quest) return;
-        if (_done.Active) _reward.Show(_story!, quest);
+        if (_done.Active && IsometricIsland.Current is { } island) _reward.Show(_story!, _story!.Finished(island));
         else Const.ShowDescPanel(StoryQuests.Chapter.Translate(), Localization.Format(Localization.Key("quest.current"), quest.Description).Translate(), null);
     }
 
@@ -106,10 +108,22 @@ public sealed class JuQingAndRenWu : HUDRegionElement
         else pointer.Hide_Gaoguang(this);
     }
 
+    /// <summary>Tasks that are paid together have their talks one after the other.</summary>
     void OnReached(int number, int? episode)
     {
         if (episode is not { } told) return;
-        StoryLine.Show(told, () => Shine(false));
-        if (told == EpisodeOfUpgrades) Shine(true);
+        _untold.Enqueue(told);
+        if (_untold.Count == 1 && !TalkView.Instance.IsTalking) TellOn();
+    }
+
+    void TellOn()
+    {
+        if (!_untold.TryDequeue(out int episode)) return;
+        StoryLine.Show(episode, () =>
+        {
+            Shine(false);
+            TellOn();
+        });
+        if (episode == EpisodeOfUpgrades) Shine(true);
     }
 }

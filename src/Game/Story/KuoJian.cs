@@ -6,7 +6,9 @@ namespace Lanting;
 /// </summary>
 public sealed class KuoJian(TutorialManagerView guides) : Component
 {
-    const int Quest = 10, OnSite = 3;
+    public const int Quest = 10;
+
+    const int OnSite = 3;
     const float WaySeconds = 0.6f;
 
     readonly TutorialDialog _dialog = guides.TutorialDialog;

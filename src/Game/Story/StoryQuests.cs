@@ -8,6 +8,11 @@ public sealed class StoryQuests(GameState gameState, IReadOnlyList<StoryQuestPro
 {
     public const IslandId Island = IslandId.Island01;
 
+    /// <summary>Beyond that a list is no longer read, nor are the talks that follow.</summary>
+    const int MostAtOnce = 10;
+
+    static readonly int[] Guided = [CurrencyConversionTutorial.Quest, TreasureChestTutorial.Quest, KuoJian.Quest];
+
     /// <summary>Chapters by the first task that no longer belongs to them.</summary>
     static readonly int[] ChapterEnds = [12, 43, 53, 63, 103, 144];
 
@@ -51,13 +56,36 @@ public sealed class StoryQuests(GameState gameState, IReadOnlyList<StoryQuestPro
         _ => 0
     };
 
-    /// <summary>Pays a task and goes on to the next one. Anything but the current task is a second tap, and pays nothing.</summary>
-    public void Claim(StoryQuestProperties quest, FlyingCurrenciesData flying)
+    /// <summary>
+    /// The finished task, and those after it that the town has done already: they are paid with it. A task that begins a guide
+    /// waits for its own turn.
+    /// </summary>
+    public IReadOnlyList<StoryQuestProperties> Finished(IsometricIsland island)
     {
-        if (quest != Current || Whereabouts.Island != Island) return;
-        foreach (Currency currency in quest.Reward) gameState.EarnCurrencies(currency, CurrenciesEarnedReason.Renwu, flying);
-        Rise();
+        List<StoryQuestProperties> finished = [];
+        for (int number = Number; number > 0 && number <= quests.Count && finished.Count < MostAtOnce; number++)
+        {
+            StoryQuestProperties quest = quests[number - 1];
+            if (quest.Measure == StoryMeasure.Story) continue;
+            if (quest.Measure == StoryMeasure.End || Progress(quest, island) < quest.Target || finished.Count > 0 && Guided.Contains(number)) break;
+            finished.Add(quest);
+        }
+        return finished;
     }
+
+    /// <summary>Pays tasks and goes on behind the last of them. Anything but the current one is a second tap, and pays nothing.</summary>
+    public void Claim(IReadOnlyList<StoryQuestProperties> finished, FlyingCurrenciesData flying)
+    {
+        if (finished.Count == 0 || finished[0] != Current || Whereabouts.Island != Island) return;
+        foreach (Currency currency in Reward(finished)) gameState.EarnCurrencies(currency, CurrenciesEarnedReason.Renwu, flying);
+        foreach (StoryQuestProperties quest in finished)
+        {
+            while (Current != quest && Current?.Measure == StoryMeasure.Story) Rise();
+            Rise();
+        }
+    }
+
+    public static Currencies Reward(IEnumerable<StoryQuestProperties> finished) => finished.Aggregate(new Currencies(), (sum, quest) => sum + quest.Reward);
 
     void Rise()
     {
