@@ -34,6 +34,14 @@ public class ChestTests
         }
     });
 
+    [Fact]
+    public void Buildings_stand_on_ground_the_player_has_and_those_for_golden_keys_are_rare() => WithWoodenChest("value=GoldKey,400|contains=[BuildingGold]|maxBuildings=9", game =>
+    {
+        Reward reward = Roll(game);
+        Assert.Equal(9, reward.Buildings.Count);
+        Assert.All(reward.Buildings, building => Assert.True(building.SurfaceType is SurfaceType.Grass or SurfaceType.Water && building.BuildingType != "pt", building.BaseKey));
+    });
+
     /// <summary>What the balance can't pay for is left out and named; the rest of the chest is there.</summary>
     [Fact]
     public void A_gap_in_the_balance_spoils_no_chest()

@@ -85,6 +85,32 @@ public sealed class OfferTests : IDisposable
         Assert.Equal(0.35f, offer.CurrentDiscountPercentage, 3);
     });
 
+    [Fact]
+    public void Whoever_lacks_jade_for_the_small_bargain_keeps_the_offer_beside_it() => InTown.Play(game =>
+    {
+        Dice.Seed(3);
+        GameState purse = game.Game.GameState;
+        purse.SpendCurrencies(Currency.CashCurrency(InTown.Balance(game, "Cash")), CurrenciesSpentReason.CheatMenu);
+        purse.SpendCurrencies(Currency.GoldCurrency(InTown.Balance(game, "Gold")), CurrenciesSpentReason.CheatMenu);
+        OneTimeOfferBase offer = game.Game.OneTimeOfferManager.GetAvailableOffer(10)!;
+        game.Game.PopupManager.RequestPopup(new OneTimeOfferPopupRequest(offer, false));
+        game.Host.RunFor(2);
+        DailyBargain bargain = Scenes.FindFirst<DailyBargain>()!;
+        Assert.Equal(decimal.Truncate(bargain.Price.Value), bargain.Price.Value);
+        bargain.BuyButton.OnPointerClick(null!);
+        game.Host.RunFor(1);
+        Assert.IsType<MoreCashGoldPopup>(PopupManagerView.Instance.TopPopup).OnCloseClicked();
+        game.Host.RunFor(1);
+        OneTimeOfferPopup popup = Assert.IsType<OneTimeOfferPopup>(PopupManagerView.Instance.TopPopup);
+
+        purse.GiveCurrencies(new Currencies([bargain.Price]), CurrenciesEarnedReason.CheatMenu);
+        foreach (int _ in new[] { 1, 2 }) bargain.BuyButton.OnPointerClick(null!);
+        game.Host.RunFor(1);
+        Assert.Equal((0, 1, false), (InTown.Balance(game, bargain.Price.Name), game.Game.BuildingWarehouseManager.NewBuildings.Count, bargain.Owner.Active));
+        Assert.Same(popup, PopupManagerView.Instance.TopPopup);
+        Assert.Same(offer, game.Game.OneTimeOfferManager.GetAvailableOffer(10));
+    });
+
     [Theory]
     [InlineData("libao", "3600", SaleType.LiBao)]
     [InlineData("cash,gold", "60", SaleType.CashGoldSale)]

@@ -12,8 +12,6 @@ public sealed class TreasureChestContentsPopupRequest(TreasureChest chest, Purch
 /// <summary>A look into a chest before it is bought: kinds of things, never which ones.</summary>
 public sealed class TreasureChestContentsPopup : Popup
 {
-    const int PlatinumIsWorthGoldChests = 2;
-
     public static readonly Template Template = Ui.View("TreasureChestContentsPopup", Place.Fill(), box => new TreasureChestContentsPopup(box));
 
     /// <summary>Things by the name the balance gives them.</summary>
@@ -27,7 +25,7 @@ public sealed class TreasureChestContentsPopup : Popup
     readonly PopupFrame _frame;
     readonly Image _chestImage, _rays;
     readonly SceneObject _list, _platinum, _words;
-    readonly LocalizedText _cost;
+    readonly LocalizedText _cost, _worth;
     readonly PricePlate _price;
     readonly Image _costIcon;
     readonly Button _costButton;
@@ -53,9 +51,8 @@ public sealed class TreasureChestContentsPopup : Popup
         _list = Ui.Box(page, "Items", Place.Fill(top: 42));
         _list.Add(new Grid { CellSize = new Vector2(190, 50), Spacing = new Vector2(8, 2), Columns = 2, ChildAlign = Align.TopLeft });
         _platinum = Ui.Image(page, "GoldenChests", Place.BottomStrip(84), "ui/band").Owner;
-        LocalizedText worth = GameText.Create(_platinum, "Text", Place.Fill(12, 0, 12, 0), 24, Palette.Lacquer);
-        (worth.TextField.Typeface, worth.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
-        worth.LocalizedString = Localization.Format(Localization.Key("content_x_golden_chests"), Localization.FontSize(Localization.Integer(PlatinumIsWorthGoldChests), 50));
+        _worth = GameText.Create(_platinum, "Text", Place.Fill(12, 0, 12, 0), 24, Palette.Lacquer);
+        (_worth.TextField.Typeface, _worth.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
 
         _words = Ui.Image(page, "Words", Place.BottomStrip(84), "ui/band").Owner;
         GameText.Create(_words, "Text", Place.Fill(24, 0, 24, 0), "chest.words", 18, Palette.InkSoft);
@@ -74,6 +71,10 @@ public sealed class TreasureChestContentsPopup : Popup
         base.Initialize(model);
         _treasureChestManager = model.Game!.TreasureChestManager;
         foreach (FlutteringImageSystem flutter in _flutter.Values) flutter.Initialize(model.Game.Timing);
+        int goldChests = (int)Math.Round(Price(TreasureChestType.Platinum) / Price(TreasureChestType.Gold));
+        _worth.LocalizedString = Localization.Format(Localization.Key("content_x_golden_chests"), Localization.FontSize(Localization.Integer(goldChests), 50));
+
+        decimal Price(TreasureChestType type) => _treasureChestManager.GetChest(type)!.Properties.Cost.GetValue(GameState.GoldKeyCurrency);
     }
 
     public override void Open(PopupRequest request)

@@ -132,7 +132,7 @@ public sealed class TreasureChestManager : IProductConsumer, IHasNotification, I
     public TreasureChestRewards GetChestRewards(TreasureChestProperties chest)
     {
         TreasureChestRewards rewards = new(chest.TreasureChestType);
-        new TreasureChestRoll(chest, _properties, _gameState, _multipliers, IsOwned, rewards.Reward).Fill();
+        new TreasureChestRoll(chest, _properties, _gameState, _multipliers, _gameStats.HasGroundFor, IsOwned, rewards.Reward).Fill();
         return rewards;
     }
 

@@ -6,6 +6,8 @@ namespace Lanting;
 /// </summary>
 public sealed class TreasureChestRoll
 {
+    const string CommonType = "pt";
+
     readonly TreasureChestProperties _chest;
     readonly TreasureChestManagerProperties _values;
     readonly GameState _gameState;
@@ -15,15 +17,18 @@ public sealed class TreasureChestRoll
     readonly Reward _reward;
     int _buildings;
 
+    /// <param name="hasGround">Nobody wins what he can't build yet.</param>
     /// <param name="isOwned">Landmarks that the player has come again only when there is no other.</param>
-    public TreasureChestRoll(TreasureChestProperties chest, Properties properties, GameState gameState, Multipliers multipliers, Predicate<BuildingProperties> isOwned, Reward reward)
+    public TreasureChestRoll(TreasureChestProperties chest, Properties properties, GameState gameState, Multipliers multipliers, Predicate<BuildingProperties> hasGround, Predicate<BuildingProperties> isOwned, Reward reward)
     {
         (_chest, _values, _gameState, _multipliers, _reward) = (chest, properties.TreasureChestManagerProperties, gameState, multipliers, reward);
-        _allLandmarks = properties.AllLandmarkBuildings;
+        _allLandmarks = properties.AllLandmarkBuildings.FindAll(landmark => hasGround(landmark));
         _landmarks = [.. _allLandmarks.Where(landmark => !isOwned(landmark))];
         if (_landmarks.Count == 0) _landmarks.AddRange(_allLandmarks);
-        _silverKeyBuildings = [.. properties.AllBuildingProperties.Where(building => building is not LandmarkBuildingProperties && building.SilverKeysConstructionCost > 0)];
-        _goldKeyBuildings = [.. properties.AllBuildingProperties.Where(building => building is not LandmarkBuildingProperties && building.GoldKeysConstructionCost > 0)];
+        List<BuildingProperties> buildings = properties.AllBuildingProperties.FindAll(building => building is not LandmarkBuildingProperties && hasGround(building));
+        _silverKeyBuildings = buildings.FindAll(building => building.SilverKeysConstructionCost > 0);
+        // The chests call them rare.
+        _goldKeyBuildings = buildings.FindAll(building => building.GoldKeysConstructionCost > 0 && building.BuildingType != CommonType);
         foreach (List<BuildingProperties> candidates in new[] { _landmarks, _silverKeyBuildings, _goldKeyBuildings }) Dice.Shuffle(candidates);
     }
 

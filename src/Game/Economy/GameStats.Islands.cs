@@ -19,6 +19,10 @@ public sealed partial class GameStats
     public int CashCount(string objectName) => _storage.GetStorageDict(CashCountDict).Get(objectName, 0);
     public int GetSurfaceTypeElementsUnlocked(SurfaceType surfaceType) => _storage.GetStorageDict(UnlockedSurfaceTypeCounts).Get(surfaceType.ToString(), 0);
 
+    /// <summary>Grass and water are everywhere, other ground comes with further islands.</summary>
+    public bool HasGroundFor(BuildingProperties building) =>
+        building.SurfaceType is SurfaceType.AnyTypeOfLand or SurfaceType.Grass or SurfaceType.Water || GetSurfaceTypeElementsUnlocked(building.SurfaceType) > 0;
+
     public void SetIslandId(IslandId islandId) => _islandId = islandId;
 
     /// <summary>Follows another island, or none. One that is seen for the first time is counted.</summary>

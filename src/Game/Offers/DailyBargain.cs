@@ -34,8 +34,9 @@ public sealed class DailyBargain : Component
     {
         (_gameState, _buildingWarehouseManager) = (game.GameState, game.BuildingWarehouseManager);
         List<BuildingProperties> common = game.Properties.AllBuildingProperties.FindAll(building => building.SurfaceType is SurfaceType.Grass or SurfaceType.Water);
-        List<BuildingProperties> others = game.Properties.AllBuildingProperties.FindAll(building => building.SurfaceType is not (SurfaceType.Grass or SurfaceType.Water or SurfaceType.AnyTypeOfLand));
-        List<BuildingProperties> list = Dice.Range(0, Draws) < DrawsForCommonGround ? common : others;
+        List<BuildingProperties> others = game.Properties.AllBuildingProperties.FindAll(building =>
+            building.SurfaceType is not (SurfaceType.Grass or SurfaceType.Water or SurfaceType.AnyTypeOfLand) && game.GameStats.HasGroundFor(building));
+        List<BuildingProperties> list = Dice.Range(0, Draws) < DrawsForCommonGround || others.Count == 0 ? common : others;
         int tenths = Dice.Range(CheapestTenths, DearestTenths + 1);
         Owner.Active = list.Count > 0;
         if (list.Count == 0)
@@ -45,20 +46,24 @@ public sealed class DailyBargain : Component
         }
         _building = Dice.Pick(list);
         Currency full = _building.GetConstructionCost(_gameState, game.GameStats, _buildingWarehouseManager);
-        Price = full with { Value = full.Value * tenths / 10 };
+        Price = full with { Value = Math.Round(full.Value * tenths / 10, MidpointRounding.AwayFromZero) };
         _name.LocalizedString = _building.LocalizedName;
         _currencyIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(full, CurrencySpriteSize.Medium);
         _price.LocalizedString = Localization.Integer(Price.Value);
         _discount.LocalizedString = Localization.Key($"bargain.{tenths}");
     }
 
-    public void Buy()
+    /// <summary>With too little in the purse the player may buy the rest first; the answer then comes later.</summary>
+    public void Buy(Action<bool> answered)
     {
         if (_building is { } building) _gameState.SpendCurrencies(Price, CurrenciesSpentReason.RandomEvents, (success, spent) =>
         {
-            if (!success) return;
-            _buildingWarehouseManager.SaveBuilding(building, 0, false, true, WarehouseSource.Chest);
-            StorageController.Save();
+            if (success)
+            {
+                _buildingWarehouseManager.SaveBuilding(building, 0, false, true, WarehouseSource.Chest);
+                StorageController.Save();
+            }
+            answered(success);
         });
     }
 

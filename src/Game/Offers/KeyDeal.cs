@@ -77,9 +77,7 @@ public sealed class KeyDeal : IStorable
     /// <summary>Invalid for what is never offered: landmarks, unknown ground, and buildings that the player won't see for long.</summary>
     public static KeyDealType DetermineKeyDealType(KeyDealsManager manager, GameStats gameStats, GameState gameState, BuildingProperties? building)
     {
-        if (building is null or LandmarkBuildingProperties) return KeyDealType.Invalid;
-        if (building.SurfaceType is not (SurfaceType.AnyTypeOfLand or SurfaceType.Grass or SurfaceType.Water) && gameStats.GetSurfaceTypeElementsUnlocked(building.SurfaceType) < 1)
-            return KeyDealType.Invalid;
+        if (building is null or LandmarkBuildingProperties || !gameStats.HasGroundFor(building)) return KeyDealType.Invalid;
         bool isGold = building.IsGoldBuilding;
         if (building.GoldKeysConstructionCost <= 0 || !isGold && building.SilverKeysConstructionCost <= 0) return KeyDealType.Invalid;
         int level = gameState.Level;

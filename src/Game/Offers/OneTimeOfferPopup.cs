@@ -1,6 +1,6 @@
 namespace Lanting;
 
-public sealed class OneTimeOfferPopupRequest(OneTimeOfferBase oneTimeOffer, bool enqueue) : PopupRequest(typeof(OneTimeOfferPopup), enqueue, dismissable: false, hiddenHudRegion: HUDRegionType.All)
+public sealed class OneTimeOfferPopupRequest(OneTimeOfferBase oneTimeOffer, bool enqueue) : PopupRequest(typeof(OneTimeOfferPopup), enqueue, dismissable: false, hiddenHudRegion: HUDRegionType.All & ~HUDRegionType.CurrencyBars)
 {
     public OneTimeOfferBase OneTimeOffer => oneTimeOffer;
 }
@@ -40,6 +40,7 @@ public sealed class OneTimeOfferPopup : IAPPopup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
+        _bargain.Owner.Active = _bargain.Price.IsValid;
         switch (((OneTimeOfferPopupRequest)request).OneTimeOffer)
         {
             case OneTimeOfferBuilding building:
@@ -109,7 +110,10 @@ public sealed class OneTimeOfferPopup : IAPPopup
     {
         if (Request == null) return;
         Interactable = false;
-        _bargain.Buy();
-        ForceClose();
+        _bargain.Buy(isBought =>
+        {
+            _bargain.Owner.Active = !isBought;
+            Interactable = true;
+        });
     }
 }

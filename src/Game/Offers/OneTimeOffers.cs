@@ -112,7 +112,7 @@ public sealed class OneTimeOfferBuilding : OneTimeOfferBase, IStorable
         foreach (string key in _shownOffers.Keys.Where(key => _shownOffers[key] < forgotten).ToArray()) _shownOffers.Remove(key);
         decimal gold = _gameState.Balance.GetValue(GameState.GoldCurrency);
         List<BuildingProperties> candidates = _allBuildingProperties.FindAll(building =>
-            !_shownOffers.ContainsKey(building.BaseKey) && CostOf(building) is var cost && cost.IsMatchingName(GameState.GoldCurrency) && GetDiscountedPrice(cost.Value) > gold);
+            !_shownOffers.ContainsKey(building.BaseKey) && _gameStats.HasGroundFor(building) && CostOf(building) is var cost && cost.IsMatchingName(GameState.GoldCurrency) && GetDiscountedPrice(cost.Value) > gold);
         if (candidates.Exists(IsUnlocked)) candidates.RemoveAll(building => !IsUnlocked(building));
         return candidates.Count > 0 ? Dice.Pick(candidates) : null;
 
