@@ -15,6 +15,7 @@ public sealed class ContentTests
     [Theory]
     [InlineData("balance/buildings.csv", "grassHouse01,residential,Grass", "grassHouse01,residential,Gras", "buildings.csv, line 2 (grassHouse01): there is no ground \"Gras\"")]
     [InlineData("balance/buildings.csv", "\"Cash,100\"", "100", "buildings.csv, line 2 (grassHouse01): the cost \"100\" is not like \"Cash,100\"")]
+    [InlineData("balance/buildings.csv", ",140,1,45,", ",9000,1,45,", "buildings.csv, line 99 (grassBakery): it earns less a minute than grassCafe, which is cheaper")]
     [InlineData("balance/levels.csv", "level003,3,102", "level003,3,5", "levels.csv, line 4 (level003): the level needs no more than the one before")]
     [InlineData("balance/rewards.csv", "keyDeals,amount,", "keyDeals,amont,", "(keyDeals.amont): nothing reads keyDeals.amont")]
     [InlineData("texts/texts.tsv", "{0}%\t{0}%", "{0}%\t%", "texts.tsv, line 15 (percentage): percentage: the languages have different {n}")]

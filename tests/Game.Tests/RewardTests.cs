@@ -32,7 +32,7 @@ public sealed class RewardTests : IDisposable
         List<RewardItemData> items = RewardItemData.FromReward(reward, Game.GameState, Game.GameStats, Game.BuildingWarehouseManager);
         Assert.Equal(["", "鹤工", "鹤工", "鹤工", "7"], items.Select(item => item.Text?.Translate() ?? ""));
         Assert.Equal("墨玉", items[^1].Name?.Translate());
-        Assert.Equal(new Currency("Cash", 100), items[0].Price);
+        Assert.Equal(reward.Buildings[0].BaseConstructionCost, items[0].Price);
     }
 
     [Fact]

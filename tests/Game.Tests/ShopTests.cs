@@ -13,7 +13,7 @@ public class ShopTests
         ShopBuildings homes = List(SurfaceType.Grass);
         Assert.Equal("grassHouse01", homes[0].BaseKey);
         Assert.Equal(1, homes.FirstLockedIndex);
-        Assert.Equal("grassHouse01", homes[1].BaseKey);
+        Assert.Equal(2, Enumerable.Range(0, homes.Count).Count(i => homes[i] == homes[0]));
         int[] levels = [.. Enumerable.Range(1, homes.Count - 1).Select(i => homes[i].GetNextUnlockLevel(1))];
         Assert.Equal(levels.Order(), levels);
         Assert.All(Enumerable.Range(0, homes.Count), i => Assert.Equal(SurfaceType.Grass, homes[i].SurfaceType));

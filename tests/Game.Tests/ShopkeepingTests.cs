@@ -8,6 +8,8 @@ public sealed class ShopkeepingTests
 {
     static KVOIslandState Island => IsometricIsland.Current!.IslandState;
 
+    static decimal Half(KVOCommercialBuilding shop) => shop.CommercialProperties.ProfitPerLevel[0].GetValue("Cash") / 2;
+
     [Fact]
     public void Half_the_workers_earn_half_and_a_sign_says_so() => Play(game =>
     {
@@ -17,7 +19,7 @@ public sealed class ShopkeepingTests
         Assert.NotNull(Scenes.FindObject("LowProfit"));
         decimal cash = Balance(game, "Cash");
         Tap(shop);
-        Assert.Equal(cash + 15, Balance(game, "Cash"));
+        Assert.Equal(cash + Half(shop), Balance(game, "Cash"));
     });
 
     /// <summary>One hand, fast, over two tills and an exchange of six. A click still takes one, and who begins beside a bag moves the view.</summary>
@@ -88,7 +90,7 @@ public sealed class ShopkeepingTests
 
         game.Game.GameState.EarnCurrencies(Currencies.Parse("GoldKey,20"), CurrenciesEarnedReason.Quest, null);
         shop.StartCurrencyConversion(keysToGold);
-        Assert.Equal((WaitForConversion, cash + 15, 1), (shop.ProfitRoutineState, Balance(game, "Cash"), Exchanges()));
+        Assert.Equal((WaitForConversion, cash + Half(shop), 1), (shop.ProfitRoutineState, Balance(game, "Cash"), Exchanges()));
         shop.StartCurrencyConversion(keysToGold);
         Assert.Equal((10, 1), (Balance(game, "GoldKey"), Exchanges()));
 

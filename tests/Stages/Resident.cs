@@ -194,7 +194,7 @@ public sealed class Resident(TestGame game, Random random)
     bool ClaimTale()
     {
         if (Game.StoryQuests.Current is not { } quest || Island.IslandId != StoryQuests.Island || StoryQuests.Progress(quest, Island) < quest.Target) return false;
-        Game.StoryQuests.Claim(quest, new FlyingCurrenciesData(null, 1));
+        Game.StoryQuests.Claim(Game.StoryQuests.Finished(Island), new FlyingCurrenciesData(null, 1));
         Pass(1);
         Answer();
         return Did(5);
@@ -343,7 +343,11 @@ public sealed class Resident(TestGame game, Random random)
     bool Invest()
     {
         if (SailOn() || BuyCranes()) return true;
-        if (Game.StoryQuests.Current is { } quest && Island.IslandId == StoryQuests.Island && GoOnWithTale(quest)) return true;
+        if (Game.StoryQuests.Current is { } quest && Island.IslandId == StoryQuests.Island)
+        {
+            if (GoOnWithTale(quest)) return true;
+            if (SavesFor(quest)) return false;
+        }
         if (PlaceGift() || _isFull && BuyLand()) return true;
         decimal share = IsSaving ? Spare / Math.Max(Cash, 1) : _isFull && Island.Expansions.HaveExpansionsLeft ? 0.25m : 0.8m;
         string need = Lack();
@@ -359,12 +363,18 @@ public sealed class Resident(TestGame game, Random random)
         StoryMeasure.Expansions => BuyLand(),
         StoryMeasure.Upgrades => Upgrade(1, null),
         StoryMeasure.Stored => PutAway(),
-        StoryMeasure.Residential or StoryMeasure.Commercial or StoryMeasure.Community => Build(quest.Measure.ToString().ToLowerInvariant(), 1),
+        _ when BuildingOf(quest) is { } type => Build(type, 1),
         StoryMeasure.Population => Town.Housing < quest.Target && Grow("residential"),
         StoryMeasure.Employees => Town.Population <= Town.Employees ? Grow("residential") : Town.Jobs < quest.Target && Grow("commercial"),
         StoryMeasure.Happiness => Grow("community"),
         _ => false
     };
+
+    /// <summary>The house that the tale asks for is nearly paid.</summary>
+    bool SavesFor(StoryQuestProperties quest) => FreeCranes > 0 && BuildingOf(quest) is { } type && Kinds(type).Select(PriceOf).Where(price => price.IsMatchingName(GameState.CashCurrency)).Select(price => price.Value).DefaultIfEmpty().Min() is var price
+        && price > Cash && price < Cash * 3;
+
+    static string? BuildingOf(StoryQuestProperties quest) => quest.Measure is StoryMeasure.Residential or StoryMeasure.Commercial or StoryMeasure.Community ? quest.Measure.ToString().ToLowerInvariant() : null;
 
     bool Grow(string type) => Build(type, 1) || Upgrade(1, type);
 

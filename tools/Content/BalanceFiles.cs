@@ -59,12 +59,12 @@ public static class BalanceFiles
         Add("stringReference", Texts.NameKey(building));
         Add("constructionCost", row["cost"]);
         Add("constructionXP", row["buildXP"]);
-        // Whoever pays at once pays at least what the whole price is worth, not the time alone.
-        Add("constructionInstantGold", row["goldCostAtMax"]);
+        // Whoever builds at once pays for the house, not for the time alone.
+        if (!building.PaidInGold) Add("constructionInstantGold", $"{(long)Math.Round(building.Cost / Worth.Jade) + Worth.OfTime(row.Number("buildSeconds"))}");
         Add("constructionDurationSeconds", row["buildSeconds"]);
         Add("demolishDurationSeconds", row["demolishSeconds"]);
         Add("constructionCranes", row["buildCranes"]);
-        Add("goldCostAtMax", row["goldCostAtMax"]);
+        Add("goldCostAtMax", $"{building.JadePrice}");
         Add("checkForRoad", building.Class == "decoration" ? "false" : "true");
         Add("movable", "true");
         Add("destructible", "true");

@@ -24,9 +24,11 @@ public sealed class Building
         double dearer = rank < 3 ? 1.32 : rank == 3 ? 1.38 : 1.45;
         UpgradeCash = Upgrades(level => RoundedPrice(row.Number("upgradeCash") * Math.Pow(dearer, level)));
         UpgradeSeconds = Upgrades(level => (long)Math.Min(86400, row.Number("upgradeSeconds") * Math.Pow(level + 1, 1.15)));
-        UpgradeGold = Upgrades(level => (long)Math.Clamp(Math.Ceiling(2 + level * 0.5 + UpgradeSeconds[level] / 3600.0 + UpgradeCash[level] / 12000.0), 2, 400));
         SilverKeys = Upgrades(level => (1 + level / 4) * rank);
         GoldKeys = Upgrades(level => 1 + level / 4 + (rank - 1));
+        // It brings keys, too: for less than they are worth they could be bought for ever.
+        UpgradeGold = Upgrades(level => Worth.OfTime(UpgradeSeconds[level]) + (long)Math.Ceiling((UpgradeCash[level] + GoldKeys[level] * Worth.GoldKey) / Worth.Jade));
+        JadePrice = PaidInGold ? Cost : Worth.InJade(Cost);
     }
 
     public Row Row { get; }
@@ -36,6 +38,12 @@ public sealed class Building
     public int MaxLevel { get; }
     public bool PaidInGold { get; }
     public long Cost { get; }
+
+    /// <summary>Its price in ingots, whatever it is paid with.</summary>
+    public double Price => PaidInGold ? Cost * Worth.Jade : Cost;
+
+    /// <summary>What a copy costs when the player may buy no more for ingots.</summary>
+    public long JadePrice { get; }
 
     /// <summary>The player's level at which each further copy may be bought.</summary>
     public int[] Unlocks { get; }

@@ -101,7 +101,7 @@ public abstract class UpgradableBuilding : Building
         {
             Currencies cost = new([UpgradeCost]);
             if (hireCost.IsValid) cost += new Currencies([hireCost]);
-            Services.GameState.SpendCurrencies(cost, BuildingProperties.GoldCostAtMax, true, CurrenciesSpentReason.BuildingUpgrade, (success, spent) =>
+            Services.GameState.SpendCurrencies(cost, (int)UpgradeInstantCost.Value, true, CurrenciesSpentReason.BuildingUpgrade, (success, spent) =>
             {
                 if (success && CanUpgrade) StartUpgrading();
             });

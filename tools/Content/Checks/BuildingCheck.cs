@@ -12,6 +12,7 @@ static class BuildingCheck
         Findings findings = [];
         foreach (Building building in balance.Buildings) Check(building, balance, findings);
         foreach (Row tile in balance.Tiles) findings.Must(tile["blocksX"] == tile["blocksY"], tile, "footprints are square");
+        foreach (IGrouping<string, Building> ground in balance.Buildings.Where(building => building.Class == "commercial").GroupBy(building => building.Ground)) CheckShops([.. ground.OrderBy(shop => shop.Price)], findings);
         CheckFirstSteps(balance, findings);
         return findings;
     }
@@ -26,7 +27,6 @@ static class BuildingCheck
         findings.Must(upgrades > 0 || building.Class == "decoration", row, "the building has no upgrades");
         findings.Must(building.Class != "commercial" || row.Int("cycleSeconds") >= 1, row, "a shop needs a cycle of a second or more");
         findings.Must(building.Profit.Length == building.Jobs.Length, row, "work and profit belong together");
-        findings.Must(building.PaidInGold || building.Unlocks.Length == 0 || row.Int("goldCostAtMax") > 0, row, "goldCostAtMax is 0, so copies beyond the unlocked ones would be free");
         findings.Must(building.PaidInGold || row.Number("silverKeyPrice") == 0 || row.Number("silverKeyPrice") * MostCashForASilverKey >= building.Cost, row, "chests and key deals would give it away: its price in silver keys is too low");
         findings.Must(building.FirstLevel <= balance.Levels.Count, row, "no player reaches the level that unlocks it");
 
@@ -40,6 +40,18 @@ static class BuildingCheck
 
         void CheckRising(string name, long[] values) =>
             findings.Must(values.Zip(values.Skip(1)).All(pair => pair.First <= pair.Second), row, $"{name} falls with the level");
+    }
+
+    /// <summary>Whoever pays more earns no less for a minute of play, and doesn't click more often for it.</summary>
+    static void CheckShops(Building[] shops, Findings findings)
+    {
+        foreach ((Building cheaper, Building dearer) in shops.Zip(shops.Skip(1)))
+        {
+            findings.Must(Seconds(dearer) >= Seconds(cheaper), dearer.Row, $"it is emptied more often than {cheaper.Key}, which is cheaper");
+            findings.Must(dearer.Profit[0] * Seconds(cheaper) >= cheaper.Profit[0] * Seconds(dearer), dearer.Row, $"it earns less a minute than {cheaper.Key}, which is cheaper");
+        }
+
+        static long Seconds(Building shop) => shop.Row.Int("cycleSeconds");
     }
 
     /// <summary>The advisor leads to the first home, shop and community building. They must be clear, affordable, and done before level 2.</summary>
