@@ -277,7 +277,7 @@ public sealed class BuildingTests
         school.StartDemolishing();
         game.Game.GameState.EarnCurrencies(Currency.CashCurrency(1), CurrenciesEarnedReason.Quest, null);
         game.Host.RunFor(1);
-        Assert.Equal((happiness - 40, false), (island.Happiness, school.UpgradeSign.Owner.Active));
+        Assert.Equal((happiness - school.BuildingProperties.HappinessPerLevel[0], false), (island.Happiness, school.UpgradeSign.Owner.Active));
         school.CancelDemolishment();
         game.Host.RunFor(1);
         Assert.Equal((before, happiness), (State(), island.Happiness));
@@ -356,7 +356,7 @@ public sealed class BuildingTests
             foreach (RoadType type in new[] { RoadType.None, RoadType.Road }) Road(game, 14, 20, 16, 20, type);
             Assert.Equal((10, 0), (home.ClampedBoostPercentage, home.MaxPeople));
             Tap(home);
-            Assert.Equal(11, home.MaxPeople);
+            Assert.Equal((int)Math.Ceiling(((ResidentialBuildingProperties)home.BuildingProperties).PeoplePerLevel[0] * 1.1), home.MaxPeople);
         }
     }
 

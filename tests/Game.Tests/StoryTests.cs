@@ -115,7 +115,7 @@ public sealed class StoryTests
         {
             gold = InTown.Balance(game, "Gold");
             GameInfo.SetQuestNum((int)StoryQuests.Island, 9);
-            game.Game.StoryQuests.Claim(game.Game.StoryQuests.Current!, new FlyingCurrenciesData(null, 1));
+            game.Game.StoryQuests.Claim([game.Game.StoryQuests.Current!], new FlyingCurrenciesData(null, 1));
             game.Host.RunFor(1);
             Assert.Equal(gold, InTown.Balance(game, "Gold"));
         }

@@ -11,7 +11,7 @@ public sealed class StoryQuests(GameState gameState, IReadOnlyList<StoryQuestPro
     /// <summary>Beyond that a list is no longer read, nor are the talks that follow.</summary>
     const int MostAtOnce = 10;
 
-    static readonly int[] Guided = [CurrencyConversionTutorial.Quest, TreasureChestTutorial.Quest, KuoJian.Quest];
+    static readonly int[] Guided = [AllGuides.TradeTask, TreasureChestTutorial.Quest, KuoJian.Quest];
 
     /// <summary>Chapters by the first task that no longer belongs to them.</summary>
     static readonly int[] ChapterEnds = [12, 43, 53, 63, 103, 144];
