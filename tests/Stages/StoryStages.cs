@@ -37,7 +37,7 @@ public sealed class StoryTalkStage : StoryStage
     {
         yield return base.Show(model);
         StoryQuests story = model.Game!.StoryQuests;
-        story.Claim(story.Current!, new FlyingCurrenciesData(this, 1));
+        story.Claim([story.Current!], new FlyingCurrenciesData(this, 1));
         yield return Wait.Seconds(1);
     }
 }

@@ -188,7 +188,9 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
         GridIndex place = house.Index;
         player.Tap(house);
         if (PopupManagerView.Instance.TopPopup is not BuildingPopup) return true;
-        player.Press("BuildingPopup/Recycle", "Display/Warehouse", "WarehouseItem/Button");
+        player.Press("BuildingPopup/Recycle");
+        player.Celebrate();
+        player.Press("Display/Warehouse", "WarehouseItem/Button");
         player.CarryTo(place);
         player.Press("Finish");
         Note("a house is put away and comes back");
