@@ -43,6 +43,24 @@ public sealed class GuideTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void Who_needs_no_guide_says_so_on_the_boat()
+    {
+        using TestGame game = new();
+        Player player = new(game);
+        player.EnterTown(isNewcomer: true, guided: true);
+        Assert.True(game.Host.RunUntil(() => TalkView.Instance.IsTalking));
+        player.Rest(1);
+        player.Press("QuitTutorial");
+        Assert.False(TalkView.Instance.IsTalking);
+        player.Press("GenericPopup/View/Green");
+        Assert.True(game.Game.TutorialManager.InitialTutorialFinished);
+        player.Rest(1);
+        Assert.Equal((null, false), (Player.PointedAt(), Scenes.FindObject("QuitTutorial")?.IsActive ?? false));
+        player.OpenIsland(IslandId.Island01);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_message_can_be_read_and_closed_while_the_advisor_speaks()
     {
         using TestGame game = new TestGame().WaitFor("Welcome");
