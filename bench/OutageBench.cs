@@ -29,37 +29,36 @@ static class OutageBench
         Console.SetOut(TextWriter.Null); // the game's log
         string folder = Directory.CreateTempSubdirectory("lanting-outages").FullName;
         string? before = Environment.GetEnvironmentVariable(ServerVariable);
-        using (TownServerHost server = TownServerHost.Start(Path.Combine(folder, "Server"), clock: () => Time.UtcNow, log: _ => { }))
+        foreach (var deed in Deeds.Where(deed => only == null || deed.Name == only))
         {
-            server.Ready.Wait();
-            Environment.SetEnvironmentVariable(ServerVariable, server.Address);
-            foreach (var deed in Deeds.Where(deed => only == null || deed.Name == only))
-            {
-                int outages = 0;
-                List<string> troubles = [];
-                foreach ((string length, double seconds) in Lengths)
-                    foreach (bool isHeard in (bool[])[false, true])
-                        for (int question = 0; question < MostQuestions; question++)
+            int outages = 0;
+            List<string> troubles = [];
+            foreach ((string length, double seconds) in Lengths)
+                foreach (bool isHeard in (bool[])[false, true])
+                    for (int question = 0; question < MostQuestions; question++)
+                    {
+                        string player = Path.Combine(folder, $"{deed.Name} {length} {isHeard} {question}");
+                        Line line = new(question, seconds, isHeard);
+                        string? trouble;
+                        try
                         {
-                            string player = Path.Combine(folder, $"{deed.Name} {length} {isHeard} {question}");
-                            Line line = new(question, seconds, isHeard);
-                            string? trouble;
-                            try
-                            {
-                                trouble = Play(player, deed, line, server);
-                            }
-                            catch (Exception error)
-                            {
-                                trouble = error.ToString();
-                            }
-                            if (trouble != null) troubles.Add($"{length} from question {question} on ({line.First}{(isHeard ? ", heard" : "")}): {trouble}");
-                            Directory.Delete(player, true);
-                            if (line.First == "") break; // no deed asks that much
-                            outages++;
+                            // One server would slow whoever opens hundreds of accounts.
+                            using TownServerHost server = TownServerHost.Start(Path.Combine(player, "Elsewhere"), clock: () => Time.UtcNow, log: _ => { });
+                            server.Ready.Wait();
+                            Environment.SetEnvironmentVariable(ServerVariable, server.Address);
+                            trouble = Play(player, deed, line, server);
                         }
-                told.WriteLine($"{deed.Name}: {outages} outages, {troubles.Count} with trouble");
-                foreach (string trouble in troubles) told.WriteLine("  " + trouble);
-            }
+                        catch (Exception error)
+                        {
+                            trouble = error.ToString();
+                        }
+                        if (trouble != null) troubles.Add($"{length} from question {question} on ({line.First}{(isHeard ? ", heard" : "")}): {trouble}");
+                        Directory.Delete(player, true);
+                        if (line.First == "") break; // no deed asks that much
+                        outages++;
+                    }
+            told.WriteLine($"{deed.Name}: {outages} outages, {troubles.Count} with trouble");
+            foreach (string trouble in troubles) told.WriteLine("  " + trouble);
         }
         Environment.SetEnvironmentVariable(ServerVariable, before);
         Directory.Delete(folder, true);
