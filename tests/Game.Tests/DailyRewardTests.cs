@@ -9,8 +9,8 @@ public sealed class DailyRewardTests : IDisposable
 
     /// <summary>The days on which he comes, counted from the first; whether he takes the present; the streak, the day of it and what is paid.</summary>
     [Theory]
-    [InlineData("0 take, 1 take, 2 take", "SilverKey,16|Cash,8000|Token,6")]
-    [InlineData("0 take, 1 leave, 2 take", "SilverKey,16||Token,6,Cash,4000")]
+    [InlineData("0 take, 1 take, 2 take", "SilverKey,16|GoldKey,2|Token,6")]
+    [InlineData("0 take, 1 leave, 2 take", "SilverKey,16||Token,6,GoldKey,1")]
     [InlineData("0 take, 3 take", "SilverKey,16|Gold,4")]
     public void Presents_follow_the_days(string days, string expected)
     {

@@ -1,9 +1,19 @@
+using System.Globalization;
+
 namespace Lanting.Content;
 
-/// <summary>What things are worth in ingots, whoever gives, sells or trades them.</summary>
+/// <summary>What things are worth in ingots, whoever gives, sells or trades them. content/README.md shows the table.</summary>
 public static class Worth
 {
-    public const double Jade = 6000, SilverKey = 400, GoldKey = 10 * SilverKey;
+    public const double Jade = 6000, SilverKey = 400, GoldKey = 10 * SilverKey, Token = 1000, FishingRod = 6000;
+
+    static readonly Dictionary<string, double> ByName = new()
+    {
+        ["Cash"] = 1, ["Gold"] = Jade, ["SilverKey"] = SilverKey, ["GoldKey"] = GoldKey, ["Token"] = Token, ["FishingRod"] = FishingRod
+    };
+
+    /// <summary>Of a bundle like "Cash,500,Gold,1".</summary>
+    public static double Of(string bundle) => bundle == "empty" ? 0 : bundle.Trim('[', ']').Split(',').Chunk(2).Sum(pair => ByName[pair[0]] * double.Parse(pair[1], CultureInfo.InvariantCulture));
 
     /// <summary>Jade for ingots, to the nearest whole; nothing is free.</summary>
     public static long InJade(double ingots) => Math.Max(1, (long)Math.Round(ingots / Jade));

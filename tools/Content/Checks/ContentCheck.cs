@@ -32,6 +32,7 @@ public static class ContentCheck
             .. BuildingCheck.Run(balance),
             .. CollectionCheck.Run(balance),
             .. FeatureCheck.Run(balance),
+            .. WorthCheck.Run(balance),
             .. TextCheck.Run(texts, balance)
         ];
     }
