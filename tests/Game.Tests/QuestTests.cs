@@ -202,6 +202,19 @@ public class QuestTests
     });
 
     [Fact]
+    public void The_list_opens_at_a_reward_far_down() => InTown.Play(game =>
+    {
+        List<Quest> quests = [.. game.Game.QuestsManager.OngoingQuestsManager.OngoingQuests];
+        game.Game.GameStats.NumberOfRoadsBuilt += 20;
+        int row = quests.FindIndex(quest => quest.State == QuestState.Achieved);
+        Assert.True(row > 5);
+        game.Game.PopupManager.RequestPopup(new QuestPopupRequest(false));
+        game.Host.RunFor(2);
+        RectTransform list = PopupManagerView.Instance.TopPopup!.View.GetInChildren<RecyclerGridLayoutGroup>()!.Rect;
+        Assert.Equal((row - 1) * (list.Size.Y + 8) / quests.Count, list.AnchoredPosition.Y, 1f);
+    });
+
+    [Fact]
     public void A_quest_as_a_button_marks_what_waits_and_what_was_taken() => InTown.Play(game =>
     {
         Quest quest = game.Game.QuestsManager.DailyQuestsManager.DailyQuests[0];

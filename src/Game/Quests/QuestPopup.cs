@@ -119,6 +119,7 @@ public sealed class QuestPopup : Popup
         _list.CellSize = new Vector2(_listView.Size.X - BarWidth, isDaily ? DailyRow : OngoingRow);
         _list.PushInstances();
         _list.Init(Quests.Count, InitializeQuestItem);
+        LayoutGroup.RebuildNow(_list.Owner); // or the view pulls the list back into the length it had before
         _list.Rect.AnchoredPosition = new Vector2(0, isDaily ? 0 : FirstReward());
         _day.Active = isDaily;
         if (!isDaily) return;
