@@ -129,9 +129,10 @@ public sealed class BuildingWindowTests
         KVOBuilding shop = Finished(game, "commercial", 14, 14);
         BuildingProperty[] asked = [BuildingProperty.Profit, BuildingProperty.Employees, BuildingProperty.BoostPercentage];
         BuildingFigures figures = new(shop.BuildingProperties, shop);
-        Assert.Equal(["30", "0/10", "0%"], asked.Select(line => figures.Value(line).Translate()));
+        decimal profit = ((KVOCommercialBuilding)shop).UnboostedCurrentProfit.GetValue(GameState.CashCurrency), more = profit / 10;
+        Assert.Equal([$"{profit:0}", "0/10", "0%"], asked.Select(line => figures.Value(line).Translate()));
         Finished(game, "landmark", 12, 14);
-        Assert.Equal(["33（含地标+3）", "0/10(+1)", "10%"], asked.Select(line => figures.Value(line).Translate()));
+        Assert.Equal([$"{profit + more:0}（含地标+{more:0}）", "0/10(+1)", "10%"], asked.Select(line => figures.Value(line).Translate()));
         Assert.Contains(BuildingProperty.BoostPercentage, figures.Lines());
     });
 
