@@ -4,6 +4,8 @@ namespace Lanting.Engine.Tests;
 
 public class DrawingWindowTests
 {
+    const int SecondsForABusyMachine = 20;
+
     static readonly Color Paper = new(240, 228, 200), Water = new(127, 181, 190);
 
     [WindowFact]
@@ -122,25 +124,34 @@ public class DrawingWindowTests
     [WindowFact]
     public void NobodyStandsUndressedWhileNewClothesArePainted()
     {
+        using ManualResetEventSlim seen = new();
+        string data = Directory.CreateTempSubdirectory("lanting-undressed").FullName; // nothing is painted yet
         using SKBitmap picture = Studio.Photograph("dressing", Dress, after: 0.4f, register: () =>
         {
             Pictures.Add(new Picture("old", 200, 200, canvas => canvas.Clear(SKColors.Red)));
             Pictures.Add(new Picture("new", 200, 200, canvas =>
             {
-                Thread.Sleep(1500);
+                seen.Wait(SecondsForABusyMachine * 1000);
                 canvas.Clear(SKColors.Blue);
             }) { Group = "later" });
-        });
+        }, data: data);
+        Directory.Delete(data, true);
         AssertColor("the old clothes", Color.Red, picture.GetPixel(640, 360));
 
-        static IEnumerator Dress(SceneObject root)
+        IEnumerator Dress(SceneObject root)
         {
+            root.Add(new AtTheEnd(seen.Set));
             yield return Pictures.Load("common");
             Put(root, "Camera", 0, 0).Add(new Camera());
             Puppet puppet = Put(root, "Puppet", 0, 0).Add(new Puppet(new PuppetRig([new("body", null, new(0.5f), default)], [], (skin, _) => skin), "old"));
             yield return Wait.Seconds(0.1f);
             puppet.Skin = "new";
         }
+    }
+
+    sealed class AtTheEnd(Action call) : Component
+    {
+        protected override void OnQuit() => call();
     }
 
     static void AssertColor(string what, Color expected, SKColor seen)
