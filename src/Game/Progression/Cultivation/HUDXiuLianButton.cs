@@ -15,6 +15,7 @@ public sealed class HUDXiuLianButton(Button disc) : HUDLockedButton(disc, 13)
         PopupManager.PopupClosedEvent += OnPopupClosed;
         UserInfo.Materials.ChangedEvent += ShowThings;
         UserInfo.Pieces.ChangedEvent += ShowThings;
+        model.Game.OwnTown.WhenStanding(BeginToCount);
         ShowThings();
     }
 
@@ -27,6 +28,13 @@ public sealed class HUDXiuLianButton(Button disc) : HUDLockedButton(disc, 13)
         PopupManager.PopupClosedEvent -= OnPopupClosed;
         UserInfo.Materials.ChangedEvent -= ShowThings;
         UserInfo.Pieces.ChangedEvent -= ShowThings;
+    }
+
+    /// <summary>Whoever has practised since before this was noted knows what he owns.</summary>
+    void BeginToCount()
+    {
+        if (Progress.GetInt(SeenKey, -1) < 0) Progress.Set(SeenKey, IsLocked ? 0 : Const.counts);
+        ShowThings();
     }
 
     void OnPopupClosed(PopupRequest request, bool instant)
