@@ -259,8 +259,8 @@ public sealed class NeighbourTests : IDisposable
         UserInfo.level = 2;
         foreach (string way in new[] { "News", "MapNews" })
         {
-            Assert.Equal(way == "MapNews", Scenes.FindObject("Neighbours/MapNews")!.Active);
-            game.Host.Click("Neighbours/" + way);
+            Assert.Equal(way == "MapNews", Scenes.FindObject("OverMap/MapNews")!.Active);
+            game.Host.Click(way == "News" ? "Neighbours/News" : "OverMap/MapNews");
             game.Host.RunFor(0.5f);
             LiXianShouYi news = Scenes.FindFirst<LiXianShouYi>()!;
             Assert.True(news.IsOpen);

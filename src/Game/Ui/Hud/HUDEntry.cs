@@ -9,10 +9,10 @@ public enum HUDGroup
     /// <summary>Lower left: out of the town.</summary>
     Map,
 
-    /// <summary>In the same corner while the islands are seen from above.</summary>
+    /// <summary>Lower right while the islands are seen from above.</summary>
     OverMap,
 
-    /// <summary>Beside it: everything about other people.</summary>
+    /// <summary>Beside the way to the map: everything about other people.</summary>
     Neighbours,
 
     /// <summary>Lower right, beside the shop: tools of the town.</summary>
@@ -44,8 +44,8 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
         new("Fishing", HUDGroup.Journey, HUDRegionType.FishingButton, "fishing", "hud.fishing", disc => new FishingEventButton(disc)),
 
         new("Map", HUDGroup.Map, HUDRegionType.MapButton, "map", "hud.map", disc => new HUDMapButton(disc)) { From = 2 },
-        new("Return", HUDGroup.OverMap, HUDRegionType.Level, "home", "hud.home", disc => new HUDReturnButton(disc)),
         new("MapNews", HUDGroup.OverMap, HUDRegionType.Level, "notice", "hud.news", disc => new HUDMapNewsButton(disc)),
+        new("Return", HUDGroup.OverMap, HUDRegionType.Level, "home", "hud.home", disc => new HUDReturnButton(disc)),
         new("Friends", HUDGroup.Neighbours, HUDRegionType.SocialButton, "friends", "hud.friends", disc => new HUDFriendsButton(disc)) { From = 9 },
         new("Mail", HUDGroup.Neighbours, HUDRegionType.SocialButton, "mail", "hud.mail", disc => new HUDEmailButton(disc)) { From = 2 },
         new("Rankings", HUDGroup.Neighbours, HUDRegionType.LeaderboardButton, "ranking", "hud.rankings", disc => new HUDPopupButton(disc, () => new PaihangPopupRequest())) { From = 7 },

@@ -103,13 +103,17 @@ public sealed class HUDView : TownDisplay
         SceneObject corner = Ui.Box(display, "Neighbours", Place.BottomLeft(460, 84, 14, 22));
         corner.Add(new Row { Spacing = 14, ChildAlign = Align.BottomLeft });
         Add(HUDGroup.Map, corner, 84);
-        Add(HUDGroup.OverMap, corner, 84);
         if (Array.Exists(HUDEntry.All, entry => entry is { Group: HUDGroup.Neighbours, Create: not null }))
         {
             (SceneObject btnsPeople, KaiGuan peopleFold) = Folding(corner, "FoldPeople", "menu/back", "menu/next", Align.Left);
             _arrivals.Await(Region(HUDRegionType.SocialButton, peopleFold.Region), FoldFrom, null);
             Add(HUDGroup.Neighbours, btnsPeople, SmallDisc, peopleFold);
         }
+
+        // Where a friend's map has them; on the left they would cover the name of the first island.
+        SceneObject overMap = Ui.Box(display, "OverMap", Place.BottomRight(240, 84, 14, 22));
+        overMap.Add(new Row { Spacing = 14, ChildAlign = Align.BottomRight });
+        Add(HUDGroup.OverMap, overMap, 84);
 
         SceneObject ticker = Ui.Box(display, "Ticker", Place.BottomLeft(440, 38, 12, 118));
         ticker.Add(new BoBao(ticker));
