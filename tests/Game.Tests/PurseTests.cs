@@ -108,6 +108,20 @@ public sealed class PurseTests : IDisposable
         Assert.Equal((1f, _purse.GetXpForLevel(200)), (_purse.LevelProgress, (int)_purse.Balance.GetValue("XP")));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_reached_a_level_when_it_was_cheaper_goes_on_from_its_beginning(bool hasPurse)
+    {
+        UserInfo.level = 21;
+        int start = _purse.GetXpForLevel(21), next = _purse.GetXpForLevel(22);
+        if (hasPurse) _purse.ReportBalance();
+        else _purse.SetEarnCurrencies(goldNum: 0, cashNum: 0, tokenNum: 0, goldKey: 0, silverKey: 0, fishingRod: 0, xp: start / 2);
+        Assert.Equal((21, start, start), (UserInfo.level, UserInfo.JingYanZhi, (int)_purse.Balance.GetValue("XP")));
+        Earn($"XP,{(next - start) / 2}");
+        Assert.Equal(0.5f, _purse.LevelProgress, 2);
+    }
+
     [Fact]
     public void Part_of_a_level_is_worth_its_share_of_experience()
     {

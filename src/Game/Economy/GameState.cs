@@ -117,13 +117,16 @@ public sealed partial class GameState : AbstractState, IProductConsumer, IKeeper
     [
         new Currency(GoldCurrency, goldNum), new Currency(CashCurrency, cashNum), new Currency(TokenCurrency, tokenNum),
         new Currency(GoldKeyCurrency, goldKey), new Currency(SilverKeyCurrency, silverKey), new Currency(FishingRodCurrency, fishingRod),
-        new Currency(XPCurrency, xp)
+        new Currency(XPCurrency, Math.Max(xp, GetXpForLevel(Level)))
     ]);
 
     /// <summary>The server hears what it missed. The rewards of the level were paid, or wait in the save.</summary>
     public void ReportBalance()
     {
         Level = LevelFor(Balance.GetValue(XPCurrency));
+        // Levels may have grown dearer since this one was reached. It is kept, and the way to the next starts here, not far below.
+        decimal missing = GetXpForLevel(Level) - Balance.GetValue(XPCurrency);
+        if (missing > 0) Balance += new Currencies([new Currency(XPCurrency, missing)]);
         MirrorIntoProfile();
     }
 
