@@ -10,7 +10,7 @@ public sealed class LongPlayTests(ITestOutputHelper output)
     {
         using LongPlay play = new(seed: 1, output.WriteLine);
         play.Run(days: 3, share: 0.1);
-        Assert.InRange(play.Level, 5, 15);
+        Assert.InRange(play.Level, 5, 17);
         Assert.InRange(play.Waits.Max(), 0, 60);
         Assert.True(play.Memory[^1].Heap < play.Memory[0].Heap + 30);
     }

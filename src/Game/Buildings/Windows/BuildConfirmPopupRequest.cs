@@ -4,7 +4,7 @@ public enum BuildFinishType { Normal, Instant, Warehouse }
 
 /// <summary>Begins a placement and opens the bar that ends it.</summary>
 public abstract class BuildConfirmPopupRequest(BuildingProperties properties, Currency cost, bool moveCameraToTarget, BuildFinishType finishType, Action<KVOBuilding>? onBuildConfirmed)
-    : PopupRequest(typeof(BuildConfirmPopup), dismissable: false, showModalBackground: false, firstInQueue: true, hiddenHudRegion: (HUDRegionType)96250)
+    : PopupRequest(typeof(BuildConfirmPopup), dismissable: false, showModalBackground: false, firstInQueue: true, hiddenHudRegion: HiddenWhile(properties))
 {
     public BuildingProperties BuildingProperties => properties;
 
@@ -18,6 +18,10 @@ public abstract class BuildConfirmPopupRequest(BuildingProperties properties, Cu
     public virtual bool NeedsCranes => false;
 
     public abstract void Begin(Builder builder);
+
+    /// <summary>Whoever plants one tree after the other sees his purse.</summary>
+    static HUDRegionType HiddenWhile(BuildingProperties carried) =>
+        carried is DecorationBuildingProperties ? (HUDRegionType)96250 & ~HUDRegionType.CurrencyBars : (HUDRegionType)96250;
 }
 
 /// <summary>A copy that is bought when it is set down.</summary>
