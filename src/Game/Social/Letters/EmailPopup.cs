@@ -43,9 +43,14 @@ public sealed class EmailPopup : FeaturePopup
     {
         base.Open(request);
         Rewards.LetterReceivedEvent += OnLetterReceived;
-        if (_tabs.ActiveTabIndex is { } tab) Load(tab);
-        else _tabs.SetActiveTab(System);
+        int tab = Waiting ?? _tabs.ActiveTabIndex ?? System;
+        if (tab == _tabs.ActiveTabIndex) Load(tab);
+        else _tabs.SetActiveTab(tab);
     }
+
+    /// <summary>The page that the bead on the display speaks of; presents go first.</summary>
+    static int? Waiting => MyGameServer.emailList_xt.Exists(letter => !letter.isLingQu) ? System
+        : MyGameServer.emailList_xx.Exists(letter => !letter.isYiDu) ? Messages : null;
 
     protected override void Closed()
     {
