@@ -72,6 +72,7 @@ public sealed class GroundMap
     /// <summary>Cells into the open sea, beyond all water that belongs to the town.</summary>
     public float Open(float x, float y) => Sample(open.Value, x, y);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Sample(float[,] shore, float x, float y)
     {
         float fx = Math.Clamp((x + Margin) * Fine - 0.5f, 0, shore.GetLength(0) - 1.001f), fy = Math.Clamp((y + Margin) * Fine - 0.5f, 0, shore.GetLength(1) - 1.001f);

@@ -11,6 +11,7 @@ static class LandColours
     static readonly Vector3 Dune = Hex(0xF3D28E), DuneShade = Hex(0xDDAE68), Beach = Hex(0xF8E2AE), BeachShade = Hex(0xEBC98C);
     static readonly Vector3 Rock = Hex(0xB5AE9F), RockShade = Hex(0x9A9690), RockLit = Hex(0xCBC4B4), RockDeep = Hex(0x716D74), Moss = Hex(0x93A862), Mud = Hex(0xB78A58), MudShade = Hex(0x8F683F);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Vector3 At(Land land, float x, float y)
     {
         float broad = Noise.Cloud(x * 0.28f, y * 0.28f, 3), fine = Noise.Cloud(x * 2.3f, y * 2.3f, 9), grain = Noise.At(x * 13, y * 13, 17) - 0.5f;
@@ -52,6 +53,7 @@ static class LandColours
         return Blend(colour, Moss, Step(0.52f, 0.72f, broad + Step(0.16f, 0.02f, joint) * 0.1f) * 0.8f);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Grass(float x, float y, float broad, float fine)
     {
         Vector3 colour = Blend(Meadow, Sunny, Step(0.5f, 0.78f, broad));

@@ -72,11 +72,13 @@ sealed class Massif
     public bool Reaches(float x, float y) => x > Left && x < Right && y > Back && y < Front;
 
     /// <summary>Moves a place a little, so that no edge of any crag is straight.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Vector2 Bend(float x, float y) => new(
         x + (Noise.At(x * 0.017f, y * 0.017f, 201) - 0.5f) * 34 + (Noise.At(x * 0.07f, y * 0.07f, 203) - 0.5f) * 11,
         y + (Noise.At(x * 0.017f, y * 0.017f, 205) - 0.5f) * 34 + (Noise.At(x * 0.07f, y * 0.07f, 207) - 0.5f) * 11);
 
     /// <summary>Height above the ground at a bent place, and the way it falls.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float At(Vector2 place, out Vector2 fall, out int tone)
     {
         fall = default;

@@ -5,6 +5,7 @@ static class Noise
 {
     const uint Across = 374761393u, Down = 668265263u;
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float At(float x, float y, int seed = 0)
     {
         int ix = (int)MathF.Floor(x), iy = (int)MathF.Floor(y);
@@ -19,6 +20,7 @@ static class Noise
     }
 
     /// <summary>Three sizes of the same noise, from 0 to 1.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Cloud(float x, float y, int seed = 0) =>
         At(x, y, seed) * 0.57f + At(x * 2.1f, y * 2.1f, seed + 1) * 0.29f + At(x * 4.3f, y * 4.3f, seed + 2) * 0.14f;
 

@@ -64,6 +64,7 @@ sealed class Relief
     public float Back { get; }
     public float Front { get; }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float At(float x, float y, out Vector2 fall, out int tone, out Crest? crest)
     {
         if (IsNear(x, y)) return Highest(x, y, out fall, out tone, out crest);
@@ -78,6 +79,7 @@ sealed class Relief
         return (uint)ix < (uint)high.GetLength(0) && (uint)iy < (uint)high.GetLength(1) && high[ix, iy];
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     float Highest(float x, float y, out Vector2 fall, out int tone, out Crest? crest)
     {
         (fall, tone, crest) = (default, 0, null);

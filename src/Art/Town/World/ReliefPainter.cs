@@ -36,6 +36,7 @@ sealed class ReliefPainter(Relief relief, bool misty)
         canvas.DrawImage(image, SKRect.Create(left, top, width / density, height / density), SKSamplingOptions.Default);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Column(float px, float top, float scale, Span<uint> pixels, Span<float> depth, ReadOnlySpan<uint> beside, int[] tones)
     {
         int covered = pixels.Length;
@@ -76,6 +77,7 @@ sealed class ReliefPainter(Relief relief, bool misty)
         return Pack(Blend(Cloud, colour, Step(heap, heap + 70, z + 40)), Step(heap * 0.4f - 25, heap * 0.4f + 25, z));
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Colour(float px, float y, float z, Vector2 fall, int tone, Crest crest)
     {
         Vector3 normal = Vector3.Normalize(new Vector3(fall, 1));
@@ -100,6 +102,7 @@ sealed class ReliefPainter(Relief relief, bool misty)
         : colour * new Vector3(0.42f + 0.58f * light, 0.41f + 0.59f * light, 0.58f + 0.42f * light);
 
     /// <summary>A dark line wherever something near stands before something far.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Outline(uint[] pixels, float[] depth, int height)
     {
         const float apart = 26;
@@ -112,6 +115,7 @@ sealed class ReliefPainter(Relief relief, bool misty)
     }
 
     /// <summary>Turns columns of fine samples into rows of pixels.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Gather(uint[] fine, int height, Span<uint> pixels, int width)
     {
         for (int x = 0; x < width; x++)

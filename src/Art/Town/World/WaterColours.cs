@@ -12,6 +12,7 @@ static class WaterColours
 
     /// <param name="depth">Cells from the shore.</param>
     /// <param name="x">Game units on the screen plane; so is <paramref name="y"/>.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Vector3 At(float depth, float x, float y)
     {
         float swell = Noise.Cloud(x * 0.0035f, y * 0.007f, 31), bottom = depth + (swell - 0.5f) * 1.5f;
