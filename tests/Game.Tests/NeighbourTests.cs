@@ -258,6 +258,32 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
+    public void News_that_was_read_is_still_there_after_a_visit()
+    {
+        using (TestGame game = new TestGame(_folder.Path).EnterTown()) Grow(game);
+        using TestGame later = new TestGame(_folder.Path) { TurnedBy = TimeSpan.FromDays(3) }.EnterTown();
+        later.Host.RunFor(1);
+        int told = Read();
+        Assert.True(told > 0);
+        Visit.Begin(1001);
+        later.Host.RunFor(8);
+        Visit.End();
+        later.Host.RunFor(8);
+        Assert.Equal(told, Read());
+
+        int Read()
+        {
+            Hush(later);
+            later.Game.PopupManager.RequestPopup(new LiXianShouYiRequest());
+            later.Host.RunFor(1);
+            int rows = Scenes.FindAll<LiXianSouYiView>().Count;
+            Scenes.FindFirst<LiXianShouYi>()!.OnCloseClicked();
+            later.Host.RunFor(1);
+            return rows;
+        }
+    }
+
+    [Fact]
     public void The_news_can_be_read_on_an_island_and_over_the_map() => Play(game =>
     {
         UserInfo.level = 2;

@@ -7,7 +7,12 @@ public sealed class LiXianShouYi : Popup
 
     const float Width = 860, Height = 540, Side = 44;
 
+    /// <summary>The last news, and who got it: what was closed in a hurry, or before a visit, can be read again.</summary>
+    static (int Player, List<LiXianInfoEntity> News) _last = (0, []);
+
     readonly SceneObject _lixianParent, _hint, _empty;
+
+    static LiXianShouYi() => Statics.OnReset(() => _last = (0, []));
 
     LiXianShouYi(SceneObject box) : base(box, Place.Center(Width, Height, 0, -10))
     {
@@ -24,7 +29,8 @@ public sealed class LiXianShouYi : Popup
         base.Open(request);
         if (Const.lixianshouyi)
         {
-            foreach (LiXianInfoEntity news in Const.lixianList)
+            if (Const.lixianList.Count > 0 || _last.Player != UserInfo.userID) _last = (UserInfo.userID, Const.lixianList);
+            foreach (LiXianInfoEntity news in _last.News)
             {
                 SceneObject row = Ui.Box(_lixianParent, "Row", Place.TopStrip(LiXianSouYiView.Height));
                 row.Add(new LiXianSouYiView(row, news));
