@@ -97,6 +97,35 @@ public sealed class DeadEndTests : IDisposable
         Assert.Equal((true, true), (isTold, guides.InitialTutorialFinished));
     });
 
+    /// <summary>The next start begins where he closed the game: the lesson comes again or not, and he always gets free.</summary>
+    [Fact]
+    public void Any_later_lesson_may_be_left_at_any_step()
+    {
+        using (TestGame game = new TestGame(_folder.Path).EnterTown())
+        {
+            Road(game, 10, 14, 30, 14);
+            foreach (var (kind, u) in new[] { ("residential", 13), ("commercial", 16), ("community", 19) }) Finished(game, kind, u, 13);
+        }
+        TutorialType[] lessons = [TutorialType.Move, TutorialType.CangKu, TutorialType.ShangYe, TutorialType.SheShi, TutorialType.Watch, TutorialType.XiuLian, TutorialType.TianGongLu, TutorialType.HaoYou];
+        foreach (TutorialType lesson in lessons)
+            for (int step = 1, steps = 1; step <= steps; step++)
+            {
+                using TestGame game = new TestGame(_folder.Path).EnterTown(guided: true);
+                TutorialManager guides = game.Game.TutorialManager;
+                Resident resident = new(game, new Random(1));
+                game.Host.RunFor(20);
+                resident.Answer();
+                Assert.True(guides.ActiveTutorial == null && Const.yindaofinish, $"After {lesson}, step {step - 1}, {guides.ActiveTutorial?.TutorialType} holds him.");
+                Guide guide = (Guide)guides.Find(lesson)!;
+                steps = guide.Steps.Length;
+                guide.IsCompleted = false;
+                guides.ForceTutorial(lesson);
+                guide.GoTo(step);
+                game.Host.RunFor(1);
+                Assert.Empty(game.Errors);
+            }
+    }
+
     /// <summary>What the hand points at goes away, and later there is something of that sort again.</summary>
     [Theory]
     [InlineData("pulled down"), InlineData("stored"), InlineData("being pulled down"), InlineData("improved"), InlineData("lifted")]
