@@ -103,6 +103,23 @@ public sealed class BalloonTests
     });
 
     [Fact]
+    public void Who_brings_advice_waits_until_it_is_taken_or_his_road_is_gone() => InTown.Play(game =>
+    {
+        InTown.Road(game, 10, 14, 22, 14);
+        RoadAgent carrier = Scenes.FindAll<RoadAgent>()[0];
+        WalkerBalloon advice = Make(game, WalkerBalloonType.Advice);
+        bool isOver = false;
+        advice.ExpiredEvent += _ => isOver = true;
+        carrier.ShowBalloon(advice);
+        Vector2 place = carrier.Position;
+        game.Host.RunFor(120);
+        Assert.Equal((place, false), (carrier.Position, isOver));
+        InTown.Road(game, 10, 14, 22, 14, RoadType.None);
+        game.Host.RunFor(5);
+        Assert.True(isOver);
+    });
+
+    [Fact]
     public void Never_more_than_five_at_once_and_none_on_a_visit() => InTown.Play(game =>
     {
         for (int v = 10; v < 22; v += 4) InTown.Road(game, 10, v, 22, v);

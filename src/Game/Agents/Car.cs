@@ -10,6 +10,6 @@ public sealed class Car(RoadAgentParts parts) : RoadAgent(parts, RoadAgentPaths.
     protected override void UpdateGridPositionAndAngle(double deltaTime)
     {
         base.UpdateGridPositionAndAngle(deltaTime);
-        Rock(Jolt * MathF.Abs(MathF.Sin((float)(Time.Now % 600) * StepsPerSecond / 2 * MathF.PI + Speed * 40)));
+        if (!Waits) Rock(Jolt * MathF.Abs(MathF.Sin((float)(Time.Now % 600) * StepsPerSecond / 2 * MathF.PI + Speed * 40)));
     }
 }

@@ -15,5 +15,5 @@ public sealed class Pedestrian(RoadAgentParts parts, Walker walker) : RoadAgent(
         Face();
     }
 
-    void Face() => walker.Heading = (int)(CurrentAngle / 90) % 4;
+    void Face() => (walker.Heading, walker.Stands) = ((int)(CurrentAngle / 90) % 4, Waits);
 }

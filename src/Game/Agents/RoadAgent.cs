@@ -25,6 +25,9 @@ public abstract class RoadAgent(RoadAgentParts parts, RoadAgentPaths paths) : Gr
     public bool Thief { get; set; }
     public int ThiefNum { get; set; }
 
+    /// <summary>He stands still with what he brings.</summary>
+    protected bool Waits => WalkerBalloon is { IsPatient: true };
+
     bool IsOnBridge => IsometricGrid.GetTileAt(_originIndex) is Road { IsBridge: true };
 
     /// <summary>Up and down again by the way gone, so that nobody jumps who turns on the deck.</summary>
@@ -43,6 +46,7 @@ public abstract class RoadAgent(RoadAgentParts parts, RoadAgentPaths paths) : Gr
     public void ShowBalloon(WalkerBalloon walkerBalloon)
     {
         WalkerBalloon = walkerBalloon;
+        parts.Looks.Animation?.SetPaused(Waits);
         parts.Icons.SetIcon<WalkerBalloonView>(GridTileIconType.WalkerBalloon).Initialize(walkerBalloon, _timing, _overlayManager, OnBalloonExpired);
     }
 
@@ -67,7 +71,7 @@ public abstract class RoadAgent(RoadAgentParts parts, RoadAgentPaths paths) : Gr
 
     protected override void UpdateGridPositionAndAngle(double deltaTime)
     {
-        if (_path == null) return;
+        if (_path == null || Waits) return;
         float distance = (float)Math.Min(LongestStep, deltaTime) * Speed + _amountTraveledInTile;
         while (distance >= _path.TotalDistance)
         {
@@ -127,5 +131,6 @@ public abstract class RoadAgent(RoadAgentParts parts, RoadAgentPaths paths) : Gr
     {
         parts.Icons.RemoveIcon(GridTileIconType.WalkerBalloon);
         WalkerBalloon = null;
+        parts.Looks.Animation?.SetPaused(false);
     }
 }

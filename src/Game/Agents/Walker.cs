@@ -41,6 +41,8 @@ public sealed class Walker(Villager who, Villager? companion = null) : Renderer
     /// <summary>As <see cref="Townsfolk"/> counts them.</summary>
     public int Heading { get; set; }
 
+    public bool Stands { get; set; }
+
     public override RectF Bounds
     {
         get
@@ -54,7 +56,7 @@ public sealed class Walker(Villager who, Villager? companion = null) : Renderer
     {
         Vector3 at = Transform.Position;
         Vector2 foot = new(at.X, at.Y - Ground);
-        float time = (float)(Time.Now % 3600) + _first, alpha = Color.A / 255f;
+        float time = Stands ? 0 : (float)(Time.Now % 3600) + _first, alpha = Color.A / 255f;
         Stance stance = Stance.Walking(_folk.Outdoors(who), time * _rhythm);
         if (companion is not { } other)
         {

@@ -23,6 +23,9 @@ public abstract class WalkerBalloon(WalkerBalloonProperties properties, GameStat
         gameState.TotalMinutesPlayed - MinutesPlayedAtLastClick >= properties.CooldownAfterClickMinutes &&
         gameState.TotalMinutesPlayed - MinutesPlayedAtLastShown >= properties.CooldownAfterShowMinutes;
 
+    /// <summary>It has no end, and who brings it stands still: nobody has to run after it.</summary>
+    public virtual bool IsPatient => false;
+
     protected StorageDictionary Storage { get; } = StorageController.GameRoot.GetStorageDict(properties.GroupType.ToString());
     protected GameState GameState => gameState;
 
@@ -34,7 +37,7 @@ public abstract class WalkerBalloon(WalkerBalloonProperties properties, GameStat
     {
         if (_expireRoutine != null) return;
         MinutesPlayedAtLastShown = gameState.TotalMinutesPlayed;
-        routineRunner.StartRoutine(_expireRoutine = WaitAndExpire());
+        if (!IsPatient) routineRunner.StartRoutine(_expireRoutine = WaitAndExpire());
     }
 
     /// <summary>The player's tap; gives its present once.</summary>
@@ -48,6 +51,7 @@ public abstract class WalkerBalloon(WalkerBalloonProperties properties, GameStat
 
     public void Expire()
     {
+        if (_expired) return;
         if (_expireRoutine != null) routineRunner.StopRoutine(_expireRoutine);
         _expireRoutine = null;
         _expired = true;

@@ -33,7 +33,8 @@ public sealed class WalkerBalloonSpawner : Component
 
     void SpawnBalloon()
     {
-        if (_roadAgentSpawner!.GetRoadAgents(agent => agent is { WalkerBalloon: null, CanUpdate: true }).PickRandom() is not { } carrier) return;
+        List<RoadAgent> carriers = _roadAgentSpawner!.GetRoadAgents(agent => agent is { WalkerBalloon: null, CanUpdate: true });
+        if (carriers.Count == 0) return;
         List<WalkerBalloonProperties> kinds = [.. _allBalloonProperties];
         while (kinds.Count > 0)
         {
@@ -42,7 +43,9 @@ public sealed class WalkerBalloonSpawner : Component
             {
                 _activeBalloons.Add(balloon);
                 balloon.ExpiredEvent += OnBalloonExpired;
-                carrier.ShowBalloon(balloon);
+                // Who stands still would never come into view.
+                List<RoadAgent> near = balloon.IsPatient ? carriers.FindAll(agent => Camera.Main?.View.Contains(agent.Position) == true) : [];
+                Dice.Pick(near.Count > 0 ? near : carriers).ShowBalloon(balloon);
                 return;
             }
             kinds.Remove(kind);

@@ -47,6 +47,7 @@ public sealed class WalkerBalloonView : GridTileIcon
         _currencyAnimationSource.Initialize(walkerBalloon);
         _plingManager.Initialize(overlayManager);
         Picture!.Sprite = UISpriteAssetCollection.GetWalkerBalloonSprite(walkerBalloon.WalkerBalloonType);
+        _hand.Owner.Active = !walkerBalloon.IsPatient;
         walkerBalloon.Shown();
     }
 
@@ -76,6 +77,8 @@ public sealed class WalkerBalloonView : GridTileIcon
         if (_walkerBalloon == null) return;
         _walkerBalloon.ExpiredEvent -= OnWalkerBalloonExpired;
         _walkerBalloon.CurrenciesCollectedEvent -= OnCurrencyCollected;
+        // Its carrier may have lost his road.
+        _walkerBalloon.Expire();
         _walkerBalloon = null;
     }
 

@@ -30,6 +30,8 @@ public sealed class AdviceWalkerBalloon(WalkerBalloonProperties properties, Game
 {
     const string LastAdviceKey = "LastAdvice";
 
+    public override bool IsPatient => true;
+
     public override bool IsAvailable
     {
         get
