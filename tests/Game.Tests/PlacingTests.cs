@@ -48,6 +48,20 @@ public sealed class PlacingTests
         }
         Assert.InRange(built, 2, 19);
         Assert.Equal(jade, Balance(game, "Gold"));
+        Assert.Equal(house.ExplainGoldPrice(1).Translate(), Scenes.FindObject("BuildConfirmPopup/Farewell")!.Need<Text>().Value);
+    });
+
+    [Fact]
+    public void A_town_without_room_offers_land_and_the_house_waits_in_the_hand() => Play(game =>
+    {
+        game.Game.GameState.EarnCurrencies(Currency.CashCurrency(100_000), CurrenciesEarnedReason.Quest, null);
+        NoRoomStage.PaveEverything();
+        Carry(game, Kind(game, "residential"));
+        Assert.Equal(Localization.Key("building.place_full").Translate(), Scenes.FindObject("BuildConfirmPopup/View/Hint")!.Need<Text>().Value);
+        new Player(game).Press("BuildConfirmPopup/View/MoreLand", "BuyExpansionPopup/View/Buttons/BuyWithCash");
+        game.Host.RunFor(3);
+        Assert.True(Island.Builder.CanBuild());
+        Assert.False(Scenes.FindObject("BuildConfirmPopup/View/MoreLand")!.Active);
     });
 
     [Theory]

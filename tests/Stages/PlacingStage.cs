@@ -34,6 +34,29 @@ public sealed class LonelyPlaceStage : Stage
     }
 }
 
+/// <summary>A house in the hand, and no free plot in the whole town.</summary>
+public sealed class NoRoomStage : Stage
+{
+    public override float SecondsToSettle => 2;
+
+    public override IEnumerator Show(Model model)
+    {
+        yield return new TownPlan(model).Building("grassHouse03", 17, 14, level: 4).Open();
+        PaveEverything();
+        BuildingProperties house = model.Game!.Properties.GetProperties<BuildingProperties>("grassHouse05")!;
+        model.Game.PopupManager.RequestPopup(new BuildConfirmBuyPopupRequest(house, Currency.CashCurrency(900), true, BuildFinishType.Normal));
+    }
+
+    public static void PaveEverything()
+    {
+        IsometricIsland island = IsometricIsland.Current!;
+        island.RoadBuilder.BeginRoad(RoadType.Road);
+        foreach (ExpansionBlock block in island.Expansions.AllBlocks.Where(block => block.Unlocked))
+            foreach (GridElement cell in block.Cells().Where(cell => cell.Tile == null)) island.RoadBuilder.PlaceRoad(cell.Index);
+        island.RoadBuilder.ApplyRoads();
+    }
+}
+
 /// <summary>A landmark in the hand, its reach on the ground, while all cranes are busy and money is short.</summary>
 public sealed class CarryingStage : Stage
 {

@@ -62,9 +62,15 @@ public sealed partial class Builder
             // In the middle of a sentence.
             if (plot.Exists(cell => !cell.Type.Suits(kind.SurfaceType)))
                 return Localization.Format(Localization.Key("building.place_ground"), Localization.Literal(kind.SurfaceType.ToLocalizedString().Translate().ToLowerInvariant()));
-            return Localization.Key(plot.Exists(cell => !cell.Unlocked) ? "building.place_unowned" : "building.place_taken");
+            return Localization.Key(HasNoRoom ? "building.place_full" : plot.Exists(cell => !cell.Unlocked) ? "building.place_unowned" : "building.place_taken");
         }
     }
+
+    /// <summary>The player has no free plot for the carried building, wherever he holds it.</summary>
+    public bool HasNoRoom => _building != null && PreviewTile != null && !TryFindSpaceOnGrid(PreviewTile.Index, place => CanBuildTile(_building, place, false, false), out _);
+
+    /// <summary>The closest land he could buy for it.</summary>
+    public ExpansionBlock? LandForIt => _building != null && PreviewTile != null ? IsometricIsland.Current?.Expansions.FindForSale(PreviewTile.Index, _building.Properties.SurfaceType) : null;
 
     public bool CanBuild() => _building != null && PreviewTile != null && CanBuildTile(_building, PreviewTile.Index, false, false);
 
@@ -175,7 +181,7 @@ public sealed partial class Builder
 
     /// <summary>
     /// Beside a street in view when the kind needs one; else where the camera would bring it anyway, so that the view doesn't wander from
-    /// building to building; if nothing fits near there, on land still to be bought, and at last anywhere.
+    /// building to building; if nothing fits, on land for sale, and at last anywhere.
     /// </summary>
     GridIndex FindFirstPlace(KVOBuilding building, GridIndex? beside)
     {
@@ -185,10 +191,12 @@ public sealed partial class Builder
         return building.BuildingProperties.CheckForRoad
                 && (TryFindSpaceOnGrid(hint, place => IsInView(place) && IsFreeBesideStreet(place), out GridIndex index) || TryFindSpaceOnGrid(hint, IsFreeBesideStreet, out index))
             || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false), out index)
-            || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false, ignoreLocked: true), out index)
+            || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false, ignoreLocked: true, ignoreOccupied: true) && IsForSale(place), out index)
             || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false, ignoreLocked: true, ignoreOccupied: true), out index) ? index : hint;
 
         bool IsInView(GridIndex place) => Grid.IsWithinBounds(place) && IsWellInView(Grid.GetWorldPositionForGridIndex(place));
+
+        static bool IsForSale(GridIndex place) => IsometricIsland.Current?.Expansions.GetBlockForIndex(place) is { CanUnlock: true };
 
         bool IsFreeBesideStreet(GridIndex place) => CanBuildTile(building, place, false, false) && IsBesideStreet(building, place);
     }

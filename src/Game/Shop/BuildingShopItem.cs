@@ -11,11 +11,11 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
 
     readonly Image _card, _backdrop, _currencyIcon, _material, _equipment, _gainIcon;
     readonly Button _backgroundButton, _buyButton;
-    readonly SceneObject _scene, _newLabel, _moreLabel, _lock, _unlockLevelContainer, _built;
+    readonly SceneObject _scene, _newLabel, _moreLabel, _laterLabel, _lock, _unlockLevelContainer, _built;
     readonly BuildingImage _buildingImage;
     readonly Tweener _rattle;
     readonly RectTransform _gainPlate;
-    readonly LocalizedText _buildingNameLabel, _sizeLabel, _level, _gain, _price;
+    readonly LocalizedText _buildingNameLabel, _sizeLabel, _level, _gain, _price, _later;
 
     BuildingShopItem(SceneObject box)
     {
@@ -38,6 +38,10 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         GameText.Create(_newLabel, "Text", Place.Fill(2, 0, 2, 3), "shop.new", 13, Color.White).TextField.Fit = TextFit.Shrink;
         _moreLabel = Pieces.Passive(Ui.Image(_scene, "More", Place.TopRight(84, 26, 2, 3), "ui/pill")).Owner;
         GameText.Create(_moreLabel, "Text", Place.Fill(8, 0, 8, 3), "shop.more", 13, Palette.PaperLight).TextField.Fit = TextFit.Shrink;
+        _laterLabel = Pieces.Passive(Ui.Image(_scene, "Later", Place.TopRight(102, 26, 2, 3), "ui/pill")).Owner;
+        Pieces.Passive(Ui.Image(_laterLabel, "Icon", Place.Left(24, 24, 5, 1), "currency/Cash Smallest"));
+        _later = GameText.Create(_laterLabel, "Text", Place.Fill(29, 0, 8, 3), 13, Palette.PaperLight);
+        _later.TextField.Fit = TextFit.Shrink;
         _built = Pieces.Passive(Ui.Image(_scene, "Built", Place.TopRight(28, 28, 4, 32), "icon/tick")).Owner;
         _material = Pieces.Passive(Ui.Image(gain, "Material", Place.Left(FindWidth, FindWidth, GainWidth - 8, 1)));
         _equipment = Pieces.Passive(Ui.Image(gain, "Equipment", Place.Left(FindWidth, FindWidth, GainWidth - 8, 1)));
@@ -71,6 +75,9 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _newLabel.Active = isNew;
         // The same house stands among those on sale, too.
         _moreLabel.Active = locked && isUnlocked;
+        // For jade only because the player has all that ingots buy by now.
+        _laterLabel.Active = !locked && !kind.IsGoldBuilding && price.IsMatchingName(GameState.GoldCurrency) && kind.GetNextUnlockLevel(playerLevel) != int.MaxValue;
+        _later.LocalizedString = Localization.Format(Localization.Key("shop.later"), Localization.Integer(kind.GetNextUnlockLevel(playerLevel)));
         _built.Active = isBuilt;
         BuildingImage.ShowYield(_material, "material", kind.SuiPianBuilding);
         BuildingImage.ShowYield(_equipment, "equipment", kind.ZhuangBeiBuilding);

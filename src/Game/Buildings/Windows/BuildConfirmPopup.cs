@@ -8,12 +8,14 @@ public sealed class BuildConfirmPopup : Popup
 {
     public static readonly Template Template = Ui.View("BuildConfirmPopup", Place.Fill(), box => new BuildConfirmPopup(box));
 
-    const float SecondsBetweenPrices = 0.5f;
+    const float SecondsBetweenLooks = 0.5f, SecondsToRead = 4;
     const int LastLevelWithHint = 3;
 
     readonly Button _mirrorButton;
     readonly CanvasGroup _finish;
-    readonly LocalizedText _name, _hint;
+    readonly LocalizedText _name, _hint, _farewell;
+    readonly Tweener _farewellTweener;
+    readonly Button _moreLand;
     readonly PricePlate _price, _hire;
     BuildingsManager _buildingsManager = null!;
     BuildingWarehouseManager _warehouse = null!;
@@ -32,6 +34,13 @@ public sealed class BuildConfirmPopup : Popup
         _name.TextField.Fit = TextFit.Shrink;
         _hint = GameText.Create(View, "Hint", Place.Top(700, 30, -48), "building.place_hint", 20, Palette.PaperLight);
         _hint.Owner.Add(new Outline { Color = Palette.Ink, Width = 2 });
+        _moreLand = Ui.IconButton(View, "MoreLand", Place.Top(190, 52, -108), "ui/button gold", OnMoreLandClicked);
+        GameText.Caption(_moreLand, 20).LocalizedString = Localization.Key("building.more_land");
+        // Stays when the bar goes.
+        _farewell = GameText.Create(box, "Farewell", Place.Bottom(900, 30, 188), 20, Palette.PaperLight);
+        _farewell.Owner.Add(new Outline { Color = Palette.Ink, Width = 2 });
+        _farewellTweener = _farewell.Owner.Add(new Tweener(new CanvasGroupAlphaTweenerTrack(_farewell.Owner.Add(new CanvasGroup { TakesPointer = false, Alpha = 0 }))
+            { From = 1, To = 0, Delay = SecondsToRead, Duration = 0.5f }));
         Ui.IconButton(View, "Cancel", Place.BottomLeft(76, 76, 34, 10), "menu/cancel", OnCancelClicked);
         _mirrorButton = Ui.IconButton(View, "Flip", Place.Bottom(76, 76, 10), "menu/flip", OnFlipClicked);
         _finish = Ui.IconButton(View, "Finish", Place.BottomRight(76, 76, 34, 10), "menu/accept", OnFinishClicked).Owner.Add<CanvasGroup>();
@@ -61,7 +70,7 @@ public sealed class BuildConfirmPopup : Popup
         _mirrorButton.Interactable = build.BuildingProperties.CanMirror;
         _name.LocalizedString = build.BuildingProperties.LocalizedName;
         ShowPrices();
-        Every(SecondsBetweenPrices, SecondsBetweenPrices, ShowPrices);
+        Every(SecondsBetweenLooks, SecondsBetweenLooks, LookAgain);
         build.Begin(Builder);
         Builder.SetDownEvent += OnFinishClicked;
         _hand = Input.Position;
@@ -72,7 +81,7 @@ public sealed class BuildConfirmPopup : Popup
 
     public override void Close(bool instant)
     {
-        Cancel(ShowPrices);
+        Cancel(LookAgain);
         if (IsometricIsland.Current is { } island) island.Builder.SetDownEvent -= OnFinishClicked;
         TryCancelBuild();
         Const.showGrid = false;
@@ -134,13 +143,27 @@ public sealed class BuildConfirmPopup : Popup
         _hintedAt = preview.Index;
         bool fits = builder.CanBuild();
         string? hint = builder.IsAwayFromRoads ? "building.place_lonely" : builder.CurrentBuilding is KVODecoration ? "building.plant_hint" : UserInfo.level <= LastLevelWithHint ? "building.place_hint" : null;
+        preview.UpdateColor(fits);
         _finish.Alpha = fits ? 1 : 0.45f;
+        _moreLand.Owner.Active = !fits && builder is { HasNoRoom: true, LandForIt: not null };
         _hint.Owner.Active = !fits || hint != null;
         if (!fits) _hint.LocalizedString = builder.Obstacle;
         else if (hint != null) _hint.LocalizedString = Localization.Key(hint);
     }
 
-    /// <summary>Cranes come free and money comes in while the building is carried.</summary>
+    /// <summary>Cranes come free, money comes in and land is cleared while the building is carried.</summary>
+    void LookAgain()
+    {
+        ShowPrices();
+        _hintedAt = GridIndex.invalid;
+    }
+
+    /// <summary>The building waits in the hand.</summary>
+    void OnMoreLandClicked()
+    {
+        if (IsInFocus && Builder.LandForIt is { } block) PopupManager.RequestPopup(new BuyExpansionPopupRequest(block, enqueue: false));
+    }
+
     void ShowPrices()
     {
         BuildConfirmPopupRequest build = GetRequest<BuildConfirmPopupRequest>();
@@ -198,15 +221,27 @@ public sealed class BuildConfirmPopup : Popup
         if (placed == null || !TakeAnother(build, placed.Index)) OnCloseClicked();
     }
 
-    /// <summary>As long as it costs the same kind of money, there is enough of it, and a crane is free: nobody builds a row for ink jade by mistake.</summary>
+    /// <summary>
+    /// As long as it costs the same kind of money, there is enough of it, and a crane is free: nobody builds a row for ink jade by mistake.
+    /// Whoever wanted another hears why there is none.
+    /// </summary>
     bool TakeAnother(BuildConfirmPopupRequest build, GridIndex last)
     {
         BuildingProperties kind = build.BuildingProperties;
         if (build is not BuildConfirmBuyPopupRequest { FinishType: BuildFinishType.Normal } bought) return false;
         if (kind is not DecorationBuildingProperties && !Input.IsDown(Keys.LeftShift) && !Input.IsDown(Keys.RightShift)) return false;
-        if (build.NeedsCranes && _craneManager.HirePrice(kind.ConstructionCranes).IsValid) return false;
         Currency price = kind.GetConstructionCost(_gameState, _gameStats, _warehouse);
-        if (!price.IsMatchingName(build.Cost.Name) || !_gameState.CanAfford(price) || !kind.CanBeBuilt(_gameState.Level, _gameStats, _warehouse)) return false;
+        ILocalizedString? end =
+            !price.IsMatchingName(build.Cost.Name) || !kind.CanBeBuilt(_gameState.Level, _gameStats, _warehouse) ? kind.ExplainGoldPrice(_gameState.Level) :
+            !_gameState.CanAfford(price) ? Localization.Key("building.row_costs") :
+            build.NeedsCranes && _craneManager.HirePrice(kind.ConstructionCranes).IsValid ? Localization.Key("building.row_cranes") : null;
+        if (end != null)
+        {
+            _farewell.LocalizedString = end;
+            _farewellTweener.StopIfPlaying();
+            _farewellTweener.Play();
+            return false;
+        }
         bought.BeginNext(Builder, price, last);
         _buildConfirmed = false;
         _hintedAt = GridIndex.invalid;

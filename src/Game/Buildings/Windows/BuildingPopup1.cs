@@ -72,7 +72,7 @@ public sealed class BuildingPopup1 : Popup
         _priceNote.Owner.Active = isSold && (kind is LandmarkBuildingProperties || !kind.IsGoldBuilding && Price(false).IsMatchingName(GameState.GoldCurrency));
         if (!isSold) return;
         if (kind is LandmarkBuildingProperties) _priceNote.LocalizedString = Localization.Key("building.landmark_note");
-        else if (_priceNote.Owner.Active) ExplainGoldPrice(kind);
+        else if (_priceNote.Owner.Active) _priceNote.LocalizedString = kind.ExplainGoldPrice(Game.GameState.Level);
         _buyButton.Show("building.action.build", Price(false), Game.GameState, Currency.Invalid);
         if (kind.ConstructionDurationSeconds > 0) _instantButton.Show("building.action.instant", Price(true), Game.GameState, Currency.Invalid);
         _buyButton.Button.Interactable = _instantButton.Button.Interactable = !Game.WorldMap.IsVisible;
@@ -94,14 +94,6 @@ public sealed class BuildingPopup1 : Popup
         return instant
             ? kind.GetInstantConstructionCost(Game.GameState, Game.GameStats, Game.BuildingWarehouseManager, _model.GameServer.WebService.Multipliers)
             : kind.GetConstructionCost(Game.GameState, Game.GameStats, Game.BuildingWarehouseManager);
-    }
-
-    /// <summary>A kind that ingots buy costs ink jade as soon as the player has as many as his level opens.</summary>
-    void ExplainGoldPrice(BuildingProperties kind)
-    {
-        int level = Game.GameState.Level, next = kind.GetNextUnlockLevel(level);
-        _priceNote.LocalizedString = Localization.Format(Localization.Key(next == int.MaxValue ? "building.copies_all_bought" : "building.copies_bought"),
-            Localization.Integer(kind.GetTotalUnlockedCount(level)), Localization.Integer(next));
     }
 
     /// <summary>The payment comes when the building is set down; from here the player carries it to its place.</summary>

@@ -1,6 +1,7 @@
 namespace Lanting;
 
-public sealed class BuyExpansionPopupRequest(ExpansionBlock block) : PopupRequest(typeof(BuyExpansionPopup))
+/// <param name="enqueue">False for somebody who holds a building and has no room for it.</param>
+public sealed class BuyExpansionPopupRequest(ExpansionBlock block, bool enqueue = true) : PopupRequest(typeof(BuyExpansionPopup), enqueue)
 {
     public ExpansionBlock Block { get; } = block;
 

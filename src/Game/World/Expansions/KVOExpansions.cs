@@ -73,6 +73,11 @@ public sealed class KVOExpansions : Component
         return GetBlock(block.u, block.v);
     }
 
+    /// <summary>The closest block for sale with a ground that something needs.</summary>
+    public ExpansionBlock? FindForSale(GridIndex place, SurfaceType ground) => _unlockableBlocks
+        .Where(block => block.Cells().Any(cell => cell.Type.Suits(ground)))
+        .MinBy(block => Math.Abs(block.Origin.u + BlockSizeU / 2 - place.u) + Math.Abs(block.Origin.v + BlockSizeV / 2 - place.v));
+
     public static GridIndex GetExpansionIndex(GridIndex tile) => new(tile.u / BlockSizeU, tile.v / BlockSizeV);
 
     bool AreNeighboursUnlocked(ExpansionBlock block) => Neighbours(block).Any(neighbour => neighbour.Unlocked);
