@@ -70,6 +70,21 @@ public class LegendTests
     });
 
     [Fact]
+    public void Escape_turns_one_page_back_before_it_closes_the_window() => Play(game =>
+    {
+        game.Game.PopupManager.RequestPopup(new XiuLianPopupRequest());
+        game.Host.RunFor(1);
+        game.Host.Click("Backpack");
+        foreach (bool isOpen in new[] { true, false })
+        {
+            game.Host.RunFor(1);
+            game.Host.Press(Keys.Escape);
+            game.Host.RunFor(1);
+            Assert.Equal(isOpen, game.Game.PopupManager.IsShowingPopup);
+        }
+    });
+
+    [Fact]
     public void Each_quick_click_is_a_step_of_practice() => Play(game =>
     {
         UserInfo.level = 13;

@@ -215,15 +215,15 @@ public sealed class BuildingPopup : Popup
         act(building);
     }
 
-    /// <summary>What practice, fetters and clothes do for the building, line by line, and below them what people say of it.</summary>
+    /// <summary>What fetters do for the building, practice and clothes for a shop, line by line, and below them what people say of it.</summary>
     /// <param name="top">Where the numbers end.</param>
     void ShowBonuses(float top)
     {
         CultivationRank rank = CultivationRank.Current;
         WornEquipment worn = WornEquipment.Current;
-        Show(0, rank.Number > 1, Localization.Format(Localization.Key(worn.IsComplete ? "cultivation.bonus" : "cultivation.bonus_undressed"), Localization.Integer(rank.BuildSpeed), Localization.Integer(rank.Income)));
+        Show(0, _shop != null && rank.Number > 1, Localization.Format(Localization.Key(worn.IsComplete ? "cultivation.bonus" : "cultivation.bonus_undressed"), Localization.Integer(rank.BuildSpeed), Localization.Integer(rank.Income)));
         Show(1, Building!.JiBanJieShao.Length > 0, Localization.Key(Building.JiBanJieShao));
-        Show(2, worn.IsAny, worn.IsComplete ? Const.ZhuangBei() : Localization.Key("outfit.incomplete"));
+        Show(2, _shop != null && worn.IsAny, worn.IsComplete ? Const.ZhuangBei() : Localization.Key("outfit.incomplete"));
         _tale.Show(Building.BuildingProperties, top);
 
         void Show(int line, bool shown, ILocalizedString text)

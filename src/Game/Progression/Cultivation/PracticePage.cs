@@ -14,6 +14,7 @@ public sealed class PracticePage : Component
     readonly Image _paidIcon;
     readonly HoldButton _practise;
     readonly Button _breakThrough;
+    readonly Image _breakThroughBoard;
     readonly Tweener _paying;
     readonly TuPoPanelContrl _nextRank;
     readonly SuiPianBeiBao _bag;
@@ -44,6 +45,7 @@ public sealed class PracticePage : Component
         _practise.HeldChanged += OnHeldChanged;
         GameText.Caption(_practise, "practice.hold", 28);
         _breakThrough = Ui.IconButton(_main, "BreakThrough", Place.Bottom(310, 84, 70, -50), "ui/button", () => Open(_nextRank!.Owner));
+        _breakThroughBoard = _breakThrough.Owner.Need<Image>();
         GameText.Caption(_breakThrough, "practice.breakthrough", 30);
         _costIcon = Ui.Image(_main, "CostIcon", Place.Bottom(34, 34, 24, -146));
         _cost = GameText.Create(_main, "Cost", Place.Bottom(260, 30, 26, 6), 18, Palette.InkSoft, Align.Left);
@@ -58,7 +60,9 @@ public sealed class PracticePage : Component
 
         SceneObject bag = HUDDisc.Create(_main, "Backpack", 84, "menu/bag", "practice.bag", () => Open(_bag!.Owner)).Owner;
         bag.Rect.Set(Place.BottomRight(84, 84, 12, 66));
-        _bagCount = Pieces.Badge(bag, "New", Place.TopRight(34, 27, -4, -2));
+        // No red bead: nothing waits in there.
+        _bagCount = GameText.Create(Pieces.Passive(Ui.Image(bag, "Count", Place.TopRight(50, 27, -14, -2), "ui/pill")).Owner, "Number", Place.Fill(6, 0, 6, 3), 14, Palette.PaperLight);
+        _bagCount.TextField.Fit = TextFit.Shrink;
         _nextRank = Ui.Box(box, "TuPoPanel", Place.Fill()).With(part => new TuPoPanelContrl(part, scene, Back));
         _bag = Ui.Box(box, "BeiBaoPanel", Place.Fill()).With(part => new SuiPianBeiBao(part, Back));
     }
@@ -115,6 +119,7 @@ public sealed class PracticePage : Component
         _goldKeys.LocalizedString = Localization.Integer(balance.GetValue(GameState.GoldKeyCurrency));
         _practise.Owner.Active = !Way.IsFull;
         _breakThrough.Owner.Active = Way.IsFull;
+        _breakThroughBoard.Sprite = Pictures.Get(Way.CanBreakThrough ? "ui/button" : "ui/button grey");
         _costIcon.Owner.Active = _cost.Owner.Active = !Way.IsFull;
         int things = Const.counts;
         _bagCount.Owner.Parent!.Active = things > 0;

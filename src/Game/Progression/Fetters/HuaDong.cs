@@ -15,7 +15,7 @@ public sealed class HuaDong : Component, IDragHandler, IEndDragHandler, IScrollH
     {
         _strip = strip.Rect;
         view.Add<GraphicRaycastTarget>();
-        _back = Ui.IconButton(view.Parent!, "Back", Place.Left(52, 52, 30), "menu/back", () => Turn(-1));
+        _back = Ui.IconButton(view.Parent!, "Previous", Place.Left(52, 52, 30), "menu/back", () => Turn(-1));
         _next = Ui.IconButton(view.Parent!, "Next", Place.Right(52, 52, 30), "menu/next", () => Turn(1));
     }
 

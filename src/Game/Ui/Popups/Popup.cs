@@ -9,8 +9,8 @@ public abstract class Popup : Component
 {
     const float OpenSeconds = 0.25f, CloseSeconds = 0.15f;
 
-    /// <summary>The cross, or else the red button, or the only one there is.</summary>
-    static readonly string[] WaysBack = ["Close", "Red", "Cancel", "Take", "Collect", "Double", "Continue"];
+    /// <summary>One page back, the cross, or else the red button, or the only one there is.</summary>
+    static readonly string[] WaysBack = ["Back", "Close", "Red", "Cancel", "Take", "Collect", "Double", "Continue"];
 
     static readonly Vector3 Small = new(0.86f, 0.86f, 1);
     static readonly Curve Overshoot = Curves.Of((0, 0, 0, 3), (0.62f, 1.2f, 0, 0), (1, 1, 0, 0));
