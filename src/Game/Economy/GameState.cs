@@ -187,7 +187,10 @@ public sealed partial class GameState : AbstractState, IProductConsumer, IKeeper
         _storage.Set(StartBalanceABGroupKey, _startBalanceABGroup);
     }
 
-    /// <summary>Absent amounts count: what was spent to the last coin is 0 on the server too. Experience never goes down there.</summary>
+    /// <summary>
+    /// Absent amounts count: what was spent to the last coin is 0 on the server too. Experience never goes down there. Part of a coin
+    /// counts nowhere until it is whole: neither on the display nor on the player's card.
+    /// </summary>
     void MirrorIntoProfile()
     {
         UserInfo.yuanBaoCount = (long)Whole(CashCurrency, long.MaxValue);
@@ -199,7 +202,7 @@ public sealed partial class GameState : AbstractState, IProductConsumer, IKeeper
         GameInfo.ZhuanPanBiNum = WholeInt(TokenCurrency);
 
         int WholeInt(string currency) => (int)Whole(currency, int.MaxValue);
-        decimal Whole(string currency, decimal most) => Math.Min(most, Math.Round(Balance.GetValue(currency), MidpointRounding.AwayFromZero));
+        decimal Whole(string currency, decimal most) => Math.Min(most, decimal.Truncate(Balance.GetValue(currency)));
     }
 
     static Currencies WithoutInvalid(Currencies currencies, CurrenciesEarnedReason reason)
