@@ -24,6 +24,33 @@ public class ShopTests
     }
 
     [Fact]
+    public void A_bead_ends_when_the_player_has_looked()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        Game town = game.Game;
+        Player player = new(game);
+        town.GameState.GiveCurrencies(new Currencies("XP", town.GameState.GetXpForLevel(12)), CurrenciesEarnedReason.Quest);
+        game.Host.RunFor(2);
+        player.Celebrate();
+        SceneObject news = Scenes.FindObject("Display/Shop")!.Find("New")!, arrivals = Scenes.FindFirst<HUDWarehouseButton>()!.Owner.Find("Count")!;
+        Assert.True(news.Active);
+        player.Press("Display/Shop");
+        TabView tabs = PopupManagerView.Instance.GetPopup<ShopPopup>()!.View.GetInChildren<TabView>()!;
+        foreach (ShopMenuTabs tab in new[] { ShopMenuTabs.Commercial, ShopMenuTabs.Community, ShopMenuTabs.Landmarks }) player.Click(tabs[(int)tab].Transform);
+        player.Press("ShopPopup/View/Close");
+        Assert.False(news.Active);
+
+        town.BuildingWarehouseManager.SaveBuilding(InTown.Kind(game, "residential"), 0, true, true, WarehouseSource.Gift);
+        game.Host.RunFor(4);
+        Assert.True(arrivals.Active);
+        player.Celebrate();
+        town.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
+        player.Press("BuildingWarehousePopup/View/Close");
+        Assert.False(arrivals.Active);
+        Assert.Equal(0, town.BuildingWarehouseManager.UnseenCount);
+    }
+
+    [Fact]
     public void Money_is_shown_only_to_those_who_asked_for_it()
     {
         using TestGame game = new TestGame().EnterTown();

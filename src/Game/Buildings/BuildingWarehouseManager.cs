@@ -7,14 +7,14 @@ public enum WarehouseSource { Unknown, OnePointFive, Chest, Keydeal, LandmarkSho
 public sealed class BuildingWarehouseManager : IProductConsumer, IKeeper
 {
     const int InitiallyUnlockedCount = 1;
-    const string UnlockedSlotsKey = "UnlockedSlots", StoredBuildingsKey = "StoredBuildings", NewBuildingsKey = "NewBuildings";
+    const string UnlockedSlotsKey = "UnlockedSlots", StoredBuildingsKey = "StoredBuildings", NewBuildingsKey = "NewBuildings", SeenKey = "Seen";
 
     readonly StorageDictionary _storage;
     readonly GameState _gameState;
     readonly Properties _properties;
     readonly PopupManager _popupManager;
     readonly List<StoredBuilding> _storedBuildings, _newBuildings;
-    int _unlockedSlots;
+    int _unlockedSlots, _seen;
 
     public BuildingWarehouseManager(StorageDictionary storage, GameState gameState, Properties properties, PopupManager popupManager)
     {
@@ -22,12 +22,14 @@ public sealed class BuildingWarehouseManager : IProductConsumer, IKeeper
         _unlockedSlots = storage.Get(UnlockedSlotsKey, InitiallyUnlockedCount);
         _storedBuildings = storage.GetModels(StoredBuildingsKey, node => new StoredBuilding(node));
         _newBuildings = storage.GetModels(NewBuildingsKey, node => new StoredBuilding(node));
+        _seen = storage.Get(SeenKey, 0);
     }
 
     public event Action<BuildingProperties>? WarehouseBuildingAddedEvent;
 
     /// <summary>Buildings before and after.</summary>
     public event Action<int, int>? WarehouseBuildingRemovedEvent;
+    public event Action? LookedAtEvent;
     public event Action? SlotUnlockedEvent;
 
     public IReadOnlyList<StoredBuilding> StoredBuildings => _storedBuildings;
@@ -35,6 +37,9 @@ public sealed class BuildingWarehouseManager : IProductConsumer, IKeeper
     public int NewBuildingCount => _newBuildings.Count;
     public int StoredBuildingCount => _storedBuildings.Count;
     public int AllBuildingsCount => NewBuildingCount + StoredBuildingCount;
+
+    /// <summary>What came since the player last looked in.</summary>
+    public int UnseenCount => Math.Max(0, AllBuildingsCount - _seen);
     public int VacantUnlockedSlots => _unlockedSlots - StoredBuildingCount;
     public int LockedSlots => Prices.Count - _unlockedSlots + 1;
 
@@ -48,6 +53,13 @@ public sealed class BuildingWarehouseManager : IProductConsumer, IKeeper
         _storage.Set(UnlockedSlotsKey, _unlockedSlots);
         _storage.Set(StoredBuildingsKey, _storedBuildings);
         _storage.Set(NewBuildingsKey, _newBuildings);
+        _storage.Set(SeenKey, _seen);
+    }
+
+    public void LookAt()
+    {
+        _seen = AllBuildingsCount;
+        LookedAtEvent?.Invoke();
     }
 
     public void SaveBuilding(BuildingProperties kind, int level, bool wasBuiltWithCash, bool newBuilding, WarehouseSource source)
@@ -68,6 +80,8 @@ public sealed class BuildingWarehouseManager : IProductConsumer, IKeeper
         if (index >= 0) _newBuildings.RemoveAt(index);
         else if ((index = _storedBuildings.FindIndex(entry => ReferenceEquals(entry, building))) >= 0) _storedBuildings.RemoveAt(index);
         else return false;
+        // It was taken out of the window, so it was seen.
+        _seen = Math.Max(0, _seen - 1);
         Serialize();
         WarehouseBuildingRemovedEvent?.Invoke(AllBuildingsCount + 1, AllBuildingsCount);
         return true;

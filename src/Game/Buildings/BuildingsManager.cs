@@ -41,6 +41,10 @@ public sealed class BuildingsManager : IKeeper
         });
     }
 
+    /// <summary>The player can have it, has none, and never saw it in the shop.</summary>
+    public bool IsNew(BuildingProperties kind) =>
+        !kind.Activatable && kind.IsUnlocked(_gameState.Level) && !_viewedBuildingHistory.Contains(kind.BaseKey) && _gameStats.NumberOf(kind.BaseKey) == 0;
+
     public bool AddViewedBuilding(string buildingName)
     {
         if (_viewedBuildingHistory.Contains(buildingName)) return false;

@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>Opens the warehouse and counts what lies in it.</summary>
+/// <summary>Opens the warehouse and counts what came into it since the player last looked.</summary>
 public sealed class HUDWarehouseButton : HUDThingCounter
 {
     readonly SceneObject _countBadge, _firstTimeBadgeRoot;
@@ -29,12 +29,13 @@ public sealed class HUDWarehouseButton : HUDThingCounter
         (_popupManager, _buildingWarehouseManager) = (popupManager, buildingWarehouseManager);
         Initialize();
         buildingWarehouseManager.WarehouseBuildingRemovedEvent += OnBuildingRemoved;
+        buildingWarehouseManager.LookedAtEvent += GetWarehouseBuildingCount;
         GetWarehouseBuildingCount();
         SetFirstTimeBadgeShown(false);
         SetActiveTweener(_iconTweener);
     }
 
-    public void GetWarehouseBuildingCount() => Show(_buildingWarehouseManager!.AllBuildingsCount);
+    public void GetWarehouseBuildingCount() => Show(_buildingWarehouseManager!.UnseenCount);
 
     /// <summary>The guide's own mark, in place of the count.</summary>
     public void SetFirstTimeBadgeShown(bool shown)
@@ -53,11 +54,15 @@ public sealed class HUDWarehouseButton : HUDThingCounter
 
     protected override void OnDestroy()
     {
-        if (_buildingWarehouseManager != null) _buildingWarehouseManager.WarehouseBuildingRemovedEvent -= OnBuildingRemoved;
+        if (_buildingWarehouseManager != null)
+        {
+            _buildingWarehouseManager.WarehouseBuildingRemovedEvent -= OnBuildingRemoved;
+            _buildingWarehouseManager.LookedAtEvent -= GetWarehouseBuildingCount;
+        }
         base.OnDestroy();
     }
 
-    void OnBuildingRemoved(int before, int now) => CountOn(now - before);
+    void OnBuildingRemoved(int before, int now) => GetWarehouseBuildingCount();
 
     void UpdateCountBadge()
     {

@@ -44,7 +44,7 @@ public sealed class HUDShopButton : HUDRegionElement
     void OnChestClicked() => _popupManager.RequestPopup(ShopPopupRequest.ForMoney(ShopMenuTabs.Chests));
 
     public void UpdateNewBuildingsBadge(IReadOnlyList<string> viewed) =>
-        _badge.UpdateNewBuildingsBadge([.. _properties.AllResidentialBuildings, .. _properties.AllCommercialBuildings, .. _properties.AllCommunityBuildings, .. _properties.AllLandmarkBuildings], viewed, _gameState!.Level);
+        _badge.UpdateNewBuildingsBadge([.. _properties.AllResidentialBuildings, .. _properties.AllCommercialBuildings, .. _properties.AllCommunityBuildings, .. _properties.AllLandmarkBuildings], _buildingsManager);
 
     protected override void OnDestroy()
     {

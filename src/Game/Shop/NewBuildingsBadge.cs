@@ -1,11 +1,11 @@
 namespace Lanting;
 
-/// <summary>The number on a tab: buildings that can be had by now, on this island, and were never looked at.</summary>
+/// <summary>The number on a tab: buildings for this island that are new to the player.</summary>
 public sealed class NewBuildingsBadge(SceneObject badgeRoot, LocalizedText badgeLabel)
 {
-    public void UpdateNewBuildingsBadge(IEnumerable<BuildingProperties> buildings, IReadOnlyList<string> viewed, int level)
+    public void UpdateNewBuildingsBadge(IEnumerable<BuildingProperties> buildings, BuildingsManager manager)
     {
-        int count = buildings.Count(building => !building.Activatable && ShopGroundBar.IsFoundHere(building.SurfaceType) && building.IsUnlocked(level) && !viewed.Contains(building.BaseKey));
+        int count = buildings.Count(building => ShopGroundBar.IsFoundHere(building.SurfaceType) && manager.IsNew(building));
         badgeRoot.Active = count > 0;
         badgeLabel.LocalizedString = Localization.Integer(count);
     }

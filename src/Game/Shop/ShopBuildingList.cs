@@ -34,11 +34,12 @@ public sealed class ShopBuildingList
 
     public void Initialize(Game game) => _game = game;
 
-    /// <summary>A new list begins at its start, and what was new in the old one isn't any more.</summary>
+    /// <summary>A new list begins at its start. With it the whole tab has been looked at, whatever ground its buildings stand on.</summary>
     public void Show(ShopType category)
     {
-        Clear();
+        TakeAway();
         IReadOnlyList<BuildingProperties> kinds = KindsOf(category, _game.Properties);
+        if (category != ShopType.Shop_decorations) LookAt(kinds);
         _grounds.OfferFor(kinds);
         _shopBuildings = List(kinds);
         Content.AnchoredPosition = Vector2.Zero;
@@ -59,8 +60,7 @@ public sealed class ShopBuildingList
     public void Clear()
     {
         _badgeShopItems.Clear();
-        _corner.Hide();
-        _recyclerView.PushInstances();
+        TakeAway();
     }
 
     public static IReadOnlyList<BuildingProperties> KindsOf(ShopType category, Properties properties) => category switch
@@ -82,16 +82,23 @@ public sealed class ShopBuildingList
         BuildingProperties kind = _shopBuildings[index];
         bool locked = index >= _shopBuildings.FirstLockedIndex;
         item.Need<BuildingShopItem>().Init(kind, kind.GetConstructionCost(_game.GameState, _game.GameStats, _game.BuildingWarehouseManager), _game.GameState.Level,
-            locked, !locked && IsNew(kind), _game.GameStats.NumberOf(kind.BaseKey) > 0, OnBuildingItemClick);
+            locked, !locked && _badgeShopItems.Contains(kind.BaseKey), _game.GameStats.NumberOf(kind.BaseKey) > 0, OnBuildingItemClick);
         return true;
     }
 
-    /// <summary>Seen for the first time in this list. The mark comes back when the card scrolls out and in again.</summary>
-    bool IsNew(BuildingProperties kind)
+    void TakeAway()
     {
-        if (kind is DecorationBuildingProperties) return false;
-        if (_game.BuildingsManager.AddViewedBuilding(kind.BaseKey)) _badgeShopItems.Add(kind.BaseKey);
-        return _badgeShopItems.Contains(kind.BaseKey);
+        _corner.Hide();
+        _recyclerView.PushInstances();
+    }
+
+    void LookAt(IEnumerable<BuildingProperties> kinds)
+    {
+        foreach (BuildingProperties kind in kinds.Where(kind => kind.IsUnlocked(_game.GameState.Level) && ShopGroundBar.IsFoundHere(kind.SurfaceType)))
+        {
+            if (_game.BuildingsManager.IsNew(kind)) _badgeShopItems.Add(kind.BaseKey);
+            _game.BuildingsManager.AddViewedBuilding(kind.BaseKey);
+        }
     }
 
     /// <summary>The popup of the kind shows it closer, and sells it.</summary>

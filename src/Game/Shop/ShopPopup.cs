@@ -254,7 +254,6 @@ public sealed class ShopPopup : IAPPopup
 
     void Show(ShopMenuTabs tab)
     {
-        UpdateNewBuildingBadges();
         SaleManager sales = _game.SaleManager;
         _currentCategory = Tabs[(int)tab].Type switch
         {
@@ -280,16 +279,11 @@ public sealed class ShopPopup : IAPPopup
         if (isForBuildings) _treasures.Hide();
         else _buildings.Clear();
         if (isForBuildings) _buildings.Show(_currentCategory);
+        foreach (var (sort, badge) in _newBuildings) badge.UpdateNewBuildingsBadge(ShopBuildingList.KindsOf(Tabs[(int)sort].Type, _game.Properties), _game.BuildingsManager);
         _scrollRect.Content = isForBuildings ? _buildings.Content : _treasures.Show(_currentCategory);
         _scrollRect.NormalizedPosition = Vector2.Zero;
         LastOpenedTab = tab;
         TabChangedEvent?.Invoke(tab);
-    }
-
-    void UpdateNewBuildingBadges()
-    {
-        (IReadOnlyList<string> viewed, int level) = (_game.BuildingsManager.ViewedBuildingHistory, _game.GameState.Level);
-        foreach (var (tab, badge) in _newBuildings) badge.UpdateNewBuildingsBadge(ShopBuildingList.KindsOf(Tabs[(int)tab].Type, _game.Properties), viewed, level);
     }
 
     NewBuildingsBadge Badge(ShopMenuTabs tab)

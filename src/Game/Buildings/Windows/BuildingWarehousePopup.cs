@@ -36,6 +36,7 @@ public sealed class BuildingWarehousePopup : Popup
         Warehouse.SlotUnlockedEvent += Fill;
         _grid.Rect.AnchoredPosition = Vector2.Zero;
         Fill();
+        Warehouse.LookAt();
     }
 
     protected override void Closed()

@@ -22,11 +22,5 @@ public abstract class HUDThingCounter : HUDCurrencyTweenHelper
         UpdateValue(value);
     }
 
-    protected void CountOn(decimal change)
-    {
-        _endValue += change;
-        TweenTo(ShownValue, _endValue);
-    }
-
     protected override void UpdateValue(decimal value) => ShownValue = value;
 }
