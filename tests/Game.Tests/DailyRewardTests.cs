@@ -96,6 +96,10 @@ public sealed class DailyRewardTests : IDisposable
         ReachLevel5(game);
         decimal keys = InTown.Balance(game, "SilverKey");
         Await(game);
+        // The last of a row.
+        DailyRewardPopupRequest today = Assert.IsType<DailyRewardPopupRequest>(game.Game.PopupManager.TopPopup);
+        game.Game.PopupManager.CloseAllOpenPopups(true);
+        game.Game.PopupManager.RequestPopup(new DailyRewardPopupRequest([today.TodaysReward], 0, today.TodaysReward));
         game.Host.RunFor(1);
         game.Host.Click("Day1/Card/Collect");
         game.Host.RunFor(1);
@@ -128,15 +132,6 @@ public sealed class DailyRewardTests : IDisposable
     {
         game.Host.RunFor(1);
         game.Host.Click($"Day{((DailyRewardPopupRequest)game.Game.PopupManager.TopPopup!).DayIndex + 1}/Card/Collect");
-        game.Host.RunFor(1);
-        if (Scenes.FindObject("DailyRewardsCollectPopup")!.Find("View/Double")!.Active)
-        {
-            game.Host.Click("DailyRewardsCollectPopup/View/Double");
-            game.Host.RunFor(2);
-        }
-        else game.Host.Click("DailyRewardsCollectPopup/View/Collect");
-        game.Host.RunFor(0.2f);
-        game.Host.Click(new Vector2(640, 90));
         game.Host.RunFor(3);
         Assert.Null(game.Game.PopupManager.TopPopup);
     }

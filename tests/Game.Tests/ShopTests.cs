@@ -186,13 +186,13 @@ public class ShopTests
     {
         using TestGame game = new TestGame().EnterTown();
         Assert.Equal(0, TimeControl.GetSecondsLeft());
-        game.Game.VideoAds1Manager.WatchVideoForKeys();
-        game.Host.RunFor(1);
-        game.Host.Click("Green");
-        Assert.Equal(1800, TimeControl.GetSecondsLeft());
         Currencies before = game.Game.GameState.Balance;
-        game.Host.RunFor(3);
-        game.Host.Click("Collect");
+        game.Game.PopupManager.RequestPopup(ShopPopupRequest.ForMoney(ShopMenuTabs.Gold));
+        game.Host.RunFor(1);
+        Player player = new(game);
+        player.Press("FreeKeys");
+        Assert.InRange(TimeControl.GetSecondsLeft(), 1795, 1800);
+        player.Celebrate();
         Assert.InRange((game.Game.GameState.Balance - before).SumValues, 1, 3);
 
         game.TurnedBy = TimeSpan.FromDays(-3);

@@ -52,6 +52,7 @@ public class WheelTests
         Assert.True(bead.Active);
         game.Game.PopupManager.RequestPopup(new WheelOfFortunePopupRequest());
         game.Host.RunFor(1);
+        Assert.False(Scenes.FindObject("Side")!.Find("PremiumSpin")!.Active);
         game.Host.Click("Side/Spin");
         game.Host.RunFor(1);
         Assert.Equal((true, false, 0, false), (wheel.PendingReward != null, wheel.CanSpin, InTown.Balance(game, "Token"), bead.Active));

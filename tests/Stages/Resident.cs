@@ -260,7 +260,6 @@ public sealed class Resident(TestGame game, Random random)
         }
         if (TimeControl.GetSecondsLeft() > 0) return;
         Game.VideoAds1Manager.WatchVideoForKeys();
-        (PopupManagerView.Instance.TopPopup as GenericPopup)?.OnGreenButtonClicked();
         Answer();
     }
 

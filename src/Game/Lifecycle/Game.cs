@@ -14,7 +14,7 @@ public sealed class Game : Town
         TutorialIntermediary = new TutorialIntermediary();
         LocalNotificationManager = Keep("LocalNotificationManager", node => new LocalNotificationManager(node, device.Settings, GameState, gameServer.WebService, SessionManager));
         _ = new ComeBackNotificationsManager(LocalNotificationManager);
-        VideoAds1Manager = Keep("VideoAds1Manager", node => new VideoAds1Manager(node, PopupManager, Properties.VideoAds1Properties));
+        VideoAds1Manager = Keep("VideoAds1Manager", node => new VideoAds1Manager(node, GameState, PopupManager, Properties.VideoAds1Properties));
         SaleManager = Keep("SaleManager", node => new SaleManager(node, gameServer.WebService, GameRoutineRunner, Properties.SaleManagerProperties));
         BuildingWarehouseManager = Keep("BuildingWarehouseManager", node => new BuildingWarehouseManager(node, GameState, Properties, PopupManager));
         BuildingsManager = Keep("BuildingsManager", node => new BuildingsManager(node, GameState, GameStats));

@@ -181,9 +181,10 @@ public sealed class WheelOfFortunePopup : Popup
         ShowNormalSpin();
     }
 
-    /// <summary>What it costs, and whether it can be had.</summary>
+    /// <summary>What it costs, and whether it can be had. Gold is asked for only when nothing else turns the wheel.</summary>
     void ShowNormalSpin()
     {
+        _premiumButton.Owner.Active = _normalButton.Owner.Active && !_wheel!.CanSpin;
         _normalButton.Interactable = _state == State.WaitingForSpin && _wheel!.CanSpin;
         if (!_wheel!.IsFree)
         {
@@ -219,7 +220,7 @@ public sealed class WheelOfFortunePopup : Popup
     {
         _state = state;
         bool isOver = state is State.CollectReward or State.NoReward;
-        _normalButton.Owner.Active = _premiumButton.Owner.Active = state is State.WaitingForSpin or State.Transition;
+        _normalButton.Owner.Active = state is State.WaitingForSpin or State.Transition;
         ShowNormalSpin();
         _premiumButton.Interactable = state == State.WaitingForSpin;
         _collectButton.Owner.Active = isOver;

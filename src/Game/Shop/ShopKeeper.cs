@@ -30,8 +30,8 @@ public sealed class ShopKeeper : Component
 
         _words = Ui.Image(box, "Words", Place.TopLeft(WordsWidth, ShopPopup.HeaderHeight, 0, -2), "ui/bubble").Owner;
         Ui.Image(_words, "Tail", Place.BottomLeft(32, 36, 96, -24), "ui/bubble tail");
-        _line = GameText.Create(_words, "Line", Place.Fill(16, 2, 40, 8), 14.5f, Palette.Ink, Align.Left);
-        _line.TextField.LineSpacing = 0.92f;
+        _line = GameText.Create(_words, "Line", Place.Fill(16, 2, 40, 8), 16, Palette.Ink, Align.Left);
+        _line.TextField.LineSpacing = 0.86f;
         Ui.IconButton(_words, "CloseShop", Place.Right(30, 30, 8, 3), "ui/close", Close_shop);
         _show = _words.Add(new Tweener(new TransformScaleTweenerTrack(_words.Transform) { From = new Vector3(0.9f, 0.9f, 1), To = Vector3.One, Duration = 0.25f, Curve = Curves.Pop }));
         Leave();
@@ -62,6 +62,13 @@ public sealed class ShopKeeper : Component
         if (_said != _praise && _said != Greeting) _words.Active = false;
     }
 
+    /// <summary>The free keys.</summary>
+    public void HandOver(Currency keys)
+    {
+        AudioManager.Play(Clip.CollectCoinsCash);
+        Say(Localization.Format(Localization.Key("shop.found"), keys.Title, Localization.Integer(keys.Value)));
+    }
+
     public void Leave()
     {
         _isServing = false;
@@ -80,10 +87,12 @@ public sealed class ShopKeeper : Component
         FallSilent();
     }
 
-    void SaySomethingElse()
+    void SaySomethingElse() => Say(Localization.Key($"shopkeeper.{_said = Dice.Pick([Greeting, _praise])}"));
+
+    void Say(ILocalizedString line)
     {
         _words.Active = true;
-        _line.LocalizedString = Localization.Key($"shopkeeper.{_said = Dice.Pick([Greeting, _praise])}");
+        _line.LocalizedString = line;
         _show.StopIfPlaying();
         _show.Play();
         _chatter.StopIfPlaying();

@@ -99,7 +99,7 @@ public sealed class ShopPopup : IAPPopup
         _bar = Ui.Box(View, "Bar", Place.Bottom(260, 8, 14));
         Scrollbar handle = _bar.Add(new Scrollbar { Direction = BarDirection.LeftToRight, Handle = Ui.Image(_bar, "Handle", Place.Fill(), "ui/scroll").Rect });
         _scrollRect = list.Add(new DynamicScrollRect { Content = _buildings.Content, Horizontal = true, Vertical = false, HorizontalBar = handle });
-        _keeper = body.Add(new ShopKeeper(body, () => _game!.VideoAds1Manager.WatchVideoForKeys()));
+        _keeper = body.Add(new ShopKeeper(body, () => _game!.VideoAds1Manager.WatchVideoForKeys(keys => _keeper!.HandOver(keys))));
     }
 
     /// <summary>A tab is shown now.</summary>
