@@ -7,7 +7,7 @@ public sealed class PlacingTests
 {
     static IsometricIsland Island => IsometricIsland.Current!;
 
-    /// <summary>Each click plants one, which stands at once. Neither the view nor the tick is needed.</summary>
+    /// <summary>Each click plants one just there, and it stands at once. Neither the view nor the tick is needed.</summary>
     [Fact]
     public void Decorations_stay_in_the_hand_until_it_has_had_enough() => Play(game =>
     {
@@ -27,6 +27,7 @@ public sealed class PlacingTests
         KVODecoration[] trees = [.. Island.BuildingsOnIsland.OfType<KVODecoration>()];
         Assert.Equal((6, cash - trees.Length * tree.BaseConstructionCost.Value), (trees.Length, Balance(game, "Cash")));
         Assert.All(trees, planted => Assert.Equal(BuildingState.Normal, planted.State));
+        Assert.Equal([.. from v in new[] { 12, 14 } from u in new[] { 10, 12, 14 } select new GridIndex(u, v)], trees.Select(planted => planted.Index));
         Assert.Equal(cranes, game.Game.CraneManager.CurrentBuildCount);
     });
 
@@ -107,5 +108,5 @@ public sealed class PlacingTests
     }
 
     /// <summary>The middle of a cell on the screen.</summary>
-    static Vector2 At(int u, int v) => Camera.Main!.ToScreen(Island.IsometricGrid.GetWorldPositionForGridIndex(new GridIndex(u, v)) + new Vector3(0, IsometricGrid.ElementSize.Y / 2, 0));
+    static Vector2 At(int u, int v) => Camera.Main!.ToScreen(Island.IsometricGrid.GetWorldPositionForGridIndex(new GridIndex(u, v)) - new Vector3(0, IsometricGrid.ElementSize.Y / 2, 0));
 }

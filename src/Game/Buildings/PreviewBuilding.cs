@@ -177,12 +177,12 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
         if (_landed == null) _builder.SetDown();
     }
 
-    /// <summary>Its plot's middle comes under the finger.</summary>
+    /// <summary>Its plot's middle comes to where the ground is pointed at. Dragged it is held by its picture, which floats above.</summary>
     public void MoveTo(PointerEvent e, bool dragged) => MoveTo(e.Hit.Camera is { } camera ? camera.ToWorld(e.Position) : e.Hit.World, dragged);
 
     public void MoveTo(Vector3 position, bool dragged, bool isQuiet = false)
     {
-        position.Y -= IsometricGrid.ElementSize.Y * Properties.Size.v * 0.5f;
+        position.Y -= IsometricGrid.ElementSize.Y * (dragged ? Properties.Size.v : Properties.Size.v - 1) * 0.5f;
         GridIndex index = new(IsometricGrid.GetGridPointForWorldPosition(position));
         if (!IsometricGrid.IsWithinBounds(index)) return;
         Vector3 cell = IsometricGrid.GetWorldPositionForGridIndex(index);
