@@ -14,6 +14,13 @@ public sealed class HandsTests
             game.Host.RunFor(3);
             Assert.InRange(Hands.Rest, 2, 4);
 
+            // Whoever reads a window hasn't come back to his town.
+            game.Game.PopupManager.RequestPopup(new GenericPopupRequest("test", false).SetGreenOkButton());
+            game.Host.RunFor(20);
+            game.Game.PopupManager.CloseAllOpenPopups(true);
+            game.Host.RunFor(3);
+            Assert.InRange(Hands.Rest, 2, 4);
+
             Builder builder = IsometricIsland.Current!.Builder;
             builder.BeginBuild(InTown.Kind(game, "residential"), false, true, true);
             game.Host.RunFor(20);

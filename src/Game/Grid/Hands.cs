@@ -16,8 +16,8 @@ public sealed class Hands : Component
     /// <summary>For so many seconds the town lay there and nothing was pressed, dragged, turned or carried.</summary>
     public static double Rest => AreFull ? 0 : Time.UnscaledNow - _busyAt;
 
-    /// <summary>Behind clouds and curtains nobody can do anything yet.</summary>
-    static bool IsCovered => Loader.IsLoading || CinematicEffect.IsAvailable && CinematicEffect.Instance.IsShowing;
+    /// <summary>Behind clouds and curtains nobody can do anything yet, and who reads a window hasn't come back to his town.</summary>
+    static bool IsCovered => Loader.IsLoading || CinematicEffect.IsAvailable && CinematicEffect.Instance.IsShowing || PopupManagerView.IsAvailable && PopupManagerView.Instance.IsShowingPopup;
 
     protected override void OnUpdate()
     {
