@@ -81,6 +81,23 @@ public sealed class GuideTests(ITestOutputHelper output)
     }
 
     [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Who_clicks_the_house_that_is_spoken_of_need_not_do_it_again(bool isTalk) => InTown.Play(game =>
+    {
+        InTown.Road(game, 12, 14, 20, 14);
+        KVOBuilding shop = InTown.Finished(game, "commercial", 14, 13);
+        Vector2 place = new Player(game).ScreenPlaceOf(shop.Index);
+        if (isTalk) TalkView.Instance.Show(Talks.Of("story.3").Take(1).ToList(), Point);
+        else Scenes.FindObject("TutorialDialog")!.Need<TutorialDialog>().Show(Localization.Integer(1), AdvisorPositionType.Left, true, true, Point);
+        game.Host.RunFor(8);
+        game.Host.Click(place);
+        game.Host.RunFor(1);
+        Assert.IsType<BuildingPopup>(PopupManagerView.Instance.TopPopup);
+
+        void Point() => Scenes.FindObject("TutorialPointer")!.Need<TutorialPointer>().ShowOnIsland(this, shop.Owner, shop.SpriteRenderer.Sprite, 0, true);
+    });
+
+    [Theory]
     [InlineData(1 / 60f), InlineData(0.1f), InlineData(0.4f)]
     public void The_advisor_never_stands_there_without_words(float frame) => InTown.Play(game =>
     {

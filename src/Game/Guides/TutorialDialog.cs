@@ -31,10 +31,17 @@ public sealed class TutorialDialog : Component
         _clicks = clicks;
         _clicks.Color = Color.Transparent;
         _clicks.TakesPointer = false;
-        _clicks.Owner.Add(new ClickArea(OnContinueClicked));
+        _clicks.Owner.Add(new ClickArea(() =>
+        {
+            OnContinueClicked();
+            ClickedBeside?.Invoke();
+        }));
         _advisorPositions = [new AdvisorPosition(box, AdvisorPositionType.Left, OnContinueClicked), new AdvisorPosition(box, AdvisorPositionType.Right, OnContinueClicked)];
         box.Active = false;
     }
+
+    /// <summary>A click that went on wasn't on her sheet: it may have been for what she spoke of.</summary>
+    public event Action? ClickedBeside;
 
     /// <param name="takesClicks">Wherever the player clicks, he means the text: what it speaks of is to be looked at.</param>
     /// <param name="useContinueButton">Without it the text stays until the guide takes it away.</param>

@@ -27,6 +27,7 @@ public sealed class TutorialManagerView : Component
         canvas.Add<QuickClicks>();
         Image clicks = Ui.Image(canvas, "Clicks", Place.Fill(-200, -200, -200, -200));
         _tutorialDialog = Ui.Box(canvas, "TutorialDialog", Place.Fill()).With(box => new TutorialDialog(box, clicks));
+        _tutorialDialog.ClickedBeside += _tutorialPointer.TakeClick;
         Button quit = Ui.IconButton(canvas, "QuitTutorial", Place.Top(138, 40, 54, -290), "ui/button paper", OnQuitTutorialClicked);
         GameText.Create(quit.Owner, "Caption", Place.Fill(12, 2, 12, 6), "guide.skip", 17, Palette.Ink).TextField.Fit = TextFit.Shrink;
         _quitButton = quit.Owner;

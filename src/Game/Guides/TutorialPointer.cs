@@ -7,6 +7,7 @@ namespace Lanting;
 public sealed class TutorialPointer : Component
 {
     const float Margin = 8, HandSize = 104, TapSeconds = 0.9f;
+    const double SecondsToCome = 0.2;
 
     /// <summary>Above a roof on the island: ribbons and other signs can be tapped, too.</summary>
     const float SignHeight = 70;
@@ -24,7 +25,9 @@ public sealed class TutorialPointer : Component
     SceneObject? _target, _lit;
     Sprite? _picture;
     Camera? _camera;    // none on the island, whose camera may change
-    bool _showing, _clickableMask;
+    Vector2 _clicked;
+    double _clickedAt = double.NegativeInfinity;
+    bool _showing, _clickableMask, _isHeld;
 
     public TutorialPointer(SceneObject box)
     {
@@ -34,7 +37,7 @@ public sealed class TutorialPointer : Component
         Image cover = Ui.Image(hole, "Cover", Place.Fill());
         cover.Color = Color.Transparent;
         _cover = cover.Owner;
-        _cover.Add(new ClickArea(() => _target?.GetInParents<IPointerClickHandler>()?.OnPointerClick(null!)));
+        _cover.Add(new ClickArea(Press));
         Pieces.Passive(Ui.Image(hole, "Rim", Place.Fill(-6, -6, -6, -6), "ui/window"));
         _hand = Ui.Box(_pointer, "Hand", Place.Center(0, 0));
         Image hand = Pieces.Passive(Ui.Image(_hand, "Picture", new Place(new(0.5f, 0.5f), new(0.5f, 0.5f), Fingertip, Vector2.Zero, new(HandSize, HandSize)), "icon/hand"));
@@ -70,6 +73,7 @@ public sealed class TutorialPointer : Component
     public void ShowOnIsland(object owner, SceneObject? target, Sprite? sprite, float rotation, bool clickableMask, bool isHeld = false)
     {
         Show(owner, target, sprite, null, rotation, clickableMask);
+        _isHeld = isHeld;
         _cover.Active = !isHeld;
     }
 
@@ -88,6 +92,9 @@ public sealed class TutorialPointer : Component
         _highlightFrame.Active = _blockers.Count == 0;
         Follow();
     }
+
+    /// <summary>Whoever clicks the house, the sign or the island while he is still being told of it needn't do it again when the hand comes. In windows he might pay.</summary>
+    public void TakeClick() => (_clicked, _clickedAt) = (Input.Position, Time.UnscaledNow);
 
     public bool IsShown => _pointer.Active || _highlightFrame.Active;
 
@@ -123,7 +130,11 @@ public sealed class TutorialPointer : Component
 
     protected override void OnLateUpdate()
     {
-        if (_owner != null && _blockers.Count == 0) Follow();
+        if (_owner == null || _blockers.Count > 0) return;
+        Follow();
+        if (Time.UnscaledNow - _clickedAt > SecondsToCome || !_showing || _isHeld || _camera == Camera.Interface || Target() is not { } area || !area.Contains(_clicked)) return;
+        _clickedAt = double.NegativeInfinity;
+        Press();
     }
 
     void Show(object owner, SceneObject? target, Sprite? picture, Camera? camera, float rotation, bool clickableMask)
@@ -136,11 +147,13 @@ public sealed class TutorialPointer : Component
         _highlightBackground.Hide();
         _highlightFrame.Active = false;
         (_owner, _target, _picture, _lit, _camera, _clickableMask, _showing) = (owner, target, picture, null, camera, clickableMask, true);
-        _cover.Active = false;
+        _cover.Active = _isHeld = false;
         _pointer.Active = _blockers.Count == 0;
         _pointer.Transform.LocalAngles = new Vector3(0, 0, rotation);
         Follow();
     }
+
+    void Press() => _target?.GetInParents<IPointerClickHandler>()?.OnPointerClick(null!);
 
     void Follow()
     {

@@ -57,7 +57,7 @@ public sealed class GameScene : TownScene
         SceneObject guide = Ui.Canvas(root, "Guide", CanvasOrder.Guide);
         TutorialManagerView = guide.Add(new TutorialManagerView(guide, Panel.Create(Windows, box => new Gongnengjiesuo(box))));
         KuoJian = guide.Add(new KuoJian(TutorialManagerView));
-        Ui.Box(guide, "TalkView", Place.Fill()).With(box => new TalkView(box));
+        Ui.Box(guide, "TalkView", Place.Fill()).With(box => new TalkView(box)).ClickedBeside += TutorialManagerView.TutorialPointer.TakeClick;
         SceneObject flights = Complete(HUDView);
         flights.Add(new PaymentSign(flights));
     }

@@ -30,7 +30,11 @@ public sealed class TalkView : SingletonBehaviour<TalkView>
         _group = _talk.Add(new CanvasGroup { Alpha = 0 });
         Image shade = Ui.Image(_talk, "Shade", Place.Fill(-200, -200, -200, -200));
         shade.Color = Shade;
-        shade.Owner.Add(new ClickArea(OnClicked));
+        shade.Owner.Add(new ClickArea(() =>
+        {
+            OnClicked();
+            ClickedBeside?.Invoke();
+        }));
         SceneObject scene = Ui.Box(_talk, "Scene", Place.Bottom(1280, 720));
         SceneObject left = Ui.Box(scene, "Left", Place.BottomLeft(480, 540, 70, 150)), right = Ui.Box(scene, "Right", Place.BottomRight(480, 540, 70, 150));
         _left = left.Add(new TalkFigure(left, onRight: false));
@@ -45,6 +49,9 @@ public sealed class TalkView : SingletonBehaviour<TalkView>
         _next = NextMark(sheet, Place.BottomRight(38, 38, 34, 26));
         _talk.Active = false;
     }
+
+    /// <summary>A click wasn't on their sheet: it may have been for what they spoke of.</summary>
+    public event Action? ClickedBeside;
 
     public bool IsTalking => _talk.Active;
 

@@ -66,7 +66,9 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
         LocalizedText name = GameText.Create(plate, "Name", Place.Fill(20, 0, 20, 3), key, 18, Palette.PaperLight);
         (name.TextField.Typeface, name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
         _lockIcon = Pieces.Passive(Ui.Image(plate, "Lock", Place.Left(34, 34, -12, 1), "icon/lock"));
-        MaskTransform = Ui.Box(overlays, "Mask " + island, Place.Center(560, 370, MapPosition.X, MapPosition.Y - 15)).Rect;
+        SceneObject mask = Ui.Box(overlays, "Mask " + island, Place.Center(560, 370, MapPosition.X, MapPosition.Y - 15));
+        mask.Add(new ClickArea(() => OnPointerClick(null!)));
+        MaskTransform = mask.Rect;
 
         SpriteRenderer Picture(string part, Sprite sprite, int order, Vector2 at, float scale)
         {
