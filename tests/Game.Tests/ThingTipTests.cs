@@ -27,6 +27,11 @@ public class ThingTipTests
         game.Host.RunFor(1);
         Rest(Scenes.FindAll<CurrencyIAPShopItem>().First(item => item.IsActive).Owner.Find("Buy/Price/Icon"));
         Assert.Equal("攒钱匣", Said);
+        game.Host.Press(Keys.Escape);
+        game.Host.RunFor(1);
+        Assert.Equal("", Said);
+        game.Game.PopupManager.RequestPopup(ShopPopupRequest.ForMoney(ShopMenuTabs.Gold));
+        game.Host.RunFor(1);
         // What comes under the pointer after a click was not asked for.
         game.Host.Click(Input.Position);
         game.Host.RunFor(2);

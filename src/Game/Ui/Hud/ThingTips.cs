@@ -26,7 +26,10 @@ public sealed class ThingTips : Component
     Vector2 _pointer;
     RectF _area;
     double _restsSince, _until;
-    bool _isAsked, _cameByItself;
+    bool _isAsked;
+
+    /// <summary>The icon under the pointer; none when the words came by themselves.</summary>
+    Image? _asked;
 
     public ThingTips(SceneObject canvas)
     {
@@ -43,22 +46,22 @@ public sealed class ThingTips : Component
 
     protected override void OnUpdate()
     {
-        if (_bubble.Active && (_cameByItself ? Time.UnscaledNow > _until || Const.suijishijian : !_area.Contains(Input.Position))) _bubble.Active = false;
+        if (_bubble.Active && (_asked == null ? Time.UnscaledNow > _until || Const.suijishijian : !_asked.IsActive || !_area.Contains(Input.Position))) _bubble.Active = false;
         // Whoever has clicked waits for something else: he asks again when he moves on.
         if (Input.Touches.Count > 0)
         {
             (_pointer, _isAsked) = (Input.Position, true);
-            if (!_cameByItself) _bubble.Active = false;
+            if (_asked != null) _bubble.Active = false;
         }
         else if (Vector2.Distance(Input.Position, _pointer) > Tremor) (_pointer, _restsSince, _isAsked) = (Input.Position, Time.UnscaledNow, false);
         if (!_isAsked && Time.UnscaledNow - _restsSince > SecondsToAsk)
         {
             _isAsked = true;
-            if (Find(_pointer) is { } found) Show(found.Thing, found.Area, byItself: false);
+            if (Find(_pointer) is { } found) Show(found.Thing, found.Area, found.Icon);
         }
         if (_bubble.Active || _first.Count == 0 || _first.Peek().From > Time.UnscaledNow || Const.suijishijian || !Const.yindaofinish) return;
         (string thing, RectTransform place, _) = _first.Dequeue();
-        if (place.Owner.IsActive) Show(thing, place.WorldArea, byItself: true);
+        if (place.Owner.IsActive) Show(thing, place.WorldArea, null);
     }
 
     /// <summary>He who had some before this was told of needs no lesson.</summary>
@@ -74,7 +77,7 @@ public sealed class ThingTips : Component
     static bool Has(string thing) => Names.ContainsKey(thing) || Currencies.Contains(thing);
 
     /// <summary>The icon itself, or the plate on which it stands with its number. On a button only the icon speaks.</summary>
-    (string Thing, RectF Area)? Find(Vector2 at)
+    (string Thing, RectF Area, Image Icon)? Find(Vector2 at)
     {
         EventSystem.Current!.HitAll(at, _hits);
         if (_hits.Count == 0 || _hits[0].Camera != null) return null;
@@ -87,8 +90,8 @@ public sealed class ThingTips : Component
             for (int j = _images.Count - 1; j >= 0; j--)
             {
                 if (!_images[j].IsActive || ThingOf(_images[j]) is not { } thing) continue;
-                if (_images[j].Rect.WorldArea is var icon && icon.Contains(at)) return (thing, icon);
-                if (!isButton && _images[j].Owner.Parent is { } plate && plate.Rect.WorldArea is var area && area.Contains(at) && area.Width < Screen.Width * LargestPlate) return (thing, area);
+                if (_images[j].Rect.WorldArea is var icon && icon.Contains(at)) return (thing, icon, _images[j]);
+                if (!isButton && _images[j].Owner.Parent is { } plate && plate.Rect.WorldArea is var area && area.Contains(at) && area.Width < Screen.Width * LargestPlate) return (thing, area, _images[j]);
             }
         }
         return null;
@@ -96,9 +99,9 @@ public sealed class ThingTips : Component
 
     static string? ThingOf(Image image) => image.Sprite?.Name.Split('/', ' ') is ["currency" or "icon", var thing, ..] && Has(thing) ? thing : null;
 
-    void Show(string thing, RectF area, bool byItself)
+    void Show(string thing, RectF area, Image? asked)
     {
-        (_area, _cameByItself, _until) = (area, byItself, Time.UnscaledNow + SecondsToRead);
+        (_area, _asked, _until) = (area, asked, Time.UnscaledNow + SecondsToRead);
         _icon.Sprite = Pictures.Get(Currencies.Contains(thing) || char.IsUpper(thing[0]) || thing is "suiPian" or "zhuangBei" ? $"currency/{thing} Medium" : "icon/" + thing);
         _name.LocalizedString = Names.TryGetValue(thing, out string? name) ? Localization.Key(name) : new Currency(thing, 2).Title;
         _words.LocalizedString = Localization.Key(thing == "smile" ? "hud.happiness" : "thing." + thing);
