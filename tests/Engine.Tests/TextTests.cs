@@ -24,6 +24,7 @@ public class TextTests
         float word = Fonts.Measure("bridge", 10).X;
         Assert.Equal(28, Write("old bridge", new Vector2(word + 1, 100)).PreferredSize.Y, 0.1f);
         Assert.Equal(word, Write("old bridge", new Vector2(word + 1, 100)).PreferredSize.X, 0.1f);
+        Assert.Equal(Fonts.Measure("Daydream", 10).X, Write("Daydream Sea", new Vector2(Fonts.Measure("Daydream", 10).X + 1, 100)).PreferredSize.X, 0.1f);       // nor cut to fill the last line
         Assert.True(Write("bridgebridgebridge", new Vector2(word + 1, 100)).PreferredSize.Y > 28);
     }
 

@@ -87,7 +87,7 @@ public sealed class WarehouseStage : BuildingPopupStage
 {
     protected override void Open(Game game)
     {
-        game.BuildingWarehouseManager.SaveBuilding(game.Properties.GetProperties<BuildingProperties>("grassCafe")!, 0, true, true, WarehouseSource.Gift);
+        for (int i = 0; i < 12; i++) game.BuildingWarehouseManager.SaveBuilding(game.Properties.GetProperties<BuildingProperties>("grassCafe")!, 0, true, true, WarehouseSource.Gift);
         game.BuildingWarehouseManager.SaveBuilding(game.Properties.GetProperties<BuildingProperties>("grassHouse07")!, 4, true, false, WarehouseSource.Unknown);
         game.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
     }

@@ -85,6 +85,7 @@ public sealed class LampsStage : Stage
 public sealed class RainStage() : WeatherStage(IslandId.Island01, 4);
 public sealed class EveningStage() : WeatherStage(IslandId.Island01, 3);
 public sealed class MistStage() : WeatherStage(IslandId.Island01, 2);
+public sealed class SnowMistStage() : WeatherStage(IslandId.Island02, 2);
 public sealed class SnowStage() : WeatherStage(IslandId.Island02, 4);
 public sealed class SandstormStage() : WeatherStage(IslandId.Island05, 4);
 

@@ -8,7 +8,7 @@ public sealed class BuildingWarehouseItem : Component
 
     readonly Image _rays, _lock;
     readonly BuildingImage _buildingImage;
-    readonly LocalizedText _description, _level, _buttonText, _price;
+    readonly LocalizedText _description, _level, _count, _buttonText, _price;
     readonly Button _backgroundButton, _button;
     readonly ButtonStyleView _buttonStyle;
     readonly SceneObject _pricePlate;
@@ -24,6 +24,8 @@ public sealed class BuildingWarehouseItem : Component
         _description = GameText.Create(box, "Description", Place.BottomStrip(26, 63, 12, 12), 18, Palette.Ink);
         _description.TextField.Fit = TextFit.Shrink;
         _level = GameText.Create(box, "Level", Place.TopRight(90, 24, 16, 14), 17, Palette.Lacquer, Align.Right);
+        _count = GameText.Create(box, "Count", Place.BottomLeft(70, 28, 18, 92), 20, Palette.PaperLight, Align.Left);
+        _count.Owner.Add(new Outline { Color = Palette.Ink, Width = 2 });
         _lock = Pieces.Passive(Ui.Image(box, "Lock", Place.Center(50, 50, 34, 6), "icon/lock"));
         _button = Ui.IconButton(box, "Button", Place.Bottom(160, 48, 12), "ui/button", OnClick);
         _buttonStyle = _button.Owner.Add(new ButtonStyleView(_button.Owner.Need<Image>()));
@@ -34,13 +36,16 @@ public sealed class BuildingWarehouseItem : Component
 
     public RectTransform MaskTransform => Rect;
 
-    public void InitPopulatedSlot(BuildingProperties kind, int level, Action onClick)
+    /// <param name="count">How many of the same stand behind this card.</param>
+    public void InitPopulatedSlot(BuildingProperties kind, int level, int count, Action onClick)
     {
         _buildingImage.Initialize(kind);
         Fill(kind.LocalizedName, onClick, kind.IsGoldBuilding ? ButtonStyleType.ShopGold : kind.Type == "landmark" ? ButtonStyleType.ShopPurple : ButtonStyleType.ShopGreen);
         _rays.Owner.Active = false;
-        _level.Owner.Active = kind.MaximumLevel > 0;
+        _level.Owner.Active = level > 0;
         _level.LocalizedString = Localization.Format(Localization.Key("level_x"), Localization.Integer(level));
+        _count.Owner.Active = count > 1;
+        _count.LocalizedString = Localization.Literal($"×{count}");
         _buttonText.LocalizedString = Localization.Key("warehouse_place_object");
     }
 
@@ -69,7 +74,7 @@ public sealed class BuildingWarehouseItem : Component
         _onClick = onClick;
         _description.LocalizedString = description;
         _rays.Owner.Active = true;
-        _level.Owner.Active = _lock.Owner.Active = _pricePlate.Active = false;
+        _level.Owner.Active = _count.Owner.Active = _lock.Owner.Active = _pricePlate.Active = false;
         _buttonText.LocalizedString = Localization.EmptyLocalizedString;
         _backgroundButton.Interactable = _button.Owner.Active = onClick != null;
         _buttonStyle.ApplyStyle(style);

@@ -9,7 +9,8 @@ public sealed class BuildingWarehousePopup : Popup
 
     readonly RecyclerGridLayoutGroup _grid;
     readonly LocalizedText _room;
-    List<BuildingWarehouseManager.StoredBuilding> _new = [], _stored = [];
+    List<BuildingWarehouseManager.StoredBuilding[]> _new = [];
+    List<BuildingWarehouseManager.StoredBuilding> _stored = [];
     Game _game = null!;
 
     BuildingWarehousePopup(SceneObject box) : base(box, Place.Center(940, 590, 0, -28))
@@ -23,6 +24,7 @@ public sealed class BuildingWarehousePopup : Popup
     protected override bool IsLively => true;
 
     BuildingWarehouseManager Warehouse => _game.BuildingWarehouseManager;
+    int CardCount => Warehouse.AllCount - Warehouse.NewBuildingCount + _new.Count;
 
     public override void Initialize(Model model)
     {
@@ -48,16 +50,18 @@ public sealed class BuildingWarehousePopup : Popup
     /// <summary>The first place that waits for a building; none when it is beyond what the window shows.</summary>
     public RectTransform? ScrollToAndGetEmptySlot()
     {
-        int index = Warehouse.AllBuildingsCount;
+        int index = _new.Count + Warehouse.StoredBuildingCount;
         return Warehouse.VacantUnlockedSlots > 0 && index < _grid.Owner.ChildCount ? _grid.Owner.Child(index).Rect : null;
     }
 
     void Fill()
     {
         _room.LocalizedString = Localization.Format(Localization.Key("warehouse.room"), Localization.Integer(Warehouse.VacantUnlockedSlots));
-        (_new, _stored) = (FittingFirst(Warehouse.NewBuildings), FittingFirst(Warehouse.StoredBuildings));
+        // New ones take no place, so the same ones share a card.
+        _new = [.. FittingFirst(Warehouse.NewBuildings).GroupBy(building => (building.Name, building.Level, building.IsCashBuilding)).Select(same => same.ToArray())];
+        _stored = FittingFirst(Warehouse.StoredBuildings);
         _grid.PushInstances();
-        _grid.Init(Warehouse.AllCount, FillItem);
+        _grid.Init(CardCount, FillItem);
     }
 
     /// <summary>What has ground on the open island can be built now. The others wait behind in their order.</summary>
@@ -68,21 +72,21 @@ public sealed class BuildingWarehousePopup : Popup
 
     bool FillItem(SceneObject cell, int index)
     {
-        if (index < 0 || index >= Warehouse.AllCount) return false;
+        if (index < 0 || index >= CardCount) return false;
         BuildingWarehouseItem item = cell.Need<BuildingWarehouseItem>();
-        int stored = index - Warehouse.NewBuildingCount, empty = stored - Warehouse.StoredBuildingCount, locked = empty - Warehouse.VacantUnlockedSlots;
-        if (stored < 0) return FillFrom(item, _new[index], true);
-        if (empty < 0) return FillFrom(item, _stored[stored], false);
+        int stored = index - _new.Count, empty = stored - Warehouse.StoredBuildingCount, locked = empty - Warehouse.VacantUnlockedSlots;
+        if (stored < 0) return FillFrom(item, _new[index][0], _new[index].Length, true);
+        if (empty < 0) return FillFrom(item, _stored[stored], 1, false);
         if (locked < 0) item.InitUnlockedSlot();
         else item.InitLockedSlot(Warehouse.GetUnlockPrice(locked), locked == 0 ? Warehouse.UnlockSlot : null);
         return true;
     }
 
     /// <summary>A kind that this version doesn't know stays stored and out of sight.</summary>
-    bool FillFrom(BuildingWarehouseItem item, BuildingWarehouseManager.StoredBuilding entry, bool isNew)
+    bool FillFrom(BuildingWarehouseItem item, BuildingWarehouseManager.StoredBuilding entry, int count, bool isNew)
     {
         if (Warehouse.GetProperties(entry) is not { } kind) return false;
-        item.InitPopulatedSlot(kind, entry.Level, () => PlaceOnIsland(entry, kind, isNew));
+        item.InitPopulatedSlot(kind, entry.Level, count, () => PlaceOnIsland(entry, kind, isNew));
         return true;
     }
 

@@ -12,7 +12,7 @@ public sealed class HuanZhuangControl : Component
     readonly PracticeScene _scene;
     readonly Image[] _types = new Image[3], _curEquip = new Image[3];
     readonly LocalizedText[] _typeWords = new LocalizedText[3];
-    readonly (SceneObject Owner, Image Picture, LocalizedText Count, SceneObject Mark)[] _cells = new (SceneObject, Image, LocalizedText, SceneObject)[Wardrobe.Sets];
+    readonly (Image Slot, Image Picture, LocalizedText Count, SceneObject Worn)[] _cells = new (Image, Image, LocalizedText, SceneObject)[Wardrobe.Sets];
     readonly LocalizedText _wornBonus, _pieceBonus, _setBonus;
     readonly Button _wear, _sell, _sellSpares;
     OutfitSlot _curType;
@@ -59,13 +59,13 @@ public sealed class HuanZhuangControl : Component
         ShowEquip();
     }
 
-    (SceneObject, Image, LocalizedText, SceneObject) CreateCell(SceneObject chest, int set)
+    (Image, Image, LocalizedText, SceneObject) CreateCell(SceneObject chest, int set)
     {
         LocalizedText count = Pieces.Item(chest, $"Set{set}", Place.TopLeft(CellWidth - 8, CellHeight - 6, set % Columns * CellWidth, set / Columns * CellHeight), null);
         SceneObject cell = chest.Find($"Set{set}")!;
         cell.Add<Button>().Clicked += () => SetSelect(set);
-        SceneObject mark = Pieces.Passive(Ui.Image(cell, "Chosen", Place.TopRight(26, 26, -2, -4), "icon/tick")).Owner;
-        return (cell, cell.Find("Picture")!.Need<Image>(), count, mark);
+        SceneObject worn = Pieces.Passive(Ui.Image(cell, "Worn", Place.TopRight(26, 26, -2, -4), "icon/tick")).Owner;
+        return (cell.Need<Image>(), cell.Find("Picture")!.Need<Image>(), count, worn);
     }
 
     void OnTypeClick(OutfitSlot slot)
@@ -90,13 +90,15 @@ public sealed class HuanZhuangControl : Component
     /// <summary>Pieces that the player lacks are shades; a tap still tells what they would be.</summary>
     void UpDateBeiBao()
     {
+        int worn = WornEquipment.Current[_curType];
         for (int set = 0; set < _cells.Length; set++)
         {
             int held = Wardrobe.Held(set, _curType);
             _cells[set].Picture.Sprite = Pictures.Get($"equipment/{Wardrobe.PieceOf(set, _curType)}");
-            _cells[set].Picture.Color = held > 0 ? Color.White : new Color(120, 96, 80, 110);
+            _cells[set].Picture.Color = held > 0 || set == worn ? Color.White : new Color(120, 96, 80, 110);
             _cells[set].Count.LocalizedString = held > 0 ? Localization.Literal($"×{held}") : Localization.EmptyLocalizedString;
-            _cells[set].Mark.Active = set == _selectIndex;
+            _cells[set].Worn.Active = set == worn;
+            _cells[set].Slot.Sprite = Pictures.Get(set == _selectIndex ? "ui/slot gold" : "ui/slot");
         }
         _sellSpares.Interactable = Wardrobe.Spares.Count > 0;
         _wear.Interactable = _sell.Interactable = _selectIndex >= 0 && Wardrobe.Held(_selectIndex, _curType) > 0;

@@ -8,7 +8,7 @@ public sealed class PracticePage : Component
 
     readonly PracticeScene _scene;
     readonly SceneObject _main;
-    readonly LocalizedText _rank, _speed, _income, _progress, _silverKeys, _goldKeys, _bagCount;
+    readonly LocalizedText _rank, _speed, _income, _hint, _progress, _silverKeys, _goldKeys, _bagCount;
     readonly Image _bar, _costIcon;
     readonly LocalizedText _cost, _paid;
     readonly Image _paidIcon;
@@ -31,7 +31,8 @@ public sealed class PracticePage : Component
         _rank = Line(plate, "Rank", 14, 27, Palette.Ink);
         _speed = Line(plate, "Speed", 58, 20, Palette.InkSoft);
         _income = Line(plate, "Income", 86, 20, Palette.InkSoft);
-        Line(plate, "Hint", 114, 15, Palette.InkSoft).LocalizedString = Localization.Key("practice.hint");
+        _hint = Line(plate, "Hint", 114, 15, Palette.InkSoft);
+        _hint.LocalizedString = Localization.Key("practice.hint");
 
         SceneObject bar = Ui.Image(_main, "Progress", Place.TopStrip(34, 216), "ui/bar").Owner;
         _bar = Ui.Image(bar, "Filling", Place.Fill(4, 4, 4, 4), "ui/bar fill gold");
@@ -99,6 +100,7 @@ public sealed class PracticePage : Component
         (_speed.Owner.Active, _income.Owner.Active) = (rank.Number > 1, rank.Number > 1);
         _speed.LocalizedString = Localization.Format(Localization.Key("practice.speed"), Localization.Integer(rank.BuildSpeed));
         _income.LocalizedString = Localization.Format(Localization.Key("practice.income"), Localization.Integer(rank.Income));
+        _hint.Owner.Active = !WornEquipment.Current.IsComplete;
         _costIcon.Sprite = _paidIcon.Sprite = Pictures.Get($"currency/{rank.Key} Medium");
         _cost.LocalizedString = Localization.Format(Localization.Key("practice.cost"), Localization.Integer(rank.StepCost));
         _paid.LocalizedString = Localization.Literal($"-{rank.StepCost}");
