@@ -54,34 +54,36 @@ public sealed class OfferTests : IDisposable
         game.Game.PopupManager.RequestPopup(new LevelUpPopupRequest(10, new Currencies()));
         Assert.True(game.Host.RunUntil(() => Scenes.FindObject("LevelUpPopup")!.Find("View/Continue")!.Active, 10));
         game.Host.Click("LevelUpPopup/View/Continue");
-        OneTimeOfferBuilding offer = Assert.IsType<OneTimeOfferBuilding>(Assert.IsType<OneTimeOfferPopupRequest>(game.Game.PopupManager.TopPopup).OneTimeOffer);
+        game.Host.RunFor(2);
+        OneTimeOfferBuilding offer = Assert.IsType<OneTimeOfferBuilding>(offers.Current);
         Assert.Equal(Math.Ceiling(offer.NormalPrice * 0.65m), offer.DiscountedPrice);
-        Assert.True(offer.DiscountedPrice > purse.Balance.GetValue("Gold"));
 
-        // Thinking twice changes nothing, declining is final and makes the next one better.
-        game.Host.RunFor(3);
-        foreach (string answer in new[] { "Red", "Green" })
+        // It asks for nothing and may be looked at again; letting it go is final and makes the next one better.
+        Assert.False(game.Game.PopupManager.IsShowingPopup);
+        foreach (int _ in new[] { 1, 2 })
         {
-            Assert.True(game.Game.PopupManager.IsShowingPopup);
+            game.Host.Click("Market/Events");
+            game.Host.RunFor(0.5f);
+            game.Host.Click("Events/Board/OneTimeOffer");
+            game.Host.RunFor(3);
+            Assert.Same(offer, Assert.IsType<OneTimeOfferPopupRequest>(game.Game.PopupManager.TopPopup).OneTimeOffer);
             game.Host.Click("OneTimeOfferPopup/View/Close");
             game.Host.RunFor(1);
-            game.Host.Click(answer);
-            game.Host.RunFor(1);
+            Assert.False(game.Game.PopupManager.IsShowingPopup);
         }
-        Assert.False(game.Game.PopupManager.IsShowingPopup);
+        for (int i = 0; i < 7; i++) game.Host.Minimise(14000);
+        game.Host.RunFor(1);
+        Assert.Null(offers.Current);
         Assert.Equal(0.4f, offer.CurrentDiscountPercentage, 3);
         Assert.Null(offers.GetAvailableOffer(11));
 
-        game.Host.Minimise(14000);
-        game.Host.Minimise(14000);
-        game.Host.Minimise(1000);
+        for (int i = 0; i < 3; i++) game.Host.Minimise(14000);
         game.Host.RunFor(1);
         Assert.Same(offer, offers.GetAvailableOffer(11));
         BuildingProperties building = offer.BuildingProperties!;
         purse.GiveCurrencies(new Currencies([Currency.GoldCurrency(offer.DiscountedPrice)]), CurrenciesEarnedReason.CheatMenu);
-        bool isBought = false;
-        offer.Purchase(() => isBought = true, () => { });
-        Assert.Equal((true, 1), (isBought, game.Game.BuildingWarehouseManager.GetBuildingCount(building.BaseKey)));
+        offer.Purchase(() => Assert.Fail("It was paid for."));
+        Assert.Equal(1, game.Game.BuildingWarehouseManager.GetBuildingCount(building.BaseKey));
         Assert.Equal(0.35f, offer.CurrentDiscountPercentage, 3);
     });
 
@@ -93,7 +95,7 @@ public sealed class OfferTests : IDisposable
         purse.SpendCurrencies(Currency.CashCurrency(InTown.Balance(game, "Cash")), CurrenciesSpentReason.CheatMenu);
         purse.SpendCurrencies(Currency.GoldCurrency(InTown.Balance(game, "Gold")), CurrenciesSpentReason.CheatMenu);
         OneTimeOfferBase offer = game.Game.OneTimeOfferManager.GetAvailableOffer(10)!;
-        game.Game.PopupManager.RequestPopup(new OneTimeOfferPopupRequest(offer, false));
+        game.Game.PopupManager.RequestPopup(new OneTimeOfferPopupRequest(offer));
         game.Host.RunFor(2);
         DailyBargain bargain = Scenes.FindFirst<DailyBargain>()!;
         Assert.Equal(decimal.Truncate(bargain.Price.Value), bargain.Price.Value);

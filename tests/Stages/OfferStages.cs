@@ -93,7 +93,12 @@ public sealed class OneTimeOfferStage : Stage
         Game game = model.Game!;
         game.GameState.EarnCurrencies(Currency.XPCurrency(game.GameState.GetXpForLevel(10)), CurrenciesEarnedReason.CheatMenu, null);
         yield return Wait.Seconds(1);
-        game.PopupManager.RequestPopup(new OneTimeOfferPopupRequest(game.OneTimeOfferManager.GetAvailableOffer(10)!, true));
+        game.OneTimeOfferManager.Offer(10);
+        foreach (string way in new[] { "Events", "Events/Board/OneTimeOffer" })
+        {
+            yield return Wait.Seconds(1);
+            Scenes.FindObject("Market")!.Find(way)!.Need<Button>().OnPointerClick(null!);
+        }
         yield return Wait.Seconds(1);
     }
 }
@@ -154,6 +159,6 @@ public sealed class ChestOfferStage : WithProductsStage
     {
         SellAll(model);
         yield return Wait.Seconds(1);
-        model.Game!.PopupManager.RequestPopup(new OneTimeOfferPopupRequest(model.Game.OneTimeOfferManager.GetAvailableOffer(10)!, true));
+        model.Game!.PopupManager.RequestPopup(new OneTimeOfferPopupRequest(model.Game.OneTimeOfferManager.GetAvailableOffer(10)!));
     }
 }

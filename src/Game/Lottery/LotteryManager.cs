@@ -107,6 +107,16 @@ public sealed class LotteryManager
         }, FreeDrawOf(Pool));
     }
 
+    /// <summary>Asks the server for one in any pool. Without one there is no answer.</summary>
+    public static void FindFreeDraw(Action found)
+    {
+        foreach (LotteryPool pool in new[] { LotteryPool.Silver, LotteryPool.Friend })
+            MyGameServer.ChoujiangGet(outcome =>
+            {
+                if (outcome == 1 && MyGameServer.Choujiang == 1) found();
+            }, FreeDrawOf(pool));
+    }
+
     /// <summary>Pays and draws. For gold the answer is yes also when the player is asked to buy some first.</summary>
     public DrawOutcome Draw(int draws)
     {

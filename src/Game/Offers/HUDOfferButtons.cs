@@ -114,3 +114,36 @@ public sealed class HUDFlyingStartDealButton(Button disc) : HUDCountdownButton(d
         else Withdraw();
     }
 }
+
+/// <summary>There while a good price for a new level runs.</summary>
+public sealed class HUDOneTimeOffer(Button disc) : HUDCountdownButton(disc)
+{
+    OneTimeOfferManager? _manager;
+
+    public override void Initialize(Model model)
+    {
+        base.Initialize(model);
+        _manager = model.Game!.OneTimeOfferManager;
+        _manager.ChangedEvent += Refresh;
+        Refresh();
+    }
+
+    protected override void OnClicked()
+    {
+        if (_manager!.Current is not { } offer) return;
+        _manager.See();
+        PopupManager.RequestPopup(new OneTimeOfferPopupRequest(offer));
+    }
+
+    protected override void OnDestroy()
+    {
+        if (_manager != null) _manager.ChangedEvent -= Refresh;
+    }
+
+    void Refresh()
+    {
+        if (_manager!.Current != null) Offer(_manager.EndTime);
+        else Withdraw();
+        ShowNews(0, !_manager.IsSeen);
+    }
+}

@@ -1,13 +1,13 @@
 namespace Lanting;
 
-public sealed class OneTimeOfferPopupRequest(OneTimeOfferBase oneTimeOffer, bool enqueue) : PopupRequest(typeof(OneTimeOfferPopup), enqueue, dismissable: false, hiddenHudRegion: HUDRegionType.All & ~HUDRegionType.CurrencyBars)
+public sealed class OneTimeOfferPopupRequest(OneTimeOfferBase oneTimeOffer) : PopupRequest(typeof(OneTimeOfferPopup))
 {
     public OneTimeOfferBase OneTimeOffer => oneTimeOffer;
 }
 
 /// <summary>
-/// A good price after a new level, for a building or a chest. Leaving means declining it, so the popup asks. Beside it stands a small
-/// bargain of the day that has nothing to do with levels.
+/// A good price after a new level, for a building or a chest. Whoever leaves may come back until its time is up. Beside it stands a
+/// small bargain of the day that has nothing to do with levels.
 /// </summary>
 public sealed class OneTimeOfferPopup : IAPPopup
 {
@@ -21,7 +21,7 @@ public sealed class OneTimeOfferPopup : IAPPopup
 
     OneTimeOfferPopup(SceneObject box) : base(box, Place.Center(980, 540))
     {
-        PopupFrame frame = new(View, OnIgnoreClicked) { Title = Localization.Key("onetimeoffer.title") };
+        PopupFrame frame = new(View, OnCloseClicked) { Title = Localization.Key("onetimeoffer.title") };
         SceneObject page = Ui.Box(View, "Offer", Place.LeftStrip(630, 40, 52, 34));
         _content = page.With(part => new OneTimeOfferPopupContent(part, OnBuyClicked));
         _bargain = Ui.Image(View, "Bargain", Place.TopRight(250, 420, 44, 64), "ui/card red").Owner.With(part => new DailyBargain(part, OnBargainBought));
@@ -41,7 +41,9 @@ public sealed class OneTimeOfferPopup : IAPPopup
     {
         base.Open(request);
         _bargain.Owner.Active = _bargain.Price.IsValid;
-        switch (((OneTimeOfferPopupRequest)request).OneTimeOffer)
+        OneTimeOfferBase offer = ((OneTimeOfferPopupRequest)request).OneTimeOffer;
+        offer.SettledEvent += ForceClose;
+        switch (offer)
         {
             case OneTimeOfferBuilding building:
                 _kind = "building";
@@ -60,26 +62,9 @@ public sealed class OneTimeOfferPopup : IAPPopup
         _animation = Run(Animate());
     }
 
-    /// <summary>The back key leaves as politely as the button.</summary>
-    public override void OnCloseClicked() => OnIgnoreClicked();
-
-    public void OnIgnoreClicked()
-    {
-        if (!Interactable || Request is not OneTimeOfferPopupRequest { OneTimeOffer: var offer }) return;
-        Interactable = false;
-        PopupManager.RequestPopup(new GenericPopupRequest("one_time_offer_confirm_close", enqueue: false)
-            .SetTexts(Localization.Key("confirmspend.sure"), Localization.Key("limited_time_offer_close"))
-            .SetDismissable(false, () => Interactable = true)
-            .SetGreenButton(Localization.Key("transfer_accept_confirm_yes"), null, () =>
-            {
-                offer.IgnoreOffer();
-                ForceClose();
-            })
-            .SetRedButton(Localization.Key("transfer_accept_confirm_no"), null, () => Interactable = true));
-    }
-
     protected override void Closed()
     {
+        GetRequest<OneTimeOfferPopupRequest>().OneTimeOffer.SettledEvent -= ForceClose;
         StopRoutine(_animation);
         _starTweener.StopAndReset(true);
         _content.StopAnimation();
@@ -98,12 +83,8 @@ public sealed class OneTimeOfferPopup : IAPPopup
     {
         if (Request is not OneTimeOfferPopupRequest { OneTimeOffer: var offer }) return;
         Interactable = false;
-        if (offer is OneTimeOfferBuilding building) building.Purchase(ForceClose, () => Interactable = true);
-        if (offer is OneTimeOfferTreasureChest { DiscountedChestIAP: { } product } chest) PurchaseHandler.InitiatePurchase(product, () =>
-        {
-            chest.Purchase();
-            ForceClose();
-        }, () => Interactable = true);
+        if (offer is OneTimeOfferBuilding building) building.Purchase(() => Interactable = true);
+        if (offer is OneTimeOfferTreasureChest { DiscountedChestIAP: { } product } chest) PurchaseHandler.InitiatePurchase(product, chest.Purchase, () => Interactable = true);
     }
 
     void OnBargainBought()

@@ -9,6 +9,7 @@ public sealed partial class Properties
 public abstract class OneTimeOfferBaseProperties(PropertiesDictionary propsDict, string baseKey) : BaseProperties(propsDict, baseKey)
 {
     public int MinimumLevelRequired => GetProperty("minimumLevelRequired", 10);
+    public int DurationSeconds => GetProperty("durationSeconds", 86400);
     public int CooldownSeconds => GetProperty("cooldownSeconds", 28800);
     public bool Enabled => GetProperty("enabled", true);
 }

@@ -1,9 +1,12 @@
 namespace Lanting;
 
-/// <summary>A good price that is shown once. Declining it is final, and starts a rest before the next one.</summary>
+/// <summary>A good price that comes once. Letting it go is final, and starts a rest before the next one.</summary>
 public abstract class OneTimeOfferBase(OneTimeOfferBaseProperties properties)
 {
+    public event Action? SettledEvent;
+
     public bool OfferEnabled => properties.Enabled;
+    public int DurationSeconds => properties.DurationSeconds;
     public abstract float CurrentDiscountPercentage { get; set; }
     public abstract decimal NormalPrice { get; }
     public decimal DiscountedPrice => GetDiscountedPrice(NormalPrice);
@@ -14,17 +17,17 @@ public abstract class OneTimeOfferBase(OneTimeOfferBaseProperties properties)
     public abstract bool CanDealBeOffered(int level);
 
     /// <summary>It was declined or bought.</summary>
-    public abstract void OnOfferShown();
+    public virtual void OnOfferShown() => SettledEvent?.Invoke();
 
     protected bool IsRested(int level, double lastShown) => OfferEnabled && level >= properties.MinimumLevelRequired && Timing.UtcNow - lastShown >= properties.CooldownSeconds;
 }
 
 /// <summary>
-/// A building that the player can't quite afford, for less gold. The discount grows with every refusal and shrinks with every deal.
+/// A building worth saving for, for less gold. The discount grows with every one that is let go and shrinks with every deal.
 /// </summary>
 public sealed class OneTimeOfferBuilding : OneTimeOfferBase, IStorable
 {
-    const string ShownOffersKey = "ShownOffers", LastShownKey = "LastShown", CurrentDiscountKey = "CurrentDiscount";
+    const string ShownOffersKey = "ShownOffers", LastShownKey = "LastShown", CurrentDiscountKey = "CurrentDiscount", BuildingKey = "Building";
 
     readonly StorageDictionary _storage;
     readonly GameState _gameState;
@@ -43,6 +46,7 @@ public sealed class OneTimeOfferBuilding : OneTimeOfferBase, IStorable
         _shownOffers = storage.GetDictionary<double>(ShownOffersKey);
         _lastShown = storage.Get(LastShownKey, 0.0);
         if (storage.Contains(CurrentDiscountKey)) _currentDiscount = storage.Get(CurrentDiscountKey, 0f);
+        BuildingProperties = allBuildingProperties.Find(building => building.BaseKey == storage.Get(BuildingKey, ""));
     }
 
     /// <summary>Chosen when the offer is asked for, until it is declined or bought.</summary>
@@ -62,6 +66,7 @@ public sealed class OneTimeOfferBuilding : OneTimeOfferBase, IStorable
     {
         if (BuildingProperties is { } building) _shownOffers[building.BaseKey] = Timing.UtcNow;
         _lastShown = Timing.UtcNow;
+        base.OnOfferShown();
     }
 
     public override void IgnoreOffer()
@@ -72,7 +77,7 @@ public sealed class OneTimeOfferBuilding : OneTimeOfferBase, IStorable
     }
 
     /// <summary>With too little gold the player may buy the rest first; giving up leaves the offer as it is.</summary>
-    public void Purchase(Action onSuccess, Action onPurchaseCanceled)
+    public void Purchase(Action onPurchaseCanceled)
     {
         if (BuildingProperties is not { } building)
         {
@@ -91,7 +96,6 @@ public sealed class OneTimeOfferBuilding : OneTimeOfferBase, IStorable
             OnOfferShown();
             BuildingProperties = null;
             StorageController.Save();
-            onSuccess();
         });
     }
 
@@ -100,23 +104,29 @@ public sealed class OneTimeOfferBuilding : OneTimeOfferBase, IStorable
         _storage.Set(ShownOffersKey, _shownOffers);
         _storage.Set(LastShownKey, _lastShown);
         _storage.SetOrRemove(CurrentDiscountKey, _currentDiscount);
+        _storage.Set(BuildingKey, BuildingProperties?.BaseKey ?? "");
         return _storage;
     }
 
     Currency CostOf(BuildingProperties building) => building.GetConstructionCost(_gameState, _gameStats, _buildingWarehouseManager);
 
-    /// <summary>One that can be built already; only when there is none, one of a later level.</summary>
+    /// <summary>One that can be built already, best one to save for; only when there is none, one of a later level.</summary>
     BuildingProperties? ChooseBuilding()
     {
         double forgotten = Timing.UtcNow - _properties.ExpirationSeconds;
         foreach (string key in _shownOffers.Keys.Where(key => _shownOffers[key] < forgotten).ToArray()) _shownOffers.Remove(key);
         decimal gold = _gameState.Balance.GetValue(GameState.GoldCurrency);
         List<BuildingProperties> candidates = _allBuildingProperties.FindAll(building =>
-            !_shownOffers.ContainsKey(building.BaseKey) && _gameStats.HasGroundFor(building) && CostOf(building) is var cost && cost.IsMatchingName(GameState.GoldCurrency) && GetDiscountedPrice(cost.Value) > gold);
-        if (candidates.Exists(IsUnlocked)) candidates.RemoveAll(building => !IsUnlocked(building));
-        return candidates.Count > 0 ? Dice.Pick(candidates) : null;
+            !_shownOffers.ContainsKey(building.BaseKey) && _gameStats.HasGroundFor(building) && !IsOwnedLandmark(building)
+            && CostOf(building) is var cost && cost.IsMatchingName(GameState.GoldCurrency) && GetDiscountedPrice(cost.Value) < cost.Value);
+        List<BuildingProperties> unlocked = candidates.FindAll(building => building.IsUnlocked(_gameState.Level)), dear = candidates.FindAll(IsDear);
+        foreach (List<BuildingProperties> choice in new[] { unlocked.FindAll(IsDear), unlocked, dear })
+            if (choice.Count > 0) return Dice.Pick(choice);
+        return null;
 
-        bool IsUnlocked(BuildingProperties building) => building.IsUnlocked(_gameState.Level);
+        bool IsDear(BuildingProperties building) => GetDiscountedPrice(CostOf(building).Value) > gold;
+        bool IsOwnedLandmark(BuildingProperties building) => building is LandmarkBuildingProperties
+            && _gameStats.NumberOf(building.BaseKey) + _buildingWarehouseManager.GetBuildingCount(building.BaseKey) > 0;
     }
 }
 
@@ -169,6 +179,7 @@ public sealed class OneTimeOfferTreasureChest : OneTimeOfferBase, IStorable, IRe
     {
         ChestType = ChestType switch { TreasureChestType.Silver => TreasureChestType.Gold, TreasureChestType.Gold => TreasureChestType.Platinum, _ => TreasureChestType.Silver };
         _offerLastShown = Timing.UtcNow;
+        base.OnOfferShown();
     }
 
     public override void IgnoreOffer() => OnOfferShown();
@@ -194,30 +205,83 @@ public sealed class OneTimeOfferTreasureChest : OneTimeOfferBase, IStorable, IRe
     }
 }
 
-/// <summary>Knows which good price the player may see after a new level: a chest before a building, and nothing too often.</summary>
+/// <summary>
+/// Has a good price ready after a new level: a chest before a building, and nothing too often. It stands among the offers until it is
+/// bought or its time is up.
+/// </summary>
 public sealed class OneTimeOfferManager : IKeeper, IReleasable
 {
-    const string BuildingKey = "OneTimeOfferBuilding", TreasureChestKey = "OneTimeOfferTreasureChest";
+    const string BuildingKey = "OneTimeOfferBuilding", TreasureChestKey = "OneTimeOfferTreasureChest", EndTimeKey = "EndTime", SeenKey = "Seen";
 
     readonly StorageDictionary _storage;
+    readonly RoutineRunner _routineRunner;
     readonly OneTimeOfferBuilding _building;
     readonly OneTimeOfferTreasureChest _treasureChest;
+    IEnumerator? _expiry;
 
     public OneTimeOfferManager(StorageDictionary storage, GameState gameState, GameStats gameStats, BuildingWarehouseManager buildingWarehouseManager,
-        TreasureChestManager treasureChestManager, IAPStore store, Properties properties)
+        TreasureChestManager treasureChestManager, RoutineRunner routineRunner, IAPStore store, Properties properties, OwnTown ownTown)
     {
-        _storage = storage;
+        (_storage, _routineRunner) = (storage, routineRunner);
         _building = new OneTimeOfferBuilding(storage.GetStorageDict(BuildingKey), gameState, buildingWarehouseManager, properties.OneTimeOfferBuildingProperties, properties.AllBuildingProperties, gameStats);
         _treasureChest = new OneTimeOfferTreasureChest(storage.GetStorageDict(TreasureChestKey), treasureChestManager, store, properties.OneTimeOfferTreasureChestProperties);
+        foreach (OneTimeOfferBase offer in new OneTimeOfferBase[] { _building, _treasureChest }) offer.SettledEvent += End;
+        (EndTime, IsSeen) = (storage.GetDateTime(EndTimeKey, DateTime.MinValue), storage.Get(SeenKey, false));
+        if (EndTime > DateTime.MinValue) ownTown.WhenStanding(() => Begin(GetAvailableOffer(gameState.Level)));
     }
 
+    public event Action? ChangedEvent;
+
+    public OneTimeOfferBase? Current { get; private set; }
+    public DateTime EndTime { get; private set; }
+
+    /// <summary>The player has looked at it.</summary>
+    public bool IsSeen { get; private set; }
+
     public OneTimeOfferBase? GetAvailableOffer(int level) => _treasureChest.CanDealBeOffered(level) ? _treasureChest : _building.CanDealBeOffered(level) ? _building : null;
+
+    /// <summary>A level was reached. What is on offer already stays.</summary>
+    public void Offer(int level)
+    {
+        if (Current != null || GetAvailableOffer(level) is not { } offer) return;
+        (EndTime, IsSeen) = (AntiCheatDateTime.UtcNow.AddSeconds(offer.DurationSeconds), false);
+        Begin(offer);
+    }
+
+    public void See()
+    {
+        IsSeen = true;
+        ChangedEvent?.Invoke();
+    }
 
     public void Serialize()
     {
         _storage.Set(TreasureChestKey, _treasureChest);
         _storage.Set(BuildingKey, _building);
+        _storage.Set(EndTimeKey, EndTime);
+        _storage.Set(SeenKey, IsSeen);
     }
 
     public void Release() => _treasureChest.Release();
+
+    void Begin(OneTimeOfferBase? offer)
+    {
+        Current = offer;
+        if (offer != null) _routineRunner.StartRoutine(_expiry = Expire(offer));
+        ChangedEvent?.Invoke();
+    }
+
+    void End()
+    {
+        if (_expiry != null) _routineRunner.StopRoutine(_expiry);
+        (_expiry, Current, EndTime) = (null, null, DateTime.MinValue);
+        ChangedEvent?.Invoke();
+    }
+
+    IEnumerator Expire(OneTimeOfferBase offer)
+    {
+        yield return new WaitUntilUTCDateTime(EndTime);
+        _expiry = null;
+        offer.IgnoreOffer();
+    }
 }

@@ -17,7 +17,6 @@ public sealed class LevelUpPopup : Popup
     Properties _properties = null!;
     Routine? _animationRoutine;
     Currencies? _reward;
-    bool _enqueueOneTimeOffer;
 
     public static readonly Template Template = Ui.View("LevelUpPopup", Place.Fill(), box => new LevelUpPopup(box));
 
@@ -37,7 +36,7 @@ public sealed class LevelUpPopup : Popup
         SceneObject rewards = Ui.Box(View, "Rewards", Place.Bottom(900, 54, 124));
         rewards.Add(new Row { Spacing = 26, ChildAlign = Align.Center });
         _rewardContainer = rewards;
-        Button button = Ui.IconButton(View, "Continue", Place.Bottom(240, 66, 40), "ui/button gold", OnContinueClicked);
+        Button button = Ui.IconButton(View, "Continue", Place.Bottom(240, 66, 40), "ui/button gold", OnCloseClicked);
         GameText.Caption(button, "reward.take", 28);
         _continueButton = button.Owner;
 
@@ -60,7 +59,7 @@ public sealed class LevelUpPopup : Popup
     {
         base.Open(request);
         LevelUpPopupRequest levelUp = (LevelUpPopupRequest)request;
-        (_reward, _enqueueOneTimeOffer) = (levelUp.Reward, true);
+        _reward = levelUp.Reward;
         FillContent(levelUp.Level, levelUp.Reward);
         _stage.Play();
         AudioManager.PlayFanfare(Clip.LevelUp);
@@ -73,8 +72,7 @@ public sealed class LevelUpPopup : Popup
         if (reward != null)
         {
             _gameState.GiveLevelUpReward(reward);
-            if (_oneTimeOfferManager.GetAvailableOffer(GetRequest<LevelUpPopupRequest>().Level) is { } offer)
-                PopupManager.RequestPopup(new OneTimeOfferPopupRequest(offer, _enqueueOneTimeOffer));
+            _oneTimeOfferManager.Offer(GetRequest<LevelUpPopupRequest>().Level);
         }
         base.Close(instant);
     }
@@ -85,13 +83,6 @@ public sealed class LevelUpPopup : Popup
         _rewardContainer.DestroyChildren();
         _rewardsScrollRect.Deinitialize();
         base.Closed();
-    }
-
-    /// <summary>Who goes on sees an offer at once; otherwise it waits for a free screen.</summary>
-    void OnContinueClicked()
-    {
-        _enqueueOneTimeOffer = false;
-        OnCloseClicked();
     }
 
     static Tweener Grow(SceneObject item, float duration, float delay) => item.Add(new Tweener(

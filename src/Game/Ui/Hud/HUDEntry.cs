@@ -21,7 +21,7 @@ public enum HUDGroup
     /// <summary>Right, below the views: luck and trade.</summary>
     Market,
 
-    /// <summary>Folded away behind one button of the market: packs that are sold once, and prizes for what was reached.</summary>
+    /// <summary>Folded away behind one button of the market: what is sold once, and prizes for what was reached.</summary>
     Events,
 
     /// <summary>Upper right, in a row: offers that run out, there only as long as they last.</summary>
@@ -54,10 +54,11 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
         new("Cultivation", HUDGroup.Town, HUDRegionType.XiuLianButton, "cultivation", "hud.cultivation", disc => new HUDXiuLianButton(disc)) { From = 10 },
         new("Fetters", HUDGroup.Town, HUDRegionType.FetterButton, "fetters", "hud.fetters", disc => new HUDPopupButton(disc, () => new FetterPopupRequest())) { From = 5 },
 
-        new("Lottery", HUDGroup.Market, HUDRegionType.LotteryButton, "lottery", "hud.lottery", disc => new HUDPopupButton(disc, () => new LotteryPopupRequest())) { From = 6 },
+        new("Lottery", HUDGroup.Market, HUDRegionType.LotteryButton, "lottery", "hud.lottery", disc => new HUDLotteryButton(disc)) { From = 6 },
         new("KeyDeals", HUDGroup.Market, HUDRegionType.KeyDealsButton, "keys", "hud.keydeals",
             disc => new HUDCurrencyButton(disc, () => new KeyDealsPopupRequest(), CurrencyType.GoldKey, CurrencyType.SilverKey).Region) { From = 6 },
 
+        new("OneTimeOffer", HUDGroup.Events, HUDRegionType.CardButton, "sale", "hud.onetimeoffer", disc => new HUDOneTimeOffer(disc)),
         new("FirstTopUp", HUDGroup.Events, HUDRegionType.CardButton, "gift", "hud.firsttopup", disc => new OncePackButton(disc, () => GiftPackManager.HasFirstPack, () => new HuoDongPopupRequest())) { From = 4 },
         new("LimitedBag", HUDGroup.Events, HUDRegionType.CardButton, "bag", "hud.limitedbag", disc => new OncePackButton(disc, () => GiftPackManager.HasLimitedBag, () => new XianShiBagPoPupRequest())) { From = 4 },
         new("LevelRush", HUDGroup.Events, HUDRegionType.CardButton, "levels", "hud.levelrush",
