@@ -101,12 +101,8 @@ public sealed class DailyRewardTests : IDisposable
         game.Game.PopupManager.CloseAllOpenPopups(true);
         game.Game.PopupManager.RequestPopup(new DailyRewardPopupRequest([today.TodaysReward], 0, today.TodaysReward));
         game.Host.RunFor(1);
-        game.Host.Click("Day1/Card/Collect");
-        game.Host.RunFor(1);
         ThirdManager.vedioIsReady = false;
-        game.Host.Click("DailyRewardsCollectPopup/View/Double");
-        game.Host.RunFor(1);
-        game.Host.Click("DailyRewardsCollectPopup/View/Collect");
+        game.Host.Click("Day1/Card/Collect");
         game.Host.RunFor(3);
         Assert.Equal(keys + 8, InTown.Balance(game, "SilverKey"));
     });
