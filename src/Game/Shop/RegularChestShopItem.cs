@@ -14,7 +14,7 @@ public sealed class RegularChestShopItem : ChestShopItem
     TreasureChest _treasureChest = null!;
     QELTStoreProduct _storeProduct = null!;
     Action<QELTStoreProduct>? _onIAPClicked;
-    Action<TreasureChest>? _onKeysClicked;
+    Action<TreasureChest>? _onChosen, _onKeysClicked;
     Action<TreasureChest, QELTStoreProduct>? _onContentsClicked;
 
     RegularChestShopItem(SceneObject box) : base(box, "gold")
@@ -39,11 +39,11 @@ public sealed class RegularChestShopItem : ChestShopItem
 
     public override TreasureChestType TreasureChestType => _treasureChest.Properties.TreasureChestType;
 
-    public void Initialize(TreasureChest chest, QELTStoreProduct product, Action<QELTStoreProduct> onIAPClicked, Action<TreasureChest> onKeysClicked, Action<TreasureChest, QELTStoreProduct> onContentsClicked)
+    public void Initialize(TreasureChest chest, QELTStoreProduct product, Action<TreasureChest> onChosen, Action<QELTStoreProduct> onIAPClicked, Action<TreasureChest> onKeysClicked, Action<TreasureChest, QELTStoreProduct> onContentsClicked)
     {
         (_treasureChest, _storeProduct) = (chest, product);
-        (_onIAPClicked, _onKeysClicked, _onContentsClicked) = (onIAPClicked, onKeysClicked, onContentsClicked);
-        base.Initialize(OnKeysClicked);
+        (_onChosen, _onIAPClicked, _onKeysClicked, _onContentsClicked) = (onChosen, onIAPClicked, onKeysClicked, onContentsClicked);
+        base.Initialize(() => _onChosen(chest));
         _price.Show(product.PriceTag);
         Show(chest.Name);
         ShowBanner(TreasureChestType == TreasureChestType.Gold ? "iap.popular_choice" : null);

@@ -85,7 +85,7 @@ public sealed class ShopTreasures
                 continue;
             }
             RegularChestShopItem item = RegularChestShopItem.Template.Create<RegularChestShopItem>(_chestItemParent);
-            item.Initialize(chest, product, Buy, ConfirmChest, (shown, itsProduct) =>
+            item.Initialize(chest, product, ChooseChest, Buy, chests.BuyChestWithKeys, (shown, itsProduct) =>
                 _game.PopupManager.RequestPopup(new TreasureChestContentsPopupRequest(shown, _purchaseHandler, itsProduct)));
             items.Add(item);
         }
@@ -94,8 +94,8 @@ public sealed class ShopTreasures
     QELTStoreProduct? ProductOf(TreasureChest chest) =>
         _store.FindProduct(product => product.Category == StoreProductCategory.Chest && product.GameProductName == chest.Properties.IAPGameProductName);
 
-    /// <summary>Keys if there are enough of them, else money.</summary>
-    void ConfirmChest(TreasureChest chest)
+    /// <summary>Of the whole card: its buttons are the answer already.</summary>
+    void ChooseChest(TreasureChest chest)
     {
         Currency keys = chest.Properties.Cost.WithoutEmpty().GetCurrency(0);
         QELTStoreProduct product = ProductOf(chest)!;
