@@ -11,7 +11,7 @@ public sealed class BonusRings : HUDRegionElement, IHUDButton
     public BonusRings(SceneObject row)
     {
         row.Add(new Row { Spacing = 14, ChildAlign = Align.TopLeft });
-        (_fetters, _practice, _outfit) = (new Ring(row, "Fetters", "icon/knot"), new Ring(row, "Practice", "icon/lotus"), new Ring(row, "Outfit", "equipment/13"));
+        (_fetters, _practice, _outfit) = (new Ring(row, "Fetters", "icon/knot"), new Ring(row, "Practice", "icon/lotus"), new Ring(row, "Outfit", "currency/zhuangBei Medium"));
     }
 
     public void Initialize(Model model)

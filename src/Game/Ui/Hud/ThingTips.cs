@@ -13,6 +13,7 @@ public sealed class ThingTips : Component
     static readonly Dictionary<string, string> Names = new()
     {
         ["people"] = "info.People", ["jobs"] = "info.Employees", ["smile"] = "info.Happiness", ["suiPian"] = "gift.material", ["zhuangBei"] = "gift.piece",
+        ["knot"] = "hud.fetters", ["lotus"] = "hud.cultivation",
         ["Coins"] = "thing.Coins.name", ["Fish"] = "thing.Fish.name", ["FriendPoint"] = "thing.FriendPoint.name"
     };
     static readonly string[] Currencies = ["Cash", "Gold", "XP", "SilverKey", "GoldKey", "Token", "Crane", "FishingRod"];
