@@ -33,9 +33,10 @@ public sealed class DailyBargain : Component
     public void Initialize(Game game)
     {
         (_gameState, _buildingWarehouseManager) = (game.GameState, game.BuildingWarehouseManager);
-        List<BuildingProperties> common = game.Properties.AllBuildingProperties.FindAll(building => building.SurfaceType is SurfaceType.Grass or SurfaceType.Water);
-        List<BuildingProperties> others = game.Properties.AllBuildingProperties.FindAll(building =>
-            building.SurfaceType is not (SurfaceType.Grass or SurfaceType.Water or SurfaceType.AnyTypeOfLand) && game.GameStats.HasGroundFor(building));
+        // A tenth off must be worth something, and the player able to build it.
+        List<BuildingProperties> all = game.Properties.AllBuildingProperties.FindAll(building => building.IsUnlocked(_gameState.Level) && game.GameStats.HasGroundFor(building) && FullPrice(building).Value >= 10);
+        List<BuildingProperties> common = all.FindAll(building => building.SurfaceType is SurfaceType.Grass or SurfaceType.Water);
+        List<BuildingProperties> others = all.FindAll(building => building.SurfaceType is not (SurfaceType.Grass or SurfaceType.Water or SurfaceType.AnyTypeOfLand));
         List<BuildingProperties> list = Dice.Range(0, Draws) < DrawsForCommonGround || others.Count == 0 ? common : others;
         int tenths = Dice.Range(CheapestTenths, DearestTenths + 1);
         Owner.Active = list.Count > 0;
@@ -45,12 +46,14 @@ public sealed class DailyBargain : Component
             return;
         }
         _building = Dice.Pick(list);
-        Currency full = _building.GetConstructionCost(_gameState, game.GameStats, _buildingWarehouseManager);
+        Currency full = FullPrice(_building);
         Price = full with { Value = Math.Round(full.Value * tenths / 10, MidpointRounding.AwayFromZero) };
         _name.LocalizedString = _building.LocalizedName;
         _currencyIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(full, CurrencySpriteSize.Medium);
         _price.LocalizedString = Localization.Integer(Price.Value);
         _discount.LocalizedString = Localization.Key($"bargain.{tenths}");
+
+        Currency FullPrice(BuildingProperties building) => building.GetConstructionCost(_gameState, game.GameStats, _buildingWarehouseManager);
     }
 
     /// <summary>With too little in the purse the player may buy the rest first; the answer then comes later.</summary>
