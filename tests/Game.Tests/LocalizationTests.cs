@@ -11,12 +11,12 @@ public sealed class LocalizationTests : IDisposable
     public void The_same_text_follows_the_language()
     {
         ILocalizedString minute = Localization.TimeSpan(TimeSpan.FromSeconds(90), false);
-        ILocalizedString line = Localization.Key("本店招伙计~待遇丰厚！（急需人口）");
+        ILocalizedString line = Localization.Key("草帽");
         Assert.Equal("1分 30秒", minute.Translate());
-        Assert.Equal("本店招伙计~待遇丰厚！（急需人口）", line.Translate());
+        Assert.Equal("草帽", line.Translate());
         Speak("English");
         Assert.Equal("1m 30s", minute.Translate());
-        Assert.Equal("Help wanted! Good pay, good soup!\n(needs people)", line.Translate());
+        Assert.Equal("Straw Hat", line.Translate());
         Assert.Equal("1,234,567", Localization.Integer(1234567).Translate());
         Assert.StartsWith(" left a basket", Localization.Key("feed.return.01").Translate());
         Assert.Equal("no.such.key", Localization.Key("no.such.key").Translate());
@@ -32,14 +32,14 @@ public sealed class LocalizationTests : IDisposable
         { Localization.Percentage(0.5f, 0), "50%" },
         { Localization.TimeSpan(TimeSpan.FromSeconds(45), false), " 45秒" },
         { Localization.TimeSpan(TimeSpan.Zero, true), "" },
-        { Localization.TimeSpan(new TimeSpan(1, 0, 30), true), "1时" },
-        { Localization.FullTimeSpan(new TimeSpan(1, 2, 3, 4), false), "1天 2时 3分 4秒" },
-        { Localization.FullTimeSpan(new TimeSpan(1, 2, 0, 4), true), "1天 2时" },
+        { Localization.TimeSpan(new TimeSpan(1, 0, 30), true), "1小时" },
+        { Localization.FullTimeSpan(new TimeSpan(1, 2, 3, 4), false), "1天 2小时 3分 4秒" },
+        { Localization.FullTimeSpan(new TimeSpan(1, 2, 0, 4), true), "1天 2小时" },
         { Localization.PluralKey("city_advisor_jobs_needed", 1), Localization.Key("city_advisor_jobs_needed$1").Translate() },
         { Localization.PluralKey("city_advisor_jobs_needed", 7), Localization.Key("city_advisor_jobs_needed$n").Translate() },
         { Localization.Join(Localization.Literal("、"), Localization.Literal("a"), Localization.ToUpper(Localization.Literal("b"))), "a、B" },
         { Localization.FontSize(Localization.Format("{0}{{}}", Localization.Literal("a")), 20), "<size=20>a{}</size>" },
-        { KVOUtilities.LocalizedString(Currencies.Parse("Gold,5,Cash,0,XP,2.5")), "5 墨玉, 2 阅历" },
+        { KVOUtilities.LocalizedString(Currencies.Parse("Gold,5,Cash,0,XP,2.5")), "5 墨玉，2 阅历" },
         { KVOUtilities.LocalizedString(new Currencies()), "0" },
         { Localization.Format(Localization.Key("renkouzengjia1"), Localization.Integer(3)), "+3" },
         { Localization.Format(Localization.Key("workerjianshao1"), Localization.Integer(3)), "−3" }

@@ -28,7 +28,7 @@ public sealed class StoryTests
         string before = title.Value!;
         GameInfo.SetQuestNum((int)StoryQuests.Island, 43);
         game.Host.RunFor(2);
-        Assert.Equal("试炼-意外收获", title.Value);
+        Assert.Equal("试炼·意外收获", title.Value);
         Assert.NotEqual(before, title.Value);
     });
 

@@ -47,7 +47,7 @@ public static class KVOUtilities
         foreach ((string name, string key) in new[] { ("Cash", "cash"), ("Gold", "gold"), ("XP", "experience") })
         {
             if (!rounded.ContainsApproximate(name)) continue;
-            if (parts.Count > 0) parts.Add(Localization.Literal(", "));
+            if (parts.Count > 0) parts.Add(Localization.Key("comma"));
             parts.AddRange([Localization.Integer(rounded.GetValue(name)), Localization.LiteralWhiteSpace, Localization.Key(key)]);
         }
         return parts.Count > 0 ? Localization.Concat([.. parts]) : Localization.Integer(0);

@@ -41,7 +41,7 @@ public readonly record struct WornEquipment(int Hat, int Clothes, int Ornament)
             if (!IsAny) return Localization.EmptyLocalizedString;
             if (IsWholeSet) return Bonus(Hat, "set");
             ILocalizedString[] pieces = [.. new[] { (Hat, "hat"), (Clothes, "robe"), (Ornament, "ornament") }.Where(piece => piece.Item1 >= 0).Select(piece => Bonus(piece.Item1, piece.Item2))];
-            return Localization.Join(Localization.Literal(", "), pieces);
+            return Localization.Join(Localization.Key("comma"), pieces);
         }
     }
 

@@ -16,6 +16,7 @@ static partial class TextCheck
             if (IsLeftOut(text)) continue;
             findings.Must(text.Chinese != "", text.Row, $"{text.Key} has no Chinese text");
             findings.Must(text.English != "", text.Row, $"{text.Key} has no English text");
+            findings.Must(!HalfWidth().IsMatch(text.Chinese), text.Row, $"{text.Key}: a mark of half width among Chinese signs: {text.Chinese}");
             findings.Must(Placeholders(text.Chinese).SetEquals(Placeholders(text.English)), text.Row, $"{text.Key}: the languages have different {{n}}");
         }
         foreach (Building building in balance.Buildings)
@@ -50,6 +51,9 @@ static partial class TextCheck
     static bool IsLeftOut(Translation text) => text is { Chinese: "", English: "" } && text.Row["where"].StartsWith("guide");
 
     static HashSet<string> Placeholders(string text) => [.. Placeholder().Matches(text).Select(match => match.Value)];
+
+    [GeneratedRegex(@"(?<=[\u4e00-\u9fff])\s*[,:;!?~]|[,;!?~](?=[\u4e00-\u9fff])")]
+    private static partial Regex HalfWidth();
 
     [GeneratedRegex(@"\{\d+\}")]
     private static partial Regex Placeholder();

@@ -6,12 +6,6 @@ public class ButtonGridTileIcon : GridTileIcon
     const float HintSeconds = 7, SecondsBetweenTries = 10;
     const int HintsInAGroup = 3;
 
-    static readonly string[] Hints =
-    [
-        "哎~招工难啊~急聘伙计！（急需人口）", "本店招伙计~待遇丰厚！（急需人口）", "招工啦！一日三文工钱！快来啦~（急需人口）",
-        "想致富先修路~（急需铺路）", "没路怎么去赶集啊？（急需铺路）", "咱要愚公移山吗？（急需铺路）"
-    ];
-
     static double _hintEnd;
 
     readonly int _hintGroup;
@@ -47,7 +41,7 @@ public class ButtonGridTileIcon : GridTileIcon
         if (Time.Now < _hintEnd || !IsActive || Camera.Main?.View.Contains(new Vector2(at.X, at.Y)) != true) return;
         _hintEnd = Time.Now + HintSeconds;
         _hint!.Owner.Active = true;
-        _hint.Say(Localization.Key(Hints[(_hintGroup - 1) * HintsInAGroup + Dice.Range(0, HintsInAGroup)]));
+        _hint.Say(Localization.Key($"hint.{(_hintGroup - 1) * HintsInAGroup + Dice.Range(0, HintsInAGroup)}"));
         After(HintSeconds, HideHint);
     }
 
