@@ -67,7 +67,17 @@ public sealed partial class Builder
     }
 
     /// <summary>The player has no free plot for the carried building, wherever he holds it.</summary>
-    public bool HasNoRoom => _building != null && PreviewTile != null && !TryFindSpaceOnGrid(PreviewTile.Index, place => CanBuildTile(_building, place, false, false), out _);
+    public bool HasNoRoom
+    {
+        get
+        {
+            if (_building == null) return false;
+            for (int v = 0; v < Grid.Size.v; v++)
+                for (int u = 0; u < Grid.Size.u; u++)
+                    if (CanBuildTile(_building, new GridIndex(u, v), false, false)) return false;
+            return true;
+        }
+    }
 
     /// <summary>The closest land he could buy for it.</summary>
     public ExpansionBlock? LandForIt => _building != null && PreviewTile != null ? IsometricIsland.Current?.Expansions.FindForSale(PreviewTile.Index, _building.Properties.SurfaceType) : null;
