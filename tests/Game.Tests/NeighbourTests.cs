@@ -65,6 +65,17 @@ public sealed class NeighbourTests : IDisposable
         Assert.False(Scenes.FindObject("FriendsPopup/View/All")!.Active);
     });
 
+    [Fact]
+    public void The_post_of_a_new_day_comes_to_an_open_game() => Play(game =>
+    {
+        game.Host.RunFor(1);
+        string bead = Bead();
+        game.Host.Step(24, 3600);
+        Assert.NotEqual(bead, Bead());
+
+        static string Bead() => Scenes.FindObject("Neighbours/Mail")!.Find("New/Number")!.Need<Text>().Value;
+    });
+
     /// <summary>Whoever has reached the level is asked by a neighbour every morning.</summary>
     [Fact]
     public void One_who_asks_becomes_a_friend_and_another_is_refused()

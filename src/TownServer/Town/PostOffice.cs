@@ -32,8 +32,10 @@ static class PostOffice
             """);
     }
 
+    /// <summary>A game may stay open over midnight. Then the day's post comes to whoever looks for it.</summary>
     static Answer Open(Call call)
     {
+        Calendar.Greet(call.Town, call.Player());
         JsonArray letters = call.Database.Rows($"""
             SELECT * FROM (SELECT * FROM mails WHERE player = {call.Player()} ORDER BY receive = 2 DESC, id DESC LIMIT {MostShown}) ORDER BY id DESC
             """);

@@ -3,15 +3,13 @@ namespace Lanting;
 /// <summary>The way to the friends; its bead counts who asks to be one.</summary>
 public sealed class HUDFriendsButton(Button disc) : HUDLockedButton(disc, FriendsPopup.Level)
 {
-    const float SecondsBetweenLooks = 60;
-
     int _requests;
 
     public override void Initialize(Model model)
     {
         base.Initialize(model);
         PopupManager.PopupClosedEvent += OnPopupClosed;
-        model.Game!.GameRoutineRunner.StartRoutine(Watch());
+        Watch(model.Game!, Look);
     }
 
     /// <summary>To what the bead tells of, else to the friends.</summary>
@@ -21,15 +19,6 @@ public sealed class HUDFriendsButton(Button disc) : HUDLockedButton(disc, Friend
     {
         if (PopupManager != null) PopupManager.PopupClosedEvent -= OnPopupClosed;
         base.OnDestroy();
-    }
-
-    IEnumerator Watch()
-    {
-        while (this.Exists())
-        {
-            Look();
-            yield return Wait.RealSeconds(SecondsBetweenLooks);
-        }
     }
 
     void OnPopupClosed(PopupRequest request, bool instant)

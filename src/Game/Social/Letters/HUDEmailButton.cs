@@ -7,7 +7,7 @@ public sealed class HUDEmailButton(Button disc) : HUDButton(disc)
     {
         base.Initialize(model);
         PopupManager.PopupClosedEvent += OnPopupClosed;
-        model.Game!.OwnTown.WhenStanding(EmailPoint);
+        model.Game!.OwnTown.WhenStanding(() => Watch(model.Game, EmailPoint));
     }
 
     protected override void OnClicked() => PopupManager.RequestPopup(new EmailPopupRequest());

@@ -6,6 +6,8 @@ namespace Lanting;
 /// </summary>
 public abstract class HUDButton : HUDRegionElement, IHUDButton
 {
+    const float SecondsBetweenLooks = 60;
+
     static readonly Place Bead = Place.TopRight(24, 24, 0, -2), Number = Place.TopRight(30, 25, -2, -2);
 
     readonly SceneObject _news;
@@ -38,6 +40,21 @@ public abstract class HUDButton : HUDRegionElement, IHUDButton
     public override void UpdateVisibility() => Owner.Active = RegionShowing && _isOffered;
 
     protected abstract void OnClicked();
+
+    /// <summary>Now and each minute, also while the button is hidden: a game may stay open for days.</summary>
+    protected void Watch(Game game, Action look)
+    {
+        game.GameRoutineRunner.StartRoutine(LookAgain());
+
+        IEnumerator LookAgain()
+        {
+            while (this.Exists())
+            {
+                look();
+                yield return Wait.RealSeconds(SecondsBetweenLooks);
+            }
+        }
+    }
 
     /// <summary>None for 0, unless something else waits that isn't counted: then it is there without a number.</summary>
     protected void ShowNews(int count, bool isMore = false)
