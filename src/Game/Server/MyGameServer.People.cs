@@ -5,7 +5,8 @@ namespace Lanting;
 /// <summary>Friends, boards, letters, and what others did while the player was away.</summary>
 public static partial class MyGameServer
 {
-    const int PresentCash = 300, PresentPoints = 10;
+    const int PresentCash = 300;
+    public const int PresentPoints = 10;
 
     /// <summary>The player whom a visit, a like or a look at a profile is about.</summary>
     public static int friendID { get; set; }

@@ -31,7 +31,10 @@ public sealed class FriendBuilding : PersonCard
 
     void OnGiven(int friend)
     {
-        if (friend == Id) ShowPresent(true);
+        if (friend != Id || _given.Active) return;
+        Person.friendPoint += MyGameServer.PresentPoints;
+        Facts[0].LocalizedString = FriendText.Of("friends.points", Person.friendPoint);
+        ShowPresent(true);
     }
 
     void ShowPresent(bool isGiven)

@@ -37,7 +37,7 @@ public sealed class FriendInfo
 
     /// <summary>Prosperity.</summary>
     public int fanRongDu { get; private set; }
-    public int friendPoint { get; private set; }
+    public int friendPoint { get; set; }
 
     /// <summary>2 while a present can be given today.</summary>
     public int Friend_give { get; init; }

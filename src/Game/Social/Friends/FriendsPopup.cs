@@ -111,6 +111,8 @@ public sealed class FriendsPopup : FeaturePopup
     void LoadFriends() => MyGameServer.GetFriendList(_ =>
     {
         if (!this.Exists()) return;
+        // They have got on since.
+        _friends.Clear();
         _friends.Show(MyGameServer.friendList, friend => friend._id, (box, friend) => new FriendBuilding(box, friend, _card.Show));
         _friendCount.LocalizedString = FriendText.Of("friends.count", MyGameServer.friendCount);
         UpdateAll();

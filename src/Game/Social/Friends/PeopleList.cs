@@ -43,9 +43,14 @@ public sealed class PeopleList
     /// <summary>Only this one.</summary>
     public void ShowOnly(FriendInfo person, Func<SceneObject, FriendInfo, PersonCard> create)
     {
-        while (_cards.Count > 0) Remove(_cards[^1]);
+        Clear();
         Add(person, create);
         ShowRemarks();
+    }
+
+    public void Clear()
+    {
+        while (_cards.Count > 0) Remove(_cards[^1]);
     }
 
     public void Remove(PersonCard card)

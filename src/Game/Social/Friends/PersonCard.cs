@@ -16,12 +16,14 @@ public abstract class PersonCard : Component
         Text name = Ui.Text(words, "Name", Place.TopStrip(32), person.niCheng, 23, Align.Left);
         (name.Color, name.Typeface, name.Rich, name.Fit) = (Palette.Ink, Typeface.Title, false, TextFit.Shrink);
         Fact(words, 0, FriendText.Of("friends.id", id));
-        for (int i = 0; i < facts.Length; i++) Fact(words, i + 1, facts[i]);
+        Facts = new LocalizedText[facts.Length];
+        for (int i = 0; i < facts.Length; i++) Facts[i] = Fact(words, i + 1, facts[i]);
     }
 
     /// <summary>As the server shows it, and as the player may type it into the search.</summary>
     public int Id { get; }
     public FriendInfo Person { get; }
+    protected LocalizedText[] Facts { get; }
 
     /// <param name="line">0 the upper, 1 the lower.</param>
     protected static Button Action(SceneObject box, string name, int line, string caption, Action clicked, string picture = "ui/button")
@@ -42,12 +44,13 @@ public abstract class PersonCard : Component
     static Place ActionPlace(int line) => Place.TopRight(ActionWidth, ActionHeight, 14, 15 + line * (ActionHeight + 6));
 
     /// <summary>Two by two below the name; ranks have the longer words.</summary>
-    static void Fact(SceneObject words, int place, ILocalizedString text)
+    static LocalizedText Fact(SceneObject words, int place, ILocalizedString text)
     {
         (float left, float right) = place % 2 == 0 ? (0f, FirstColumn) : (FirstColumn, 1f);
         LocalizedText fact = GameText.Create(words, "Fact" + place, new Place(new Vector2(left, 1), new Vector2(right, 1), new Vector2(0, 1),
             new Vector2(0, -40 - place / 2 * LineHeight), new Vector2(-10, LineHeight)), 16, Palette.InkSoft, Align.Left);
         (fact.TextField.Fit, fact.LocalizedString) = (TextFit.Shrink, text);
+        return fact;
     }
 }
 

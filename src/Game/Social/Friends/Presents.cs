@@ -1,16 +1,16 @@
 namespace Lanting;
 
-/// <summary>The player's presents to friends: one for each friend from this machine.</summary>
+/// <summary>The player's presents to friends: one a day for each.</summary>
 public static class Presents
 {
-    const int Given = 1;
-
     static Presents() => Statics.OnReset(() => GivenEvent = null);
 
     /// <summary>Tells the friend's number.</summary>
     public static event Action<int>? GivenEvent;
 
-    public static bool IsGiven(int friend) => PlayerStore.GetInt(Key(friend)) != 0;
+    public static bool IsGiven(int friend) => Progress.GetInt(Key(friend)) == Today;
+
+    static int Today => DateOnly.FromDateTime(AntiCheatDateTime.Today).DayNumber;
 
     /// <summary>Nothing is sent a second time.</summary>
     /// <param name="failed">Without an answer, too.</param>
@@ -46,7 +46,7 @@ public static class Presents
 
     static void Note(int friend)
     {
-        PlayerStore.Set(Key(friend), Given);
+        Progress.Set(Key(friend), Today);
         GivenEvent?.Invoke(friend);
     }
 
