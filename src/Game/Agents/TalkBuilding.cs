@@ -43,18 +43,30 @@ public sealed class TalkBuilding : GridTileIcon, IPointerClickHandler
         base.OnDestroy();
     }
 
-    /// <summary>Whoever would talk over somebody else's words, or repeat them, keeps his own to himself.</summary>
+    /// <summary>Whoever would talk over somebody else's words or below a button, or repeat what was said, keeps his words to himself.</summary>
     void BeginOrFallSilent()
     {
         RectF area = _bubble.Area;
-        foreach (TalkBuilding other in Speaking)
-            if (other.Exists() && (other._bubble.Area.Overlaps(area) || other._bubble.Words == _bubble.Words))
-            {
-                _bubble.Owner.Active = false;
-                _time = 0;
-                return;
-            }
-        Speaking.Add(this);
+        if (!IsCovered(area) && !Speaking.Exists(other => other.Exists() && (other._bubble.Area.Overlaps(area) || other._bubble.Words == _bubble.Words)))
+        {
+            Speaking.Add(this);
+            return;
+        }
+        _bubble.Owner.Active = false;
+        _time = 0;
+    }
+
+    /// <summary>Something of the display lies over its rim.</summary>
+    static bool IsCovered(RectF area)
+    {
+        if (Camera.Main is not { } camera || EventSystem.Current is not { } pointer) return false;
+        List<PointerHit> hits = [];
+        for (int i = 0; i < 9; i++)
+        {
+            pointer.HitAll(camera.ToScreen(new Vector3(area.X + area.Width * (i % 3) / 2, area.Y + area.Height * (i / 3) / 2, 0)), hits);
+            if (hits.Exists(hit => hit.Camera == null)) return true;
+        }
+        return false;
     }
 
     protected override void OnUpdate()

@@ -17,6 +17,7 @@ public sealed class LotteryFilm : Component
     {
         ["common"] = new(255, 240, 205), ["rare"] = new(110, 180, 255), ["epic"] = new(196, 120, 255), ["legend"] = new(255, 176, 50), ["limited"] = new(255, 92, 84)
     };
+    static readonly ILocalizedString Take = Localization.Key("lottery.take"), TurnOver = Localization.Key("lottery.turn");
     static readonly string[] Order = ["common", "rare", "epic", "legend", "limited"];
 
     sealed record Card(SceneObject Place, SceneObject Back, LotteryBuilding Face, Image Halo)
@@ -54,7 +55,7 @@ public sealed class LotteryFilm : Component
             _cards.Add(new Card(place, back, face.Add(new LotteryBuilding(face)), halo));
         }
         _flash = Pieces.Passive(Ui.Image(box, "Flash", Place.Fill(-400, -400, -400, -400)));
-        _words = GameText.Create(box, "Words", Place.BottomStrip(34, 34), "lottery.take", 22, Palette.PaperLight);
+        _words = GameText.Create(box, "Words", Place.BottomStrip(34, 34), 22, Palette.PaperLight);
         _words.Owner.Add(new Outline { Color = Palette.Edge, Width = 2 });
     }
 
@@ -117,7 +118,8 @@ public sealed class LotteryFilm : Component
         _glow.Color = Shade(_light, 0.1f + 0.35f * gathered);
         _rays.Color = Shade(_light, 0.3f * gathered);
         _flash.Color = new Color(255, 250, 230) * (since < 0 ? 0 : Math.Max(0, 0.75f - since / 26f));
-        _words.Owner.Active = IsOver;
+        _words.Owner.Active = frame > Arrival;
+        _words.LocalizedString = IsOver ? Take : TurnOver;
         for (int i = 0; i < _count; i++) Pose(_cards[i], frame, _count == 1 ? 0 : i * 7, Turn + (_count == 1 ? 0 : i * 4));
     }
 

@@ -56,7 +56,7 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
 
         new("Lottery", HUDGroup.Market, HUDRegionType.LotteryButton, "lottery", "hud.lottery", disc => new HUDLotteryButton(disc)) { From = 6 },
         new("KeyDeals", HUDGroup.Market, HUDRegionType.KeyDealsButton, "keys", "hud.keydeals",
-            disc => new HUDCurrencyButton(disc, () => new KeyDealsPopupRequest(), CurrencyType.GoldKey, CurrencyType.SilverKey).Region) { From = 6 },
+            disc => new HUDCurrencyButton(disc, () => new KeyDealsPopupRequest(), CurrencyType.GoldKey, CurrencyType.SilverKey).Region) { From = 1 },
 
         new("OneTimeOffer", HUDGroup.Events, HUDRegionType.CardButton, "sale", "hud.onetimeoffer", disc => new HUDOneTimeOffer(disc)),
         new("FirstTopUp", HUDGroup.Events, HUDRegionType.CardButton, "gift", "hud.firsttopup", disc => new OncePackButton(disc, () => GiftPackManager.HasFirstPack, () => new HuoDongPopupRequest())) { From = 4 },
