@@ -18,6 +18,6 @@ public sealed class PlayerFigureStage : Stage
             Puppet puppet = stand.Add(new Puppet(PlayerFigure.Of(i % PeoplePictures.Avatars), "ZB" + i));
             puppet.Play("idle", true);
         }
-        yield return Pictures.Load("people");
+        for (int i = 0; i < 16; i++) yield return Pictures.Load(PlayerFigure.GroupOf("ZB" + i));
     }
 }

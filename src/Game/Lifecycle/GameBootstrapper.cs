@@ -67,6 +67,7 @@ public sealed class GameBootstrapper : Component
         game.GameState.ResumeLevels();
         if (StorageController.TakeNews() is { } news) Const.ShowDescPanel(news.Title.Translate(), news.Text.Translate(), null);
         game.OwnTown.Open();
+        Run(TownForesight.PaintWindows(game));
         IslandId island = FirstIsland(game);
         if (game.IslandsManager.IsUnlocked(island)) game.IslandsManager.OpenIsland(island);
         else _scene.WorldMapView.Reveal();

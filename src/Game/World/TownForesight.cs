@@ -8,6 +8,7 @@ static class TownForesight
 {
     /// <summary>A few seconds of work, which end soon after the player has left the map.</summary>
     const int HousesAtOnce = 5;
+    const float SecondsBeforeWindows = 10;
 
     static string? _group;
 
@@ -50,6 +51,17 @@ static class TownForesight
                 yield return Pictures.PaintAhead(houses.SelectMany(static house => TownPictures.Foresee(house.Key, house.Level, house.Mirrored)));
             }
         }
+    }
+
+    /// <summary>What windows show besides, while the player is still busy in his street.</summary>
+    public static IEnumerator PaintWindows(Game game)
+    {
+        yield return Wait.Until(static () => IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing);
+        yield return Wait.Seconds(SecondsBeforeWindows);
+        foreach (string group in (string[])[PlayerFigure.GroupOf(WornEquipment.Current.Skin), ScenePictures.Windows, PeoplePictures.Goods]) yield return Pictures.PaintAhead(group);
+        BuildingWarehouseManager warehouse = game.BuildingWarehouseManager;
+        yield return Pictures.PaintAhead(warehouse.NewBuildings.Concat(warehouse.StoredBuildings).Where(entry => warehouse.GetProperties(entry) != null)
+            .Select(static entry => entry.Name).Distinct().SelectMany(static kind => TownPictures.Foresee(kind, 0, false)));
     }
 
     /// <summary>Each kind once as it stands in the saved town.</summary>

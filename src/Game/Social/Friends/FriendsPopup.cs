@@ -116,7 +116,15 @@ public sealed class FriendsPopup : FeaturePopup
         _friends.Show(MyGameServer.friendList, friend => friend._id, (box, friend) => new FriendBuilding(box, friend, _card.Show));
         _friendCount.LocalizedString = FriendText.Of("friends.count", MyGameServer.friendCount);
         UpdateAll();
+        Run(PaintFigures());
     });
+
+    /// <summary>Before somebody's card is opened.</summary>
+    static IEnumerator PaintFigures()
+    {
+        foreach (string skin in MyGameServer.friendList.Select(friend => WornEquipment.Parse(friend.Level_zb).Skin).Distinct().ToArray())
+            yield return Pictures.PaintAhead(PlayerFigure.GroupOf(skin));
+    }
 
     /// <summary>What can be done for everybody on the page at once; for one alone his own button will do.</summary>
     void UpdateAll()

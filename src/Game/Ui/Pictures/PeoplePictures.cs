@@ -5,6 +5,9 @@ namespace Lanting;
 /// <summary>Everyone with a face, and what the player's own figure wears and practises with.</summary>
 static class PeoplePictures
 {
+    /// <summary>What lies in bags and chests.</summary>
+    public const string Goods = "goods";
+
     static readonly string[] Moods = ["calm", "happy", "laughing", "surprised", "sad", "scared", "angry", "smug"];
 
     /// <summary>How many faces a player can choose from.</summary>
@@ -18,8 +21,8 @@ static class PeoplePictures
 
     public static void Register()
     {
-        for (int i = 0; i < 27; i++) InterfacePictures.AddIcon("material/" + i, 96, Icons.MaterialOf(i), "goods");          // herbs of four tiers, then pills of five
-        for (int i = 0; i < 45; i++) InterfacePictures.AddIcon("equipment/" + i, 96, Icons.Piece(i), "goods");             // set by set: hat, clothes, ornament
+        for (int i = 0; i < 27; i++) InterfacePictures.AddIcon("material/" + i, 96, Icons.MaterialOf(i), Goods);          // herbs of four tiers, then pills of five
+        for (int i = 0; i < 45; i++) InterfacePictures.AddIcon("equipment/" + i, 96, Icons.Piece(i), Goods);             // set by set: hat, clothes, ornament
         for (int i = 0; i < Cast.Avatars.Length; i++)
         {
             int face = i;

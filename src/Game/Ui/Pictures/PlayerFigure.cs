@@ -24,9 +24,12 @@ public static class PlayerFigure
                     (Outfit outfit, int wearer) = (Outfits.All[set], face);
                     string name = Name(face, "ZB" + set, part);
                     if (Figure.Wears(part, outfit) && !Pictures.Has(name)) InterfacePictures.Add(name, Figure.Width * UnitsPerStep, Figure.Height * UnitsPerStep,
-                        a => a.At(0, 0, UnitsPerStep, 0, f => Figure.Paint(f, part, outfit, wearer)), default, "people");
+                        a => a.At(0, 0, UnitsPerStep, 0, f => Figure.Paint(f, part, outfit, wearer)), default, GroupOf("ZB" + set));
                 }
     }
+
+    /// <summary>All that people look like in one outfit.</summary>
+    public static string GroupOf(string skin) => "people in " + skin;
 
     static string Name(int face, string skin, FigurePart part) => $"figure/{(part.IsOfFace ? $"face {face}" : Figure.IsMan(face) ? "man" : "woman")} {skin} {part.Name}";
 

@@ -18,6 +18,9 @@ static class ScenePictures
     /// <summary>Painted while nobody shops, so that the keeper is there when one enters.</summary>
     public const string Shop = "shop";
 
+    /// <summary>In all other windows.</summary>
+    public const string Windows = "scenes";
+
     public static void Register()
     {
         // The game opens on the water at dawn
@@ -58,7 +61,7 @@ static class ScenePictures
         Add("wheel/disc", 528, 528, Fortune.WheelDisc, 1);
         Add("wheel/hub", 120, 120, Fortune.WheelHub);
         Add("wheel/pointer", 60, 100, Fortune.Pointer);
-        InterfacePictures.AddIcon("wheel/blank", 72, Fortune.BlankLot, "scenes");
+        InterfacePictures.AddIcon("wheel/blank", 72, Fortune.BlankLot, Windows);
         Add("wheel/lamp on", 48, 48, a => Fortune.Lamp(a, true));
         Add("wheel/lamp off", 48, 48, a => Fortune.Lamp(a, false));
 
@@ -70,7 +73,7 @@ static class ScenePictures
 
         // Fishing
         Add("fishing/water", 900, 420, a => Pond.Water(a, new SKRect(0, 0, 900, 420)));
-        for (int i = 0; i < 4; i++) InterfacePictures.AddIcon("fishing/fish " + i, 72, Pond.Fish(i), "scenes");             // it flaps
+        for (int i = 0; i < 4; i++) InterfacePictures.AddIcon("fishing/fish " + i, 72, Pond.Fish(i), Windows);             // it flaps
         for (char i = '1'; i <= '4'; i++)
         {
             char number = i;
@@ -111,6 +114,6 @@ static class ScenePictures
             Add("scene/petal" + name, 24, 24, Vista.Petal(colour));
     }
 
-    static void Add(string name, float width, float height, Motif paint, float scale = 2, string group = "scenes") =>
+    static void Add(string name, float width, float height, Motif paint, float scale = 2, string group = Windows) =>
         InterfacePictures.Add(name, width, height, paint, default, group, scale);
 }
