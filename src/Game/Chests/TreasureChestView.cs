@@ -3,12 +3,12 @@ using Lanting.Art;
 namespace Lanting;
 
 /// <summary>
-/// The chest that the player wakes with a click. It shakes more and more until it bursts open; then one thing comes out after the other,
-/// a landmark last, for which it closes once more and gathers its strength. Any click hurries it.
+/// The chest lands, shakes more and more and bursts open; then one thing comes out after the other, a landmark last, for which it
+/// closes once more and gathers its strength. Any click hurries it.
 /// </summary>
 public sealed class TreasureChestView : Component, IPointerClickHandler
 {
-    const float TapCooldown = 0.2f, SecondsToNextKnock = 0.55f, SecondsToNextItem = 0.9f, Breath = 0.4f, LastLook = 0.7f, LandmarkBreath = 1.3f, LeaveSeconds = 0.45f;
+    const float TapCooldown = 0.2f, SecondsToWake = 1.5f, SecondsToNextKnock = 0.55f, SecondsToNextItem = 0.9f, Breath = 0.4f, LastLook = 0.7f, LandmarkBreath = 1.3f, LeaveSeconds = 0.45f;
     const int TapsToOpen = 3;
 
     /// <summary>In the picture of the chest: the middle of its foot.</summary>
@@ -39,7 +39,7 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
     List<RewardItemData> _rewards = [];
     Spring _tilt = new(420, 9), _squash = new(520, 13), _lid = new(520, 26), _warmth = new(60, 14), _drop = new(190, 17), _growth = new(40, 12);
     int _rewardIndex, _taps;
-    double _tapTimeStamp, _nextWiggle, _nextStep;
+    double _tapTimeStamp, _nextStep;
     bool _chestOpened, _colliderShouldBeActive, _inputEnabled, _isTrembling;
 
     public TreasureChestView(SceneObject box)
@@ -77,7 +77,7 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
         _tilt.Value = _tilt.Velocity = _squash.Value = _squash.Velocity = _lid.Value = _lid.Velocity = _lid.Goal = 0;
         _warmth.Value = _warmth.Velocity = _warmth.Goal = _growth.Value = _growth.Velocity = _growth.Goal = 0;
         (_drop.Value, _drop.Velocity, _drop.Goal) = (520, 0, 0);
-        _nextWiggle = Time.Real + 2.5;
+        _nextStep = Time.Real + SecondsToWake;
         Show();
         AudioManager.Play(Clip.TreasureChestEnter);
     }
@@ -133,8 +133,7 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
     {
         float seconds = Time.UnscaledDelta;
         if (_isTrembling) _tilt.Velocity += Dice.Range(-1f, 1f) * 2600 * seconds;
-        else if (!_chestOpened && _inputEnabled && Time.Real > _nextWiggle) Wiggle();
-        if (_colliderShouldBeActive && _inputEnabled && _taps > 0 && Time.Real > _nextStep) GoOn();
+        if (_colliderShouldBeActive && _inputEnabled && Time.Real > _nextStep) GoOn();
         _tilt.Advance(seconds);
         _squash.Advance(seconds);
         _lid.Advance(seconds);
@@ -167,16 +166,6 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
         AudioManager.Play(Clip.ChestHitFloor, volumeScale: Math.Clamp(speed / 900, 0.3f, 1));
     }
 
-    /// <summary>Something inside is awake.</summary>
-    void Wiggle()
-    {
-        _nextWiggle = Time.Real + Dice.Range(2.2f, 3.6f);
-        _tilt.Velocity += Dice.Value < 0.5f ? -70 : 70;
-        _lid.Velocity += 2.2f;
-        AudioManager.Play(Clip.TreasureChestIdleWiggle);
-    }
-
-    /// <summary>The player has done his part.</summary>
     void GoOn()
     {
         if (!_chestOpened) Knock();
@@ -189,7 +178,6 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
         if (_taps >= TapsToOpen) return;
         AudioManager.Play(TapClips[_taps]);
         _taps++;
-        _nextWiggle = Time.Real + 2.5;
         _tilt.Velocity += (_taps % 2 == 0 ? -1 : 1) * (90 + 90 * _taps);
         _squash.Velocity -= 1.2f + 0.5f * _taps;
         _lid.Velocity += 2 + 1.5f * _taps;
