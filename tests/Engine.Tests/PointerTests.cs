@@ -67,6 +67,23 @@ public class PointerTests
     }
 
     [Fact]
+    public void What_costs_something_dear_gives_a_resting_pointer_more_time()
+    {
+        using HeadlessHost host = new();
+        host.Click(Middle);
+        Put("dear", Middle).Add<SlowClicks>();
+        for (int i = 0; i < 4; i++)
+        {
+            host.RunFor(0.6f);
+            host.Click(Middle);
+        }
+        Assert.DoesNotContain("dear click", _told);
+        host.RunFor(0.9f);
+        host.Click(Middle);
+        Assert.Contains("dear click", _told);
+    }
+
+    [Fact]
     public void A_release_elsewhere_or_a_switched_off_system_makes_no_click()
     {
         using HeadlessHost host = new();

@@ -53,6 +53,37 @@ public sealed class PlacingTests
     });
 
     [Fact]
+    public void Neither_a_double_click_nor_a_click_in_the_town_pays_for_something_dear() => Play(game =>
+    {
+        game.Game.GameState.GiveCurrencies(Currencies.Parse("Cash,50000,Gold,200"), CurrenciesEarnedReason.CheatMenu);
+        Carry(game, Kind(game, "residential"));
+        for (int i = 0; i < 4; i++)
+        {
+            game.Host.Click(At(12, 14));
+            game.Host.RunFor(0.2f);
+        }
+        Assert.Empty(Island.BuildingsOnIsland);
+        game.Host.RunFor(1);
+        game.Host.Click(At(12, 14));
+        game.Host.RunFor(1);
+        Assert.Single(Island.BuildingsOnIsland);
+
+        BuildingProperties pagoda = game.Game.Properties.AllLandmarkBuildings[0];
+        game.Game.PopupManager.RequestPopup(new BuildConfirmBuyPopupRequest(pagoda, pagoda.BaseConstructionCost, false, BuildFinishType.Normal));
+        game.Host.RunFor(1);
+        for (int i = 0; i < 3; i++)
+        {
+            game.Host.Click(At(16, 18));
+            game.Host.RunFor(1);
+        }
+        Assert.True(Island.Builder.CanBuild());
+        Assert.Single(Island.BuildingsOnIsland);
+        game.Host.Click("BuildConfirmPopup/View/Finish");
+        game.Host.RunFor(1);
+        Assert.Equal(2, Island.BuildingsOnIsland.Count);
+    });
+
+    [Fact]
     public void A_town_without_room_offers_land_and_the_house_waits_in_the_hand() => Play(game =>
     {
         game.Game.GameState.EarnCurrencies(Currency.CashCurrency(100_000), CurrenciesEarnedReason.Quest, null);

@@ -9,6 +9,9 @@ sealed class Attention
     /// Nobody reads faster, reacts faster, or begins a new series of clicks sooner.
     const double SecondsToNotice = 0.6, SecondsToReact = 0.25, SecondsBetweenSeries = 0.3;
 
+    /// Times as long where a click costs something dear.
+    const double Care = 2.5;
+
     /// While a window swings into its place, and while a list still glides, things move under the pointer by themselves.
     const double SecondsToSettle = 0.3, SecondsToGlide = 1;
 
@@ -40,8 +43,8 @@ sealed class Attention
 
     public bool IsHasty(PointerHit hit, Vector2 position)
     {
-        double now = Time.UnscaledNow;
-        bool isNew = Vector2.Distance(position, _changedAt) <= SamePlace && (now - _changed < SecondsToNotice || now - _ignored < SecondsBetweenSeries);
+        double now = Time.UnscaledNow, care = hit.Object?.GetInParents<SlowClicks>() is { IsActive: true } ? Care : 1;
+        bool isNew = Vector2.Distance(position, _changedAt) <= SamePlace && (now - _changed < SecondsToNotice * care || now - _ignored < SecondsBetweenSeries * care);
         if (!isNew && !HasJustCome(hit)) return false;
         _ignored = now;
         return true;
@@ -66,3 +69,6 @@ sealed class Attention
 
 /// <summary>Whatever lies below takes one click after the other, however quickly it changes.</summary>
 public sealed class QuickClicks : Component;
+
+/// <summary>A click on whatever lies below costs something dear: it gives a resting pointer more time to notice what has come under it.</summary>
+public sealed class SlowClicks : Component;

@@ -3,8 +3,11 @@ namespace Lanting;
 /// The placement mode: a building is carried over the ground until it is set down or given up.
 public sealed partial class Builder
 {
+    const double DoubleClickSeconds = 0.25;
+
     KVOBuilding? _building;
     GridIndex _moveStartIndex = GridIndex.invalid;
+    double _clicked;
     bool _isLanding;
 
     public event Action<SurfaceType>? StartBuildingEvent;
@@ -160,13 +163,20 @@ public sealed partial class Builder
         _islandInput.PointerClickEvent -= BringTo;
     }
 
-    public void SetDown() => SetDownEvent?.Invoke();
+    /// <summary>The second half of a double click on open ground buys no house.</summary>
+    public void SetDown()
+    {
+        bool isDoubleClick = Time.UnscaledNow - _clicked < DoubleClickSeconds;
+        _clicked = Time.UnscaledNow;
+        if (!isDoubleClick || _building is KVODecoration) SetDownEvent?.Invoke();
+    }
 
     /// <summary>The building comes to where the ground is clicked. Decorations are planted there.</summary>
     void BringTo(PointerEvent e)
     {
         PreviewTile!.MoveTo(e, false);
         if (_building is KVODecoration) SetDown();
+        else _clicked = Time.UnscaledNow;
     }
 
     void OnLanded()

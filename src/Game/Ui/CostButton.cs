@@ -5,12 +5,14 @@ public sealed class CostButton
 {
     readonly LocalizedText _caption, _reward, _duration;
     readonly PricePlate _price;
+    readonly SlowClicks _care;
     readonly SceneObject _rewardPlate, _durationPlate;
 
     public CostButton(SceneObject parent, string name, in Place place, string picture, string rewardIcon, Action clicked)
     {
         Button = Ui.IconButton(parent, name, place, picture, clicked);
         SceneObject owner = Button.Owner;
+        _care = owner.Add<SlowClicks>();
         _caption = GameText.Create(owner, "Caption", Place.Fill(14, 4, 144, 10), 21, Palette.PaperLight);
         _caption.TextField.Fit = TextFit.Shrink;
         _caption.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.6f });
@@ -38,6 +40,7 @@ public sealed class CostButton
         Button.Owner.Active = true;
         _caption.LocalizedString = Localization.Key(captionKey);
         _price.Show(cost, purse);
+        _care.Enabled = cost.IsMatchingName(GameState.GoldCurrency);
         _rewardPlate.Active = reward.IsValid && reward.Value > 0;
         if (_rewardPlate.Active) _reward.LocalizedString = Localization.Format(Localization.Key("building.gift"), Localization.Integer(reward.Value));
         _durationPlate.Active = seconds > 0;

@@ -11,11 +11,15 @@ public sealed class BuildConfirmPopup : Popup
     const float SecondsBetweenLooks = 0.5f, SecondsToRead = 4;
     const int LastLevelWithHint = 3;
 
+    /// <summary>Of the purse: whoever plants something dearer takes the next one himself.</summary>
+    const decimal CheapPart = 0.1m;
+
     readonly Button _mirrorButton;
     readonly CanvasGroup _finish;
     readonly LocalizedText _name, _hint, _farewell;
     readonly Tweener _farewellTweener;
     readonly Button _moreLand;
+    readonly Tweener _nudge;
     readonly PricePlate _price, _hire;
     BuildingsManager _buildingsManager = null!;
     BuildingWarehouseManager _warehouse = null!;
@@ -44,6 +48,7 @@ public sealed class BuildConfirmPopup : Popup
         Ui.IconButton(View, "Cancel", Place.BottomLeft(76, 76, 34, 10), "menu/cancel", OnCancelClicked);
         _mirrorButton = Ui.IconButton(View, "Flip", Place.Bottom(76, 76, 10), "menu/flip", OnFlipClicked);
         _finish = Ui.IconButton(View, "Finish", Place.BottomRight(76, 76, 34, 10), "menu/accept", OnFinishClicked).Owner.Add<CanvasGroup>();
+        _nudge = _finish.Owner.Add(new Tweener(new TransformScaleTweenerTrack(_finish.Owner.Transform) { From = Vector3.One, To = new Vector3(1.25f, 1.25f, 1), Duration = 0.4f, Curve = Curves.Swell }));
         // The purse is hidden meanwhile, so what the tick will take stands here.
         SceneObject prices = Ui.Box(View, "Prices", Place.Top(260, 32, 40));
         prices.Add(new Row { Spacing = 4, ChildAlign = Align.Center });
@@ -52,6 +57,8 @@ public sealed class BuildConfirmPopup : Popup
     }
 
     public override string AnalyticsScreenName => "build_confirm";
+
+    bool CostsJade => GetRequest<BuildConfirmPopupRequest>().Cost.IsMatchingName(GameState.GoldCurrency);
 
     static Builder Builder => IsometricIsland.Current!.Builder;
 
@@ -72,7 +79,7 @@ public sealed class BuildConfirmPopup : Popup
         ShowPrices();
         Every(SecondsBetweenLooks, SecondsBetweenLooks, LookAgain);
         build.Begin(Builder);
-        Builder.SetDownEvent += OnFinishClicked;
+        Builder.SetDownEvent += OnSetDown;
         _hand = Input.Position;
         _hintedAt = GridIndex.invalid;
         ShowHint();
@@ -82,7 +89,7 @@ public sealed class BuildConfirmPopup : Popup
     public override void Close(bool instant)
     {
         Cancel(LookAgain);
-        if (IsometricIsland.Current is { } island) island.Builder.SetDownEvent -= OnFinishClicked;
+        if (IsometricIsland.Current is { } island) island.Builder.SetDownEvent -= OnSetDown;
         TryCancelBuild();
         Const.showGrid = false;
         base.Close(instant);
@@ -107,6 +114,14 @@ public sealed class BuildConfirmPopup : Popup
             case BuildConfirmPopupRequest { NeedsCranes: true }: AskForCranes(HireForWarehouse); break;
             default: Finish(); break;
         }
+    }
+
+    /// <summary>A click in the town pays ingots, never ink jade: that takes the tick.</summary>
+    void OnSetDown()
+    {
+        if (!CostsJade) OnFinishClicked();
+        else if (Builder.CanBuild()) _nudge.PlayIfStopped();
+        else Builder.PreviewTile?.Refuse();
     }
 
     public void OnCancelClicked() => OnCloseClicked();
@@ -142,7 +157,7 @@ public sealed class BuildConfirmPopup : Popup
         if (IsometricIsland.Current?.Builder is not { PreviewTile: { } preview } builder || preview.Index == _hintedAt) return;
         _hintedAt = preview.Index;
         bool fits = builder.CanBuild();
-        string? hint = builder.IsAwayFromRoads ? "building.place_lonely" : builder.CurrentBuilding is KVODecoration ? "building.plant_hint" : UserInfo.level <= LastLevelWithHint ? "building.place_hint" : null;
+        string? hint = builder.IsAwayFromRoads ? "building.place_lonely" : builder.CurrentBuilding is KVODecoration ? "building.plant_hint" : CostsJade ? "building.place_jade" : UserInfo.level <= LastLevelWithHint ? "building.place_hint" : null;
         preview.UpdateColor(fits);
         _finish.Alpha = fits ? 1 : 0.45f;
         _moreLand.Owner.Active = !fits && builder is { HasNoRoom: true, LandForIt: not null };
@@ -229,8 +244,9 @@ public sealed class BuildConfirmPopup : Popup
     {
         BuildingProperties kind = build.BuildingProperties;
         if (build is not BuildConfirmBuyPopupRequest { FinishType: BuildFinishType.Normal } bought) return false;
-        if (kind is not DecorationBuildingProperties && !Input.IsDown(Keys.LeftShift) && !Input.IsDown(Keys.RightShift)) return false;
         Currency price = kind.GetConstructionCost(_gameState, _gameStats, _warehouse);
+        bool isCheap = kind is DecorationBuildingProperties && price.Value <= _gameState.Balance.GetValue(price.Name) * CheapPart;
+        if (!isCheap && !Input.IsDown(Keys.LeftShift) && !Input.IsDown(Keys.RightShift)) return false;
         ILocalizedString? end =
             !price.IsMatchingName(build.Cost.Name) || !kind.CanBeBuilt(_gameState.Level, _gameStats, _warehouse) ? kind.ExplainGoldPrice(_gameState.Level) :
             !_gameState.CanAfford(price) ? Localization.Key("building.row_costs") :
