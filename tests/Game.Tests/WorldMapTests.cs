@@ -161,6 +161,37 @@ public sealed class WorldMapTests
     }
 
     [Fact]
+    public void After_the_tale_the_next_island_is_the_goal_on_the_display() => InTown.Play(game =>
+    {
+        SceneObject card = Scenes.FindObject("NextIsland")!;
+        game.Host.RunFor(3);
+        Assert.False(card.Active);
+        GameInfo.SetQuestNum((int)StoryQuests.Island, 159);
+        IslandProperties next = game.Game.Properties.Islands[1];
+        Reach(next.Conditions!.Happiness / 2, 0);
+        Assert.Equal((true, "元宝"), (card.Active, card.Find("Label")!.Need<Text>().Value));
+        Reach(next.Conditions!.Happiness / 2, next.CashCost.Value);
+        Assert.Equal("开心值", card.Find("Label")!.Need<Text>().Value);
+        game.Host.Click("Display/Story/NextIsland");
+        game.Host.RunFor(1);
+        Assert.True(UnlockCoditionBuilding.Instance.Owner.Active);
+        UnlockCoditionBuilding.Instance.Hide();
+        Reach(next.Conditions!.Happiness, next.CashCost.Value);
+        game.Host.RunFor(1);
+        game.Host.Click("Display/Story/NextIsland");
+        game.Host.RunFor(3);
+        Assert.True(game.Game.WorldMap.IsVisible);
+
+        void Reach(int happiness, decimal cash)
+        {
+            IslandConditions wanted = next.Conditions!;
+            NewestIsland.Reach(wanted.Level, wanted.Buildings, wanted.People, wanted.Employees, happiness);
+            if (cash > 0) game.Game.GameState.EarnCurrencies(Currency.CashCurrency(cash), CurrenciesEarnedReason.CheatMenu, null);
+            game.Host.RunFor(3);
+        }
+    });
+
+    [Fact]
     public void An_island_opens_after_the_one_before_it_and_by_what_that_has_reached()
     {
         using HeadlessHost host = new();

@@ -11,10 +11,8 @@ public sealed class JuQingAndRenWu : HUDRegionElement
     /// <summary>It speaks of the next task, and the task shines meanwhile.</summary>
     const int EpisodeOfUpgrades = 1;
 
-    readonly SceneObject _board, _inProgress, _done;
-    readonly LocalizedText _chapter, _kind, _label, _progress;
-    readonly Image _bar;
-    readonly Tweener _doneTweener;
+    readonly GoalCard _card;
+    readonly LocalizedText _kind;
     readonly StoryReward _reward;
     readonly ChapterRibbon _ribbon;
     readonly Queue<int> _untold = new();
@@ -26,23 +24,9 @@ public sealed class JuQingAndRenWu : HUDRegionElement
     public JuQingAndRenWu(SceneObject box, StoryReward reward, ChapterRibbon ribbon)
     {
         (_reward, _ribbon) = (reward, ribbon);
-        Button button = Ui.IconButton(box, "Story", Place.Fill(), "ui/card", OnClicked);
-        _board = button.Owner;
-        _chapter = GameText.Create(_board, "Chapter", Place.TopStrip(22, 10, 18, 18), 15, Palette.Lacquer, Align.Left);
-        _chapter.TextField.Typeface = Typeface.Title;
-        _kind = GameText.Create(_board, "Kind", Place.TopStrip(22, 10, 90, 18), "quest.village", 14, Palette.InkSoft, Align.Right);
-        _label = GameText.Create(_board, "Label", Place.TopStrip(26, 32, 18, 98), 18, Palette.Ink, Align.Left);
-        _progress = GameText.Create(_board, "Progress", Place.TopRight(62, 26, 16, 32), 16, Palette.Lacquer, Align.Right);
-        foreach (LocalizedText text in new[] { _chapter, _kind, _label, _progress }) text.TextField.Fit = TextFit.Shrink;
-        _inProgress = Pieces.Passive(Ui.Image(_board, "Bar", Place.BottomStrip(14, 15, 16, 16), "ui/bar")).Owner;
-        _bar = Pieces.Passive(Ui.Image(_inProgress, "Filling", Place.Fill(3, 3, 3, 3), "ui/bar fill"));
-        _bar.Kind = ImageKind.FillLeft;
-        _done = Pieces.Passive(Ui.Image(_board, "Done", Place.Right(82, 42, 12, -6), "ui/button gold")).Owner;
-        LocalizedText claim = GameText.Create(_done, "Caption", Place.Fill(8, 2, 8, 8), "quest.reward", 17, Palette.PaperLight);
-        claim.TextField.Fit = TextFit.Shrink;
-        claim.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.6f });
-        _doneTweener = _board.Add(new Tweener(new TransformScaleTweenerTrack(_done.Transform) { From = Vector3.One, To = new Vector3(1.1f, 1.1f, 1), Duration = 1.2f, Curve = Curves.Swell }) { Loop = true });
-        _board.Active = false;
+        _card = new GoalCard(box, "Story", "quest.reward", 62, OnClicked);
+        _kind = GameText.Create(_card.Owner, "Kind", Place.TopStrip(22, 10, 90, 18), "quest.village", 14, Palette.InkSoft, Align.Right);
+        _kind.TextField.Fit = TextFit.Shrink;
     }
 
     public void Initialize(Model model)
@@ -52,7 +36,7 @@ public sealed class JuQingAndRenWu : HUDRegionElement
         Every(0, SecondsBetweenLooks, Judge_island);
     }
 
-    public override void UpdateVisibility() => _board.Active = RegionShowing && _shown != null;
+    public override void UpdateVisibility() => _card.Owner.Active = RegionShowing && _shown != null;
 
     protected override void OnDestroy()
     {
@@ -75,36 +59,24 @@ public sealed class JuQingAndRenWu : HUDRegionElement
 
     void Show(StoryQuestProperties quest, int progress)
     {
-        bool isDone = progress >= quest.Target;
-        _chapter.LocalizedString = StoryQuests.Chapter;
         if (_shownChapter < StoryQuests.ChapterNumber) _ribbon.Announce(StoryQuests.Chapter);
         _shownChapter = StoryQuests.ChapterNumber;
         // Later ones have a chapter's long name there, and the player knows what they are.
         _kind.Owner.Active = StoryQuests.IsInFirstChapter;
-        _label.LocalizedString = quest.Label;
-        _progress.LocalizedString = Localization.Format("({0}/{1})", Localization.Integer(progress), Localization.Integer(quest.Target));
-        _bar.Fill = (float)progress / quest.Target;
-        _inProgress.Active = _progress.Owner.Active = !isDone;
-        if (isDone && !_done.Active) AudioManager.Play(Clip.RewardPling);
-        _done.Active = isDone;
-        // Beside the button there are two lines for it, else the bar lies below.
-        (_label.TextField.Fit, _label.TextField.Size) = isDone ? (TextFit.Wrap, 16) : (TextFit.Shrink, 18);
-        _label.TextField.Rect.Set(isDone ? Place.TopStrip(46, 30, 18, 108) : Place.TopStrip(26, 32, 18, 88));
-        if (isDone) _doneTweener.PlayIfStopped();
-        else _doneTweener.StopIfPlaying();
+        _card.Show(StoryQuests.Chapter, quest.Label, Localization.Format("({0}/{1})", Localization.Integer(progress), Localization.Integer(quest.Target)), (float)progress / quest.Target);
     }
 
     void OnClicked()
     {
         if (_shown is not { } quest) return;
-        if (_done.Active && IsometricIsland.Current is { } island) _reward.Show(_story!, _story!.Finished(island));
+        if (_card.IsDone && IsometricIsland.Current is { } island) _reward.Show(_story!, _story!.Finished(island));
         else Const.ShowDescPanel(StoryQuests.Chapter.Translate(), Localization.Format(Localization.Key("quest.current"), quest.Description).Translate(), null);
     }
 
     void Shine(bool on)
     {
         if (Scenes.FindFirst<TutorialManagerView>()?.TutorialPointer is not { } pointer) return;
-        if (on) pointer.ShowOnIsland_gaoguang(this, _board.Rect, 0, false);
+        if (on) pointer.ShowOnIsland_gaoguang(this, _card.Owner.Rect, 0, false);
         else pointer.Hide_Gaoguang(this);
     }
 

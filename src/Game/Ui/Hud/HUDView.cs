@@ -21,6 +21,7 @@ public sealed class HUDView : TownDisplay
     readonly CraneCurrencyBarHUD _craneCurrencyBar;
     readonly HUDGameStateCityProgressBars _cityProgressBars;
     readonly JuQingAndRenWu _story;
+    readonly NextIslandGoal _nextIsland;
     readonly HUDWarehouseButton _warehouseButton;
     readonly HUDShopButton _shopButton;
     readonly SceneObject[] _addButtons;
@@ -77,7 +78,8 @@ public sealed class HUDView : TownDisplay
 
         SceneObject story = Ui.Box(display, "Story", Place.TopLeft(270, 90, 10, 112));
         _story = story.Add(new JuQingAndRenWu(story, storyReward, display.Add(new ChapterRibbon(display))));
-        Region(HUDRegionType.Quests, _story);
+        _nextIsland = story.Add(new NextIslandGoal(story));
+        Region(HUDRegionType.Quests, _story, _nextIsland);
 
         SceneObject journey = Ui.Box(display, "Journey", Place.TopLeft(66, 240, 14, 212));
         journey.Add(new Column { Spacing = 14, ChildAlign = Align.Top });
@@ -143,6 +145,7 @@ public sealed class HUDView : TownDisplay
         _craneCurrencyBar.Initialize(game.CraneManager);
         _levelView.Initialize(game.GameState, game.PopupManager);
         _story.Initialize(model);
+        _nextIsland.Initialize(game);
         _rings.Initialize(model);
         foreach (var (disc, _) in _entries.Values) disc.Get<IHUDButton>()?.Initialize(model);
         _arrivals.Initialize(game);

@@ -15,12 +15,17 @@ public sealed class HUDMapButton(Button disc) : HUDButton(disc)
         _town.WorldMap.VisibilityChangedEvent += OnMapVisibilityChanged;
     }
 
+    public static void Leave(Town town)
+    {
+        if (!town.IslandsManager.CurrentIsland.IsValid()) return;
+        AudioManager.Play(Clip.ToWorldMap);
+        town.IslandsManager.CloseCurrentIsland();
+        IsometricIsland.Current?.CameraOperator.ZoomTo(LeavingZoom, null, LeavingSeconds);
+    }
+
     protected override void OnClicked()
     {
-        if (_town == null || !_town.IslandsManager.CurrentIsland.IsValid()) return;
-        AudioManager.Play(Clip.ToWorldMap);
-        _town.IslandsManager.CloseCurrentIsland();
-        IsometricIsland.Current?.CameraOperator.ZoomTo(LeavingZoom, null, LeavingSeconds);
+        if (_town != null) Leave(_town);
     }
 
     protected override void OnDestroy()

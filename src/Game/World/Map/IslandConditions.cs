@@ -18,6 +18,29 @@ public sealed record IslandConditions(int Level, int Buildings, int People, int 
 
     public static bool IsNext(IslandId island) => GameInfo.landUnlockNum == (int)island;
 
+    /// <summary>What the next island takes, its price at last, and how much of it is there.</summary>
+    public static IReadOnlyList<IslandGoal> GoalsFor(IslandProperties island)
+    {
+        (IslandConditions reached, IslandConditions wanted) = (Reached, island.Conditions!);
+        return
+        [
+            new("currency/XP Medium", "map.level", reached.Level, wanted.Level),
+            new("icon/build", "map.buildings", reached.Buildings, wanted.Buildings),
+            new("icon/people", "map.people", reached.People, wanted.People),
+            new("icon/jobs", "map.jobs", reached.Employees, wanted.Employees),
+            new("icon/smile", "map.happiness", reached.Happiness, wanted.Happiness),
+            new("currency/Cash Medium", "map.ingots", UserInfo.yuanBaoCount, (long)island.CashCost.Value)
+        ];
+    }
+
     bool AreMetBy(IslandConditions reached) => reached.Level >= Level && reached.Buildings >= Buildings && reached.People >= People
         && reached.Employees >= Employees && reached.Happiness >= Happiness;
+}
+
+/// <summary>One of the things that the next island takes.</summary>
+public readonly record struct IslandGoal(string Icon, string Name, long Reached, long Wanted)
+{
+    public float Part => Math.Clamp(Reached / (float)Wanted, 0, 1);
+    public bool IsReached => Reached >= Wanted;
+    public ILocalizedString Amount => Localization.Format("({0}/{1})", Localization.Integer(Reached), Localization.Integer(Wanted));
 }

@@ -65,6 +65,7 @@ public sealed class LevelGridTileIcon : GridTileIcon
     {
         Shown.Add(this);
         _arrangedAt = 0;
+        ShowName(false);
     }
 
     protected override void OnDisable()
@@ -92,9 +93,14 @@ public sealed class LevelGridTileIcon : GridTileIcon
             RectF area = board.Area(Width, scale);
             bool hasRoom = !names.Exists(name => name.Overlaps(area)) && !boards.Exists(other => other.Board != board && other.Shield.Overlaps(area));
             if (hasRoom) names.Add(area);
-            board._plate.Active = hasRoom;
-            board._shield.Set(hasRoom ? WithName : Alone);
+            board.ShowName(hasRoom);
         }
+    }
+
+    void ShowName(bool isShown)
+    {
+        _plate.Active = isShown;
+        _shield.Set(isShown ? WithName : Alone);
     }
 
     RectF Area(float width, float scale) => new(Transform.Position.X - width / 2 * scale, Transform.Position.Y, width * scale, Height * scale);

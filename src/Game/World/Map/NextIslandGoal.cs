@@ -1,0 +1,40 @@
+namespace Lanting;
+
+/// <summary>Where no tale gives tasks, the next island is what a town works towards: its card names what is farthest from being reached.</summary>
+public sealed class NextIslandGoal : HUDRegionElement
+{
+    const float SecondsBetweenLooks = 2;
+
+    readonly GoalCard _card;
+    Game _game = null!;
+    IslandProperties? _next;
+
+    public NextIslandGoal(SceneObject box) => _card = new GoalCard(box, "NextIsland", "map.send", 150, OnClicked);
+
+    public void Initialize(Game game)
+    {
+        _game = game;
+        Every(0, SecondsBetweenLooks, Look);
+    }
+
+    public override void UpdateVisibility() => _card.Owner.Active = RegionShowing && _next != null;
+
+    void Look()
+    {
+        bool isFree = Whereabouts.Island.IsValid() && (Whereabouts.Island != StoryQuests.Island || _game.StoryQuests.IsOver);
+        _next = isFree ? _game.Properties.Islands.FirstOrDefault(island => island.Conditions != null && IslandConditions.IsNext(island.IslandId)) : null;
+        if (_next != null)
+        {
+            ILocalizedString name = Localization.Key($"island.{(int)_next.IslandId + 1:00}.name");
+            IslandGoal goal = IslandConditions.GoalsFor(_next).MinBy(goal => goal.Part);
+            _card.Show(Localization.Format(Localization.Key("map.next"), name), Localization.Key(goal.IsReached ? "map.ready" : goal.Name), goal.Amount, goal.Part);
+        }
+        UpdateVisibility();
+    }
+
+    void OnClicked()
+    {
+        if (_card.IsDone) HUDMapButton.Leave(_game);
+        else UnlockCoditionBuilding.Instance.Show(_next!);
+    }
+}
