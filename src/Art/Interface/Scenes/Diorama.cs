@@ -10,6 +10,8 @@ public sealed class Diorama(int cells, Func<float, float, Land?> land)
 {
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
+    readonly record struct Built(Painted[] Parts, SKPoint Foot);
+
     readonly List<(Recipe Recipe, SKPoint Foot, float Depth)> _things = [];
 
     /// <summary>A building or a plant by its look.</summary>
@@ -24,18 +26,22 @@ public sealed class Diorama(int cells, Func<float, float, Land?> land)
         float half = (cells + 3) * 50;
         // Only what the picture can show: most of a bank lies beyond its edge.
         var area = SKRect.Intersect(new SKRect(-half, -half / 2, half, half / 2), brush.Canvas.LocalClipBounds);
+        // The opening scene is wanted at once, so its houses are built side by side, and beside the ground.
+        Task<Built[]> things = Task.Run(Build);
         using (SKImage ground = Ground(area)) brush.Canvas.DrawImage(ground, area, Smooth);
-        PaintThings(brush);
+        Stamp(brush, things.Result);
     }
 
     /// <summary>Without any ground, for what floats alone.</summary>
-    public void PaintThings(Brush brush)
+    public void PaintThings(Brush brush) => Stamp(brush, Build());
+
+    Built[] Build() => [.. _things.OrderBy(thing => thing.Depth).AsParallel().AsOrdered().Select(thing => new Built(Build(thing.Recipe), thing.Foot))];
+
+    static void Stamp(Brush brush, Built[] things)
     {
-        // The opening scene is wanted at once, so its houses are built side by side.
-        (Painted[] Parts, SKPoint Foot)[] built = [.. _things.OrderBy(thing => thing.Depth).AsParallel().AsOrdered().Select(thing => (Build(thing.Recipe), thing.Foot))];
-        foreach (var (parts, foot) in built)
+        foreach (var (parts, foot) in things)
             if (parts[0].Shadow is { } shadow) Stamp(brush, shadow, foot, parts[0].ShadowPivot, Painted.ShadowDensity);
-        foreach (var (parts, foot) in built)
+        foreach (var (parts, foot) in things)
             foreach (Painted part in parts) Stamp(brush, part.Body, foot, part.Pivot, Painted.Density);
     }
 
@@ -62,11 +68,12 @@ public sealed class Diorama(int cells, Func<float, float, Land?> land)
     {
         const float coarse = .25f, from = .35f, width = 1.1f;
         using var mask = new SKBitmap(new SKImageInfo((int)(area.Width * coarse), (int)(area.Height * coarse), SKColorType.Alpha8));
+        Span<byte> pixels = mask.GetPixelSpan();
         for (int py = 0; py < mask.Height; py++)
             for (int px = 0; px < mask.Width; px++)
             {
                 float t = Math.Clamp((offShore(area.Left + px / coarse, area.Top + py / coarse) - from) / width, 0, 1);
-                mask.SetPixel(px, py, SKColors.Black.WithAlpha((byte)(255 * (1 - t * t * (3 - 2 * t)))));
+                pixels[py * mask.RowBytes + px] = (byte)(255 * (1 - t * t * (3 - 2 * t)));
             }
         using SKSurface surface = SKSurface.Create(new SKImageInfo(ground.Width, ground.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.DrawImage(ground, 0, 0, SKSamplingOptions.Default);
