@@ -8,7 +8,7 @@ public static class Shanping
         Desktop.MayClose = StorageController.MayLeave;
         InterfacePictures.Register();
         TownPictures.Register();
-        Pictures.Load(InterfacePictures.Group);
+        foreach (string group in (string[])[.. ScenePictures.Title, InterfacePictures.Group]) Pictures.Load(group); // in the order in which they are seen
         Scenes.Register("First", FirstBootstrapper.Build);
         Scenes.Register("SplashMirvane", SplashMirvane.Build);
         Scenes.Register("Loading", QELTLoader.Build);

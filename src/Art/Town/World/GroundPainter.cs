@@ -56,15 +56,9 @@ public sealed class GroundPainter
     {
         int width = (int)MathF.Ceiling(area.Width * density), height = (int)MathF.Ceiling(area.Height * density);
         var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque);
-        var rows = new uint[height][];
-        Parallel.For(0, height, y =>
-        {
-            var row = new uint[width];
-            for (int x = 0; x < width; x++) row[x] = Pack(At(area.Left + (x + 0.5f) / density, area.Top + (y + 0.5f) / density));
-            rows[y] = row;
-        });
         Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
-        for (int y = 0; y < height; y++) rows[y].CopyTo(pixels[(y * width)..]);
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++) pixels[y * width + x] = Pack(At(area.Left + (x + 0.5f) / density, area.Top + (y + 0.5f) / density));
         return bitmap;
     }
 

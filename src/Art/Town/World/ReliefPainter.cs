@@ -24,12 +24,12 @@ sealed class ReliefPainter(Relief relief, bool misty)
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var pixels = new uint[width * height * Fine * Fine];
         var depth = new float[pixels.Length];
-        Parallel.For(0, width, x =>
+        var tones = new int[height * Fine];
+        for (int i = 0; i < width * Fine; i++)
         {
-            var tones = new int[height * Fine];
-            for (int i = x * Fine; i < (x + 1) * Fine; i++)
-                Column(left + (i + 0.5f) / density / Fine, top, density * Fine, pixels.AsSpan(i * height * Fine, height * Fine), depth.AsSpan(i * height * Fine, height * Fine), i % Fine == 0 ? [] : pixels.AsSpan((i - 1) * height * Fine, height * Fine), tones);
-        });
+            if (i % Fine == 0) Array.Clear(tones);
+            Column(left + (i + 0.5f) / density / Fine, top, density * Fine, pixels.AsSpan(i * height * Fine, height * Fine), depth.AsSpan(i * height * Fine, height * Fine), i % Fine == 0 ? [] : pixels.AsSpan((i - 1) * height * Fine, height * Fine), tones);
+        }
         Outline(pixels, depth, height * Fine);
         Gather(pixels, height * Fine, MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()), width);
         using SKImage image = SKImage.FromBitmap(bitmap);
