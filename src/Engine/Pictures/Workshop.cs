@@ -45,10 +45,11 @@ static class Workshop
     /// One picture after the other, on a thread that gives way to all others. What somebody waits for in the meantime is his.
     public static void PaintAhead(PictureLoad load, List<(Sprite? Sprite, Picture Picture)> orders) => new Thread(() =>
     {
+        QuietThread.GiveWay();
         foreach ((Sprite? sprite, Picture picture) in orders)
             if (!load.IsDropped && sprite is not { IsWanted: true } && !PictureStore.Holds(picture)) PictureStore.KeepAndFree(Make(picture));
         load.Finish();
-    }) { IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+    }) { IsBackground = true }.Start();
 
     static PaintedPicture Make(Picture picture, bool forPage = false)
     {

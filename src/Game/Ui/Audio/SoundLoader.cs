@@ -45,7 +45,7 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
     /// <summary>One thing after the other, beside the game.</summary>
     Task Work(Action work) => _work = _work.ContinueWith(_ =>
     {
-        Thread.CurrentThread.Priority = ThreadPriority.BelowNormal;
+        QuietThread.GiveWay();
         work();
         for (int i = 0; _hasMade && i < CollectionsToReturnMemory; i++)
         {
