@@ -9,7 +9,7 @@ public abstract class CameraOperator : Component
     public const float DefaultAnimationDuration = 0.6f;
 
     protected const float VelocityStartMagnitudeThreshold = 30;
-    const float VelocityReductionFactor = 0.95f, VelocityEndMagnitudeThreshold = 5;
+    const float VelocityReductionFactor = 0.95f, ReductionsASecond = 60, VelocityEndMagnitudeThreshold = 5;
     const float LowerThanObject = 150, LongestStep = 0.1f;
 
     Timing? _timing;
@@ -77,7 +77,8 @@ public abstract class CameraOperator : Component
         bool inProgress;
         if (Mode == CameraAnimation.Velocity)
         {
-            _velocity *= VelocityReductionFactor;
+            // By time, not by frames: the view comes to rest at the same place on a slow machine.
+            _velocity *= MathF.Pow(VelocityReductionFactor, ReductionsASecond * DeltaTime);
             OnVelocityAnimation(_velocity, DeltaTime);
             inProgress = _velocity.Length() >= VelocityEndMagnitudeThreshold;
         }
