@@ -34,6 +34,43 @@ public sealed class IslandViewTests
     });
 
     [Fact]
+    public void The_view_glides_no_farther_on_a_slow_machine() => InTown.Play(game =>
+    {
+        game.Host.RunFor(2);
+        Vector2 start = Island.CameraOperator.CameraPosition;
+        Assert.InRange(Glide(0.1f), Glide(1 / 60f) * 0.8f, Glide(1 / 60f) * 1.2f);
+
+        float Glide(float frame)
+        {
+            Island.CameraOperator.SetPosition(start);
+            Island.CameraOperator.SetVelocityAnimation(new Vector2(600, 0));
+            game.Host.Step((int)(4 / frame), frame);
+            return start.X - Island.CameraOperator.CameraPosition.X;
+        }
+    });
+
+    [Fact]
+    public void Arrow_keys_and_letters_move_the_view_but_not_under_a_window() => InTown.Play(game =>
+    {
+        game.Host.RunFor(2);
+        Vector2 right = Steer(Keys.Right), up = Steer(Keys.W);
+        Assert.True(right is { X: > 100, Y: 0 } && up is { X: 0, Y: > 100 });
+        game.Game.PopupManager.RequestPopup(new QuestPopupRequest(false));
+        game.Host.RunFor(1);
+        Assert.Equal(Vector2.Zero, Steer(Keys.S));
+
+        Vector2 Steer(Keys key)
+        {
+            Vector2 start = Island.CameraOperator.CameraPosition;
+            game.Host.Hold(key);
+            game.Host.RunFor(0.3f);
+            game.Host.Hold();
+            game.Host.RunFor(0.3f);
+            return Island.CameraOperator.CameraPosition - start;
+        }
+    });
+
+    [Fact]
     public void The_pan_button_moves_the_ground_with_the_mouse_and_clicks_nothing() => InTown.Play(game =>
     {
         IslandCameraOperator camera = Island.CameraOperator;

@@ -1,3 +1,5 @@
+using Microsoft.Xna.Framework.Input;
+
 namespace Lanting;
 
 /// <summary>
@@ -9,7 +11,7 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
     public const float DefaultZoomSize = 650, FarthestZoom = 1000;
     internal const float LowDPIScreenMinZoom = 400;
     const float HighDPIScreenMaxZoom = 250, ZoomElasticity = 0.6f, ZoomStiffness = 1.5f;
-    const float OpeningSeconds = 1.2f, ScreenInchesOfDefaultZoom = 15.297966f;
+    const float ScreensASecond = 1.2f, OpeningSeconds = 1.2f, ScreenInchesOfDefaultZoom = 15.297966f;
 
     readonly List<object> _disableInputRequests = [];
     IslandInput? _islandInput;
@@ -90,7 +92,7 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
         if (_islandInput == null) return;
         if (!_pinching) SpringBack();
         if (HandleAnimations()) RestrictToBounds();
-        AskForSmoothFrames(_pinching || Mode != CameraAnimation.None);
+        AskForSmoothFrames(Steer() || _pinching || Mode != CameraAnimation.None);
     }
 
     protected override void OnDestroy()
@@ -167,6 +169,20 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
         if (!_inputEnabled || !_pinching) return;
         if (Mode == CameraAnimation.None && e.Velocity.Length() >= VelocityStartMagnitudeThreshold) SetVelocityAnimation(e.Velocity);
         _pinching = false;
+    }
+
+    /// <summary>The arrow keys and WASD move the view. Not under a window: letters may be meant for its field.</summary>
+    bool Steer()
+    {
+        if (!_inputEnabled || Panel.IsAnyShown || PopupManagerView.IsAvailable && PopupManagerView.Instance.IsShowingPopup && !Hands.AreFull) return false;
+        Vector2 way = new(Pull(Keys.Right, Keys.D) - Pull(Keys.Left, Keys.A), Pull(Keys.Up, Keys.W) - Pull(Keys.Down, Keys.S));
+        if (way == Vector2.Zero) return false;
+        Mode = CameraAnimation.None;
+        CameraPosition += UnitsOf(way * camera.PixelHeight * ScreensASecond * DeltaTime);
+        RestrictToBounds();
+        return true;
+
+        static int Pull(Keys arrow, Keys letter) => Input.IsDown(arrow) || Input.IsDown(letter) ? 1 : 0;
     }
 
     /// <summary>How far a size must go back to stand within the limits.</summary>
