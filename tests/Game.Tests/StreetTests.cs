@@ -129,6 +129,26 @@ public sealed class StreetTests
     }
 
     [Fact]
+    public void After_an_evening_comes_a_day() => InTown.Play(game =>
+    {
+        const int evening = 1;
+        SceneObject sky = new("Sky");
+        WeatherState[] states = [.. new[] { 1, 50 }.Select(weight => sky.AddChild("Weather").Add(new WeatherState(weight, 0.2f, 0.3f)))];
+        StorageDictionary weather = new();
+        sky.SetParent(Scenes.Active.Root);
+        sky.Add(new WeatherManager(states)).Initialize(weather, game.Game.Timing, game.Game.GameRoutineRunner);
+        List<(double Start, int State)> periods = [];
+        for (int i = 0; i < 900; i++)
+        {
+            game.Host.Step();
+            (double, int) now = (weather.Get("StateStartTime", 0.0), weather.Get("CurrentState", 0));
+            if (periods.Count == 0 || periods[^1] != now) periods.Add(now);
+        }
+        Assert.InRange(periods.Count(period => period.State == evening), 10, periods.Count / 2 + 1);
+        Assert.DoesNotContain(periods.Zip(periods.Skip(1)), pair => pair.First.State == evening && pair.Second.State == evening);
+    });
+
+    [Fact]
     public void Lamps_burn_in_the_evening_and_only_then() => InTown.Play(game =>
     {
         InTown.Finished(game, "residential", 12, 12);

@@ -64,7 +64,10 @@ public sealed class WeatherManager(params WeatherState[] states) : Component
     {
         double now = _timing.GameTime;
         if ((uint)_currentState < (uint)states.Length && _stateStartTime <= now && now <= _stateStartTime + _stateDuration) return;
-        _currentState = _weightedStateIndices.PickRandom();
+        // After an evening comes a day.
+        int last = _currentState;
+        do _currentState = _weightedStateIndices.PickRandom();
+        while (_currentState == last && last > 0);
         _stateStartTime = now;
         _stateDuration = states[_currentState].GetDuration();
         Store(_storage, _currentState, _stateStartTime, _stateDuration);
