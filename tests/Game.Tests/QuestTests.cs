@@ -183,6 +183,21 @@ public class QuestTests
     });
 
     [Fact]
+    public void All_rewards_are_taken_with_one_click() => InTown.Play(game =>
+    {
+        IReadOnlyList<Quest> quests = game.Game.QuestsManager.OngoingQuestsManager.OngoingQuests;
+        game.Game.GameStats.GlobalBuildingsBuilt += 12; // two rungs of one ladder
+        game.Game.GameStats.NumberOfRoadsBuilt += 20;
+        game.Game.PopupManager.RequestPopup(new QuestPopupRequest(false));
+        game.Host.RunFor(1);
+        decimal cash = InTown.Balance(game, "Cash");
+        game.Host.Click("QuestPopup/View/CollectAll");
+        Assert.False(Scenes.FindObject("QuestPopup/View/CollectAll")!.IsActive);
+        Assert.Equal(cash + 300 + 800 + 200, InTown.Balance(game, "Cash"));
+        Assert.DoesNotContain(quests, quest => quest.State == QuestState.Achieved);
+    });
+
+    [Fact]
     public void The_list_goes_on_to_the_next_reward() => InTown.Play(game =>
     {
         IReadOnlyList<Quest> quests = game.Game.QuestsManager.OngoingQuestsManager.OngoingQuests;

@@ -23,6 +23,8 @@ public sealed class QuestPopup : Popup
     readonly LocalizedText _timerLabel;
     readonly Image _dailyRadial;
     readonly AllDailyQuestsQuestItem _allDailyQuestsItem;
+    readonly Button _collectAll;
+    readonly CurrencyAnimationSource _allRewards;
     readonly List<FlyingQuestObject> _flyingQuests = [];
     readonly HashSet<QuestItem> _questItems = [];
     QuestsManager _questsManager = null!;
@@ -35,6 +37,8 @@ public sealed class QuestPopup : Popup
         _dailyReward = Pieces.Passive(Ui.Image(_tabs[(int)QuestTab.Daily].Owner, "Reward", Place.TopRight(24, 24, 2, -5), "ui/badge")).Owner;
         _tabs[(int)QuestTab.Ongoing].Icon = "icon/scroll";
         _tabs.TabIndexChangedEvent += OnTabIndexChanged;
+        _collectAll = Panel.Button(View, "CollectAll", Place.TopRight(170, 46, 46, 44), "quests.collect_all", CollectAll, "ui/button gold", 19);
+        _allRewards = _collectAll.Owner.Add(new CurrencyAnimationSource { PositionType = CurrencyAnimPositionType.RawPosition });
         _list = RecyclerGridLayoutGroup.Create(View, "List", Place.TopLeft(OngoingQuestsWidth, ListHeight, 48, 104), QuestItem.Template, new Vector2(OngoingQuestsWidth - BarWidth, OngoingRow), new Vector2(0, RowSpacing));
         _listView = _list.Owner.Parent!.Rect;
 
@@ -53,8 +57,9 @@ public sealed class QuestPopup : Popup
     protected override bool IsLively => true;
 
     QuestTab CurrentTab => (QuestTab)(_tabs.ActiveTabIndex ?? 0);
-    IReadOnlyList<Quest> Quests => CurrentTab == QuestTab.Daily ? DailyQuestsManager.DailyQuests : _questsManager.OngoingQuestsManager.OngoingQuests;
+    IReadOnlyList<Quest> Quests => CurrentTab == QuestTab.Daily ? DailyQuestsManager.DailyQuests : OngoingQuestsManager.OngoingQuests;
     DailyQuestsManager DailyQuestsManager => _questsManager.DailyQuestsManager;
+    OngoingQuestsManager OngoingQuestsManager => _questsManager.OngoingQuestsManager;
 
     public override void Initialize(Model model)
     {
@@ -67,6 +72,8 @@ public sealed class QuestPopup : Popup
         base.Open(request);
         DailyQuestsManager.DailyQuestsChangedEvent += OnDailyQuestsChanged;
         DailyQuestsManager.RewardsChangedEvent += ShowDailyReward;
+        OngoingQuestsManager.AchievedQuestCountChangedEvent += OfferAll;
+        _allRewards.Initialize(this);
         ShowDailyReward();
         _tabs.SetActiveTab((int)(((QuestPopupRequest)request).OpenDailyQuests ? QuestTab.Daily : QuestTab.Ongoing));
         ShowTab();
@@ -93,6 +100,7 @@ public sealed class QuestPopup : Popup
     {
         DailyQuestsManager.DailyQuestsChangedEvent -= OnDailyQuestsChanged;
         DailyQuestsManager.RewardsChangedEvent -= ShowDailyReward;
+        OngoingQuestsManager.AchievedQuestCountChangedEvent -= OfferAll;
     }
 
     void ShowDailyReward() => _dailyReward.Active = DailyQuestsManager.HasReward;
@@ -122,9 +130,20 @@ public sealed class QuestPopup : Popup
         LayoutGroup.RebuildNow(_list.Owner); // or the view pulls the list back into the length it had before
         _list.Rect.AnchoredPosition = new Vector2(0, isDaily ? 0 : FirstReward());
         _day.Active = isDaily;
+        OfferAll(OngoingQuestsManager.OngoingQuestsAchievedCount);
         if (!isDaily) return;
         _allDailyQuestsItem.Owner.Active = DailyQuestsManager.AllDailyQuestsQuest != null;
         if (DailyQuestsManager.AllDailyQuestsQuest is { } all) _allDailyQuestsItem.Initialize(all);
+    }
+
+    void OfferAll(int rewards) => _collectAll.Owner.Active = CurrentTab == QuestTab.Ongoing && rewards > 1;
+
+    /// <summary>Also what waits on the next rungs of their ladders.</summary>
+    void CollectAll()
+    {
+        AudioManager.Play(Clip.QuestComplete);
+        foreach (Quest quest in Quests)
+            while (quest.State == QuestState.Achieved) quest.Collect(new FlyingCurrenciesData(this, 1));
     }
 
     /// <summary>How far the list is scrolled so that the first reward that waits can be seen.</summary>
