@@ -15,6 +15,9 @@ public sealed class TutorialDialog : Component
     const string ScreenName = "tutorial_dialog";
     const float SheetHeight = 188, SheetRise = 40;
     const int Advisor = 2;
+
+    /// <summary>Whose hand was on its way when she came hasn't read a word.</summary>
+    const double SecondsToNotice = 0.8;
     const float SecondsToKeepPictures = 30, SecondsToWaitForHer = 60, WalkSeconds = 0.2f, SpeechSeconds = 0.15f, HastySeconds = 0.4f, Way = 460;
 
     readonly AdvisorPosition[] _advisorPositions;
@@ -23,6 +26,7 @@ public sealed class TutorialDialog : Component
     AdvisorPositionType? _pendingPosition;
     ILocalizedString? _dialogText;
     Action? _continueCallback;
+    double _cameAt;
     bool _useContinueButton, _advisorShowing, _dialogShowing, _holdsPictures;
 
     /// <param name="clicks">All over the screen, behind her: takes what isn't meant for the town.</param>
@@ -80,7 +84,7 @@ public sealed class TutorialDialog : Component
     /// <summary>Too early a tap ends the movement, the next one goes on.</summary>
     public void OnContinueClicked()
     {
-        if (_currentAdvisorPosition is not { } position) return;
+        if (_currentAdvisorPosition is not { } position || Time.UnscaledNow - _cameAt < SecondsToNotice) return;
         if (position.AdvisorTweener.IsPlaying && !_advisorShowing || position.DialogTweener.IsPlaying && !_dialogShowing)
         {
             ShowNow(position);
@@ -109,7 +113,11 @@ public sealed class TutorialDialog : Component
     {
         Owner.Active = true;
         HoldPictures(true);
-        if (!_advisorShowing) ShowAdvisor(side);
+        if (!_advisorShowing)
+        {
+            _cameAt = Time.UnscaledNow;
+            ShowAdvisor(side);
+        }
         else if (_currentAdvisorPosition == null || _currentAdvisorPosition.Type == side)
         {
             _pendingPosition = null;

@@ -153,7 +153,12 @@ public sealed class TutorialPointer : Component
         Follow();
     }
 
-    void Press() => _target?.GetInParents<IPointerClickHandler>()?.OnPointerClick(null!);
+    /// <summary>A full bag over a shop is taken along: the hand asks for its window.</summary>
+    void Press()
+    {
+        _target?.Get<KVOCommercialBuilding>()?.CollectAll();
+        _target?.GetInParents<IPointerClickHandler>()?.OnPointerClick(null!);
+    }
 
     void Follow()
     {
