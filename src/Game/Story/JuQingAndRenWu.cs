@@ -51,7 +51,11 @@ public sealed class JuQingAndRenWu : HUDRegionElement
         StoryQuestProperties? quest = island == null ? null : _story!.Current;
         int progress = quest == null ? 0 : StoryQuests.Progress(quest, island!);
         if (quest == _shown && progress == _shownProgress) return;
-        if (quest != _shown) _reward.Hide();
+        if (quest != _shown)
+        {
+            _reward.Hide();
+            if (_story!.NextEpisode is { } next) SpeakerPictures.Expect(StoryLine.Of(next));
+        }
         (_shown, _shownProgress) = (quest, progress);
         UpdateVisibility();
         if (quest != null) Show(quest, progress);

@@ -81,6 +81,7 @@ public sealed class RandomEvents : Panel
     void Call(int story)
     {
         if (!CanPay(story)) return;
+        SpeakerPictures.Expect($"event.{story}");
         Vector3 middle = IsometricIsland.Current!.CameraOperator.Transform.Position;
         _caller = IsometricIsland.Current.BuildingsOnIsland.Where(home => home is KVOResidentialBuilding { State: BuildingState.Normal })
             .OrderBy(home => Vector3.DistanceSquared(home.Transform.Position, middle)).Take(HomesInSight).ToList().PickRandom()?.GridTileIconManager;

@@ -23,7 +23,11 @@ static class TownForesight
     {
         // The welcome screen itself comes first.
         yield return Pictures.Load(InterfacePictures.Group);
-        if (!Const.curLandId.IsValid() && !Whereabouts.Last.IsValid()) yield return Pictures.Load(ScenePictures.Map);
+        if (!Const.curLandId.IsValid() && !Whereabouts.Last.IsValid())
+        {
+            yield return Pictures.Load(ScenePictures.Map);
+            if (StoryQuests.Number == 0) SpeakerPictures.Expect(StoryLine.Of(0));
+        }
         yield return Prepare(town.Properties, save, Const.curLandId.IsValid() ? Const.curLandId : LastIsland(town));
         yield return Pictures.Load(InterfacePictures.Icons);
     }

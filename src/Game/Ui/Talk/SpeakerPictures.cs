@@ -7,6 +7,12 @@ public static class SpeakerPictures
 
     static SpeakerPictures() => Statics.OnReset(Users.Clear);
 
+    /// <summary>A talk will come: its faces are painted while nobody waits for them.</summary>
+    public static void Expect(string talk)
+    {
+        foreach (int speaker in Talks.Of(talk).Select(line => line.Speaker).Distinct()) Pictures.PaintAhead(GroupOf(speaker));
+    }
+
     /// <summary>Whoever takes a speaker gives him back.</summary>
     public static PictureLoad Take(int speaker)
     {
