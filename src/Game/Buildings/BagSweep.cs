@@ -9,7 +9,11 @@ public sealed class BagSweep : Component, IBeginDragHandler, IDragHandler, IPinc
     /// <summary>In pixels. The smallest bag that can be seen is wider.</summary>
     const float Stride = 10;
 
+    /// <summary>As broad as a hand, on a screen of 720 lines: in a town seen from afar bags are small and many.</summary>
+    const float Reach = 32;
+
     readonly List<PointerHit> _hits = [];
+    List<BagIcon> _bags = [];
     Vector2 _at;
 
     public void Take(PointerEvent finger)
@@ -21,6 +25,7 @@ public sealed class BagSweep : Component, IBeginDragHandler, IDragHandler, IPinc
     public void OnBeginDrag(PointerEvent e)
     {
         _at = e.PressPosition;
+        _bags = Scenes.FindAll<BagIcon>();
         CollectAt(_at);
     }
 
@@ -40,7 +45,15 @@ public sealed class BagSweep : Component, IBeginDragHandler, IDragHandler, IPinc
     void CollectAt(Vector2 place)
     {
         EventSystem.Current!.HitAll(place, _hits);
-        if (_hits.Find(hit => hit.Camera != null).Object is not { } top) return;
-        (top.GetInParents<BagIcon>()?.Shop ?? top.GetInParents<KVOCommercialBuilding>())?.CollectAll();
+        SceneObject? top = _hits.Find(hit => hit.Camera != null).Object;
+        (top?.GetInParents<BagIcon>()?.Shop ?? top?.GetInParents<KVOCommercialBuilding>())?.CollectAll();
+        float reach = Reach * Screen.Height / 720;
+        for (int i = _bags.Count - 1; i >= 0; i--)
+        {
+            BagIcon bag = _bags[i];
+            if (bag.Exists() && Vector2.Distance(Camera.Main!.ToScreen(bag.Transform.Position), place) > reach) continue;
+            _bags.RemoveAt(i);
+            if (bag.Exists() && bag.IsActive) bag.Shop.CollectAll();
+        }
     }
 }
