@@ -88,7 +88,7 @@ public sealed class Player(TestGame game)
         SceneObject? card = Scenes.FindAll<BuildingShopItem>().ConvertAll(item => item.Owner)
             .Find(item => item.Find("Buy")!.Active && item.Find("Name")!.Need<Text>().Value == kind.LocalizedName.Translate());
         Click((card ?? throw new InvalidOperationException($"The shop doesn't show {kind.BaseKey}.")).Find("Buy")!.Transform);
-        Press("BuildingPopup1/View/Buy");
+        if (PopupManagerView.Instance.TopPopup is BuildingPopup1) Press("BuildingPopup1/View/Buy");
     }
 
     /// <summary>Taps through what people say, and follows the advisor's hand, until nobody has had a word for a while.</summary>

@@ -16,6 +16,7 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
     readonly Tweener _rattle;
     readonly RectTransform _gainPlate;
     readonly LocalizedText _buildingNameLabel, _sizeLabel, _level, _gain, _price, _later;
+    Action? _onBuy;
 
     BuildingShopItem(SceneObject box)
     {
@@ -48,7 +49,7 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
 
         _buildingNameLabel = GameText.Create(box, "Name", Place.TopStrip(24, 134, 10, 10), 17, Palette.Ink);
         (_buildingNameLabel.TextField.Typeface, _buildingNameLabel.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
-        _buyButton = Ui.IconButton(box, "Buy", Place.Bottom(158, 42, 6), "ui/button gold", OnItemClicked);
+        _buyButton = Ui.IconButton(box, "Buy", Place.Bottom(158, 42, 6), "ui/button gold", () => _onBuy?.Invoke());
         _price = Pieces.Price(_buyButton, "currency/Cash Medium", 106);
         _currencyIcon = _price.Owner.Parent!.Find("Icon")!.Need<Image>();
         _unlockLevelContainer = Pieces.Passive(Ui.Image(box, "Locked", Place.Bottom(166, 42, 6), "ui/button disabled")).Owner;
@@ -59,12 +60,13 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _level.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.4f });
     }
 
-    public void Init(BuildingProperties kind, Currency price, int playerLevel, bool locked, bool isNew, bool isBuilt, Action<BuildingProperties> onClick)
+    public void Init(BuildingProperties kind, Currency price, int playerLevel, bool locked, bool isNew, bool isBuilt, Action<BuildingProperties> onClick, Action<BuildingProperties, Currency> onBuy)
     {
         bool isUnlocked = kind.IsUnlocked(playerLevel), isFree = price.Value == 0;
         locked |= !isUnlocked;
         int unlockLevel = locked && isUnlocked ? kind.GetNextUnlockLevel(playerLevel) : ShopBuildings.FirstLevel(kind);
         Initialize(() => onClick(kind));
+        _onBuy = () => onBuy(kind, price);
         _price.LocalizedString = isFree ? Localization.Key("free") : Localization.Integer(price.Value);
 
         _card.Sprite = Pictures.Get(BuildingImage.RarityOf(kind) is { } rarity ? "ui/card " + rarity : "ui/card");

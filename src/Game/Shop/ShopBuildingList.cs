@@ -82,7 +82,7 @@ public sealed class ShopBuildingList
         BuildingProperties kind = _shopBuildings[index];
         bool locked = index >= _shopBuildings.FirstLockedIndex;
         item.Need<BuildingShopItem>().Init(kind, kind.GetConstructionCost(_game.GameState, _game.GameStats, _game.BuildingWarehouseManager), _game.GameState.Level,
-            locked, !locked && _badgeShopItems.Contains(kind.BaseKey), _game.GameStats.NumberOf(kind.BaseKey) > 0, OnBuildingItemClick);
+            locked, !locked && _badgeShopItems.Contains(kind.BaseKey), _game.GameStats.NumberOf(kind.BaseKey) > 0, OnBuildingItemClick, OnPriceClick);
         return true;
     }
 
@@ -103,4 +103,11 @@ public sealed class ShopBuildingList
 
     /// <summary>The popup of the kind shows it closer, and sells it.</summary>
     void OnBuildingItemClick(BuildingProperties kind) => _game.PopupManager.RequestPopup(new BuildingPopupRequest1(kind, BuildingPopupContent.Preview));
+
+    /// <summary>Who has built one knows it, and has the next in his hand at once.</summary>
+    void OnPriceClick(BuildingProperties kind, Currency price)
+    {
+        if (_game.GameStats.NumberOf(kind.BaseKey) == 0 || _game.TutorialManager.ActiveTutorial != null) OnBuildingItemClick(kind);
+        else BuildConfirmBuyPopupRequest.Begin(_game, kind, price, BuildFinishType.Normal);
+    }
 }

@@ -31,6 +31,19 @@ public sealed class BuildConfirmBuyPopupRequest(BuildingProperties properties, C
     Currency _price = cost;
 
     public bool IsCashBuilding => isCashBuilding;
+
+    /// <summary>The player carries a copy to its place, where it is paid. Without ground for it he hears where there is some.</summary>
+    public static void Begin(Game game, BuildingProperties kind, Currency price, BuildFinishType finish)
+    {
+        if (IsometricIsland.Current is not { } island || !island.IsometricGrid.ElementTypeAvailable(kind.SurfaceType))
+        {
+            game.PopupManager.RequestPopup(GenericPopupRequest.UnavailableSurfaceTypePopupRequest(game.PopupManager, game.IslandsManager, kind));
+            return;
+        }
+        bool isForCash = kind.GetConstructionCost(game.GameState, game.GameStats, game.BuildingWarehouseManager).IsMatchingName(GameState.CashCurrency);
+        game.PopupManager.RequestPopup(new BuildConfirmBuyPopupRequest(kind, price, isForCash, finish));
+        game.PopupManager.CloseAllOpenPopups(false);
+    }
     public override bool NeedsCranes => FinishType == BuildFinishType.Normal && BuildingProperties.ConstructionCranes > 0;
     public override Currency Cost => _price;
 

@@ -96,18 +96,9 @@ public sealed class BuildingPopup1 : Popup
             : kind.GetConstructionCost(Game.GameState, Game.GameStats, Game.BuildingWarehouseManager);
     }
 
-    /// <summary>The payment comes when the building is set down; from here the player carries it to its place.</summary>
     void Buy(bool instant)
     {
-        if (!IsInFocus) return;
-        BuildingProperties kind = GetRequest<BuildingPopupRequest1>().BuildingProperties;
-        if (IsometricIsland.Current is not { } island || !island.IsometricGrid.ElementTypeAvailable(kind.SurfaceType))
-        {
-            Game.PopupManager.RequestPopup(GenericPopupRequest.UnavailableSurfaceTypePopupRequest(Game.PopupManager, Game.IslandsManager, kind));
-            return;
-        }
-        Game.PopupManager.RequestPopup(new BuildConfirmBuyPopupRequest(kind, Price(instant), Price(false).IsMatchingName(GameState.CashCurrency), instant ? BuildFinishType.Instant : BuildFinishType.Normal));
-        Game.PopupManager.CloseAllOpenPopups(false);
+        if (IsInFocus) BuildConfirmBuyPopupRequest.Begin(Game, GetRequest<BuildingPopupRequest1>().BuildingProperties, Price(instant), instant ? BuildFinishType.Instant : BuildFinishType.Normal);
     }
 
     void OnGreenClicked()
