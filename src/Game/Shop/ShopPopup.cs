@@ -228,6 +228,7 @@ public sealed class ShopPopup : IAPPopup
     {
         AudioManager.Play(Clip.ButtonClick);
         Enter(!_sellsTreasures);
+        if (_sellsTreasures && _game.TreasureChestManager.CanOpenChest(TreasureChestType.Wooden)) _lastTreasureTab = ShopMenuTabs.Chests;
         _tabView.SetActiveTab((int)(_sellsTreasures ? _lastTreasureTab : _lastBuildingTab));
     }
 
