@@ -97,14 +97,21 @@ public sealed class PracticePage : Component
     {
         CultivationRank rank = CultivationRank.Current;
         _rank.LocalizedString = Localization.Format(Localization.Key("practice.rank"), rank.Name);
-        (_speed.Owner.Active, _income.Owner.Active) = (rank.Number > 1, rank.Number > 1);
-        _speed.LocalizedString = Localization.Format(Localization.Key("practice.speed"), Localization.Integer(rank.BuildSpeed));
-        _income.LocalizedString = Localization.Format(Localization.Key("practice.income"), Localization.Integer(rank.Income));
+        CultivationRank next = CultivationRank.Of(rank.Number + 1);
+        _speed.LocalizedString = Gain("practice.speed", rank.BuildSpeed, next.BuildSpeed);
+        _income.LocalizedString = Gain("practice.income", rank.Income, next.Income);
         _hint.Owner.Active = !WornEquipment.Current.IsComplete;
         _costIcon.Sprite = _paidIcon.Sprite = Pictures.Get($"currency/{rank.Key} Medium");
         _cost.LocalizedString = Localization.Format(Localization.Key("practice.cost"), Localization.Integer(rank.StepCost));
         _paid.LocalizedString = Localization.Literal($"-{rank.StepCost}");
         ShowProgress();
+    }
+
+    /// <summary>What there is now, and what the next rank makes of it.</summary>
+    static ILocalizedString Gain(string key, int now, int then)
+    {
+        ILocalizedString gain = Localization.Format(Localization.Key(key), Localization.Integer(now));
+        return then == now ? gain : Localization.Concat(gain, Localization.Format(Localization.Key("practice.next"), Localization.Integer(then)));
     }
 
     void ShowProgress()
