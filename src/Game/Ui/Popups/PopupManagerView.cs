@@ -12,7 +12,8 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
     readonly Dictionary<Type, Popup> _popupsDict = [];
     readonly List<PopupRequest> _openedPopupRequests = [];
     GameState? _gameState;
-    double _lastBusy = Time.UnscaledNow;
+    double _lastBusy = Time.UnscaledNow, _lastMoved;
+    Vector2 _pointer;
 
     /// <summary>A popup was opened for a request and stands in front.</summary>
     public event Action<Popup>? PopupShownEvent;
@@ -30,7 +31,7 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
     /// The player looks at his town and does nothing, and nobody has wanted his attention for a moment: whatever comes uninvited may
     /// come now, one at a time.
     /// </summary>
-    public bool IsPeaceful => Hands.Rest > SecondsOfLeisure && Time.UnscaledNow - _lastBusy > SecondsToBreathe && !Const.suijishijian;
+    public bool IsPeaceful => Hands.Rest > SecondsOfLeisure && Time.UnscaledNow - _lastBusy > SecondsToBreathe && Time.UnscaledNow - _lastMoved > SecondsOfRest && !Const.suijishijian;
 
     /// <summary>For rules that also run where nothing can be seen.</summary>
     public static bool MayInterrupt => !IsAvailable || Instance.IsPeaceful;
@@ -68,6 +69,8 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
     protected override void OnUpdate()
     {
         if (Const.suijishijian || !Const.yindaofinish || Whereabouts.IsOverMap) Disturb();
+        // A pointer on its way is about to press: what comes now would swallow that.
+        if (Input.Position != _pointer) (_pointer, _lastMoved) = (Input.Position, Time.UnscaledNow);
     }
 
     protected override void OnDestroy()
