@@ -25,6 +25,9 @@ public sealed class HUDLotteryButton(Button disc) : HUDButton(disc)
     void Look()
     {
         ShowNews(0);
-        LotteryManager.FindFreeDraw(() => ShowNews(0, true));
+        LotteryManager.FindFreeDraw(() =>
+        {
+            if (this.Exists()) ShowNews(0, true);
+        });
     }
 }
