@@ -28,6 +28,8 @@ public sealed class WorldMapTests
         Assert.True(game.Host.RunUntil(() => map.IsVisible && !CinematicEffect.Instance.IsShowing));
         Assert.Equal([false, true], told);
         Assert.False(Scenes.FindObject("Neighbours")!.Find("Map")!.Active);
+        for (int i = 0; i < 2; i++) view.GetWorldMapIsland(IslandId.Island01)!.OnPointerClick(null!);
+        Assert.True(game.Host.RunUntil(() => !map.IsVisible));
         Assert.Empty(game.Errors);
     }
 

@@ -12,6 +12,8 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
 
     const float Scale = 0.85f, ClearSeconds = 1.4f, ScrollSeconds = 0.6f;
 
+    const double DoubleClickSeconds = 0.45;
+
     /// <summary>Below the screen's upper edge, in shares of its height: there the counters stand, and a name fades before it comes among them.</summary>
     const float CountersEnd = 0.09f, NameFades = 0.04f;
 
@@ -41,6 +43,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
     IslandProperties? _properties;
     Overlay? _currentOverlay;
     float _cleared;
+    double _selectedAt;
     bool _beckons;
 
     WorldMapIsland(SceneObject owner, IslandId island, SceneObject overlays, Camera camera)
@@ -110,7 +113,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
         UpdateCover();
     }
 
-    /// <summary>A tap opens what there is to say about the island, the next one closes it.</summary>
+    /// <summary>A tap opens what there is to say about the island, the next one closes it. Who knows his islands goes ashore with a double click.</summary>
     public void OnPointerClick(PointerEvent e)
     {
         if (_town is not Game && !IsUnlocked && IslandId != IslandId.Island01)
@@ -119,8 +122,9 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
             return;
         }
         if (_worldMapView.CameraOperator.Interacting || _worldMapView.Guided is { } guided && guided != this) return;
-        if (IslandButtons.Exists()) CloseSelection();
-        else ShowSelection();
+        if (!IslandButtons.Exists()) ShowSelection();
+        else if (Time.UnscaledNow - _selectedAt < DoubleClickSeconds) OnOpenClicked();
+        else CloseSelection();
         CloseCurrentOverlay();
     }
 
@@ -196,6 +200,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
 
     void ShowSelection()
     {
+        _selectedAt = Time.UnscaledNow;
         AudioManager.Play(Clip.ButtonClick);
         GameEvents.Invoke(new UnemiShouldCloseEvent(this));
         IslandButtons = _overlayManager.CreateOverlay<IslandSelectedOverlay>(Owner, IslandSelectedOverlay.Template);
