@@ -156,7 +156,9 @@ public sealed class FetterPopup : FeaturePopup
                 card.Initialize(_game.PopupManager, kind);
             }
         }
-        _pages.Show(fetters.Count, _lastPage.GetValueOrDefault(Island));
+        // What still lacks a house is more worth a look than what holds.
+        if (!_lastPage.TryGetValue(Island, out int shown)) shown = Math.Max(0, fetters.FindIndex(fetter => Missing(fetter) > 0));
+        _pages.Show(fetters.Count, shown);
         ShowFetter();
     }
 
@@ -170,11 +172,16 @@ public sealed class FetterPopup : FeaturePopup
     {
         if (Fetters.ElementAtOrDefault(_pages.Index) is not { } fetter) return;
         (_bondName.LocalizedString, _bondDescription.LocalizedString) = (fetter.Name, fetter.Description);
-        List<BuildingProperties> owned = Have();
-        int missing = MembersOf(fetter).Count(kind => !owned.Contains(kind));
+        int missing = Missing(fetter);
         _stateMark.Sprite = Pictures.Get(missing == 0 ? "icon/knot" : "icon/build");
         _state.LocalizedString = missing == 0 ? Localization.Key("fetter.complete") : Localization.Format(Localization.Key("fetter.missing"), Localization.Integer(missing));
         _state.TextField.Color = missing == 0 ? Palette.Jade : Palette.InkSoft;
+    }
+
+    int Missing(Fetter fetter)
+    {
+        List<BuildingProperties> owned = Have();
+        return MembersOf(fetter).Count(kind => !owned.Contains(kind));
     }
 
     IEnumerable<BuildingProperties> MembersOf(Fetter fetter) => _game.Properties.AllPoolBuildingProperties.Where(kind => kind.IsHasJiBan(fetter.Key));
