@@ -49,7 +49,7 @@ public sealed class DailyRewardPopup : Popup
         }
     }
 
-    bool IsDoubledNow => _dailyRewardsManager is { CanDoubleReward: true, RewardIsDoubled: false };
+    bool IsDoubledNow => _dailyRewardsManager is { HasPresent: true, CanDoubleReward: true, RewardIsDoubled: false };
 
     /// <summary>The last one of a row has a popup of its own.</summary>
     static bool IsGreat(DailyRewardPopupRequest request) => request.DayIndex == request.Streak.Count - 1;
