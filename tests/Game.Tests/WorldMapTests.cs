@@ -28,8 +28,14 @@ public sealed class WorldMapTests
         Assert.True(game.Host.RunUntil(() => map.IsVisible && !CinematicEffect.Instance.IsShowing));
         Assert.Equal([false, true], told);
         Assert.False(Scenes.FindObject("Neighbours")!.Find("Map")!.Active);
-        for (int i = 0; i < 2; i++) view.GetWorldMapIsland(IslandId.Island01)!.OnPointerClick(null!);
-        Assert.True(game.Host.RunUntil(() => !map.IsVisible));
+
+        // A double click goes ashore, though the map begins to move with the first one.
+        game.Host.RunFor(2);
+        Vector2 shore = Camera.Main!.ToScreen(new Vector3(WorldMapIsland.Places[0] + new Vector2(150, -60), 0));
+        game.Host.Click(shore);
+        game.Host.RunFor(0.25f);
+        game.Host.Click(shore);
+        Assert.True(game.Host.RunUntil(() => !map.IsVisible, 5));
         Assert.Empty(game.Errors);
     }
 

@@ -12,7 +12,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
 
     const float Scale = 0.85f, ClearSeconds = 1.4f, ScrollSeconds = 0.6f;
 
-    const double DoubleClickSeconds = 0.45;
+    const float DoubleClickSeconds = 0.35f;
 
     /// <summary>Below the screen's upper edge, in shares of its height: there the counters stand, and a name fades before it comes among them.</summary>
     const float CountersEnd = 0.09f, NameFades = 0.04f;
@@ -207,9 +207,19 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
         IslandButtons.Initialize(_camera, IslandId, IsUnlocked || IslandId == IslandId.Island01, OnOpenClicked,
             !IsUnlocked && _town is Game && IslandId != IslandId.Island01, OnUnlockClicked, _properties?.SurfaceTypes ?? []);
         IslandButtons.Show();
-        _worldMapView.CameraOperator.ScrollTo(MapPosition + IslandSelectedOverlay.Lean * _camera.View.Height, ScrollSeconds);
-        if (IsUnlocked) TownForesight.Expect(_town, IslandId);
+        // The island stays under the pointer as long as a second click may come.
+        if (IsUnlocked)
+        {
+            After(DoubleClickSeconds, Approach);
+            TownForesight.Expect(_town, IslandId);
+        }
+        else Approach();
         IslandOverlayToggledEvent?.Invoke(IslandButtons, true);
+    }
+
+    void Approach()
+    {
+        if (IslandButtons.Exists()) _worldMapView.CameraOperator.ScrollTo(MapPosition + IslandSelectedOverlay.Lean * _camera.View.Height, ScrollSeconds);
     }
 
     void CloseSelection() => IslandButtons = Close(IslandButtons) as IslandSelectedOverlay;
