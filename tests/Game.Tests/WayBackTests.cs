@@ -35,6 +35,35 @@ public sealed class WayBackTests : IDisposable
         Assert.NotEmpty(Directory.GetFiles(StorageController.StoragePath, "unreadable_*"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Without_any_good_copy_a_new_town_begins_and_the_old_files_are_kept(bool hasServer)
+    {
+        decimal cash = PlayOnce();
+        string storage = Path.Combine(_folder.Path, "Storage");
+        foreach (string copy in Directory.GetFiles(Path.Combine(storage, "Copies"))) File.Delete(copy);
+        Spoil(Path.Combine(storage, "myData.txt"), "Expansions");
+        if (!hasServer) Directory.Delete(Path.Combine(_folder.Path, "Server"), true);
+        for (int start = 0; start < 2; start++)
+        {
+            using TestGame game = new(_folder.Path);
+            game.WaitFor("Welcome");
+            StageDirector.EnterTown();
+            if (start == 0)
+            {
+                Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Failure") != null));
+                game.Host.RunFor(1);
+                game.Host.Click("Anew");
+            }
+            game.WaitForTown();
+            if (hasServer) Assert.Equal(cash, game.Game.GameState.Balance.GetValue(GameState.CashCurrency));
+            Assert.NotNull(IsometricIsland.Current);
+        }
+        string aside = Assert.Single(Directory.GetDirectories(storage, "unreadable_*"));
+        Assert.True(File.Exists(Path.Combine(aside, "myData.txt")));
+    }
+
     [Fact]
     public void Files_in_the_place_of_folders_and_folders_in_that_of_files_only_step_aside()
     {

@@ -28,6 +28,9 @@ public abstract class CoverStage(string screen, bool fails = false) : Stage
 
 public sealed class SplashStage() : CoverStage("SplashMirvane");
 public sealed class LoadingStage() : CoverStage("Loading");
+
+/// <summary>Not even an earlier copy is good.</summary>
+public sealed class BeginAnewStage() : CoverStage("SplashMirvane", fails: true);
 public sealed class StartFailedStage() : CoverStage("SplashMirvane", fails: true)
 {
     public override void Prepare() => new SaveCopies(StorageController.StoragePath).Add("player", Time.UtcNow, new SaveWriter().Write([]).Span);

@@ -10,6 +10,8 @@ public sealed record SaveNews(ILocalizedString Title, ILocalizedString Text)
     /// <summary>Nothing could be restored on this machine.</summary>
     public static SaveNews Unreadable(string putAside) => new(Localization.Key("save.trouble"), Localization.Format(Localization.Key("save.unreadable"), Localization.Literal(putAside)));
 
+    public static SaveNews BegunAnew(string folder) => new(Localization.Key("save.trouble"), Localization.Format(Localization.Key("save.begun_anew"), Localization.Literal(folder)));
+
     public static SaveNews Restored(DateTime written) => Back("save.restored", written);
 
     /// <summary>The town went on at another computer, and what was played here does not belong to it.</summary>

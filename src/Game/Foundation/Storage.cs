@@ -117,6 +117,18 @@ public sealed class Storage
         SaveFile.Exchange(own, File.ReadAllBytes(copy.Path));
     }
 
+    /// <summary>An empty save takes the place of the player's own. That one and all his copies move into a folder of their own.</summary>
+    /// <returns>Its name.</returns>
+    public static string PutAllAside(string folder, string? owner)
+    {
+        string own = Path.Combine(folder, OwnFile), name = AsideName("");
+        Directory.CreateDirectory(Path.Combine(folder, name));
+        foreach (SaveCopy copy in new SaveCopies(folder).All.Where(copy => copy.Owner == owner)) File.Move(copy.Path, Path.Combine(folder, name, Path.GetFileName(copy.Path)), overwrite: true);
+        if (File.Exists(own)) File.Copy(own, Path.Combine(folder, name, OwnFile), overwrite: true);
+        SaveFile.Exchange(own, Writer.Write([]).ToArray());
+        return name;
+    }
+
     Dictionary<string, object?>? ReadOwn(string folder)
     {
         string own = Path.Combine(folder, OwnFile);
@@ -173,7 +185,7 @@ public sealed class Storage
     static long Version(string file) =>
         long.TryParse(Path.GetFileName(file)[OwnName.Length..], NumberStyles.None, CultureInfo.InvariantCulture, out long version) ? version : 0;
 
-    static string AsideName(string file) => $"unreadable_{Time.UtcNow:yyyyMMdd_HHmmss}_{Path.GetFileName(file)}";
+    static string AsideName(string file) => $"unreadable_{Time.UtcNow:yyyyMMdd_HHmmss}_{Path.GetFileName(file)}".TrimEnd('_');
 
     /// <summary>What we cannot read is still the player's town and must not be written over.</summary>
     void Move(string file)

@@ -72,7 +72,10 @@ public static class StorageController
 
     /// <summary>A copy has taken the place of a town that couldn't be opened, and no island of it has been seen yet.</summary>
     public static bool IsRestoring => _restored != null;
-    public static void EndRestoring() => _restored = null;
+
+    /// <summary>The player has agreed to a new town, and no island of it has been seen yet.</summary>
+    public static bool IsBeginningAnew { get; private set; }
+    public static void EndRestoring() => (_restored, IsBeginningAnew) = (null, false);
 
     /// <summary>The copy that <see cref="Restore"/> would take.</summary>
     public static SaveCopy? LastGood => Storage.LastGood(StoragePath, _restored);
@@ -94,6 +97,21 @@ public static class StorageController
         _storage!.Save();
         Tell(SaveNews.Restored(copy.Written));
         return true;
+    }
+
+    /// <summary>None of the player's towns can be opened any more. They are put aside, and an empty one takes their place.</summary>
+    /// <param name="giveWay">The server has only what has failed, too: it must not bring that back.</param>
+    public static void BeginAnew(bool giveWay)
+    {
+        TownStamp? failed = Stamp;
+        _marked = _markedAtHome = false;
+        _storage?.WaitForFile();
+        string folder = Storage.PutAllAside(StoragePath, failed?.Owner);
+        (_restored, IsBeginningAnew) = (null, true);
+        Open(-1);
+        if (giveWay) failed?.GiveWay();
+        _storage!.Save();
+        Tell(SaveNews.BegunAnew(folder));
     }
 
     public static void Save()
@@ -213,7 +231,7 @@ public static class StorageController
         _storage = null;
         _game = _forever = _device = _purchase = null;
         _marked = _markedAtHome = _saving = _toldFailure = _toldLoss = _waitsForRoom = false;
-        (_news, _restored) = (null, null);
+        (_news, _restored, IsBeginningAnew) = (null, null, false);
         SerializeEvent = SerializedEvent = TownChangedEvent = null;
         SavedEvent = null;
     }

@@ -2,7 +2,7 @@ namespace Lanting;
 
 /// <summary>
 /// What the player sees when the own town can't be opened: where the save and the log lie, the way to both, and the last good
-/// town, if there is one. Nothing has been changed yet. One press is enough: should that town fail as well, the one before it follows.
+/// town, or else a new one. Nothing has been changed yet. One press is enough: should that town fail as well, the one before it follows.
 /// </summary>
 public sealed class StartFailure : Component
 {
@@ -12,6 +12,7 @@ public sealed class StartFailure : Component
     public static void Offer(SceneObject canvas, Action retry)
     {
         if (StorageController.IsRestoring && StorageController.Restore()) retry();
+        else if (StorageController.IsBeginningAnew) BeginAnew(retry);
         else canvas.Add(new StartFailure(canvas, retry));
     }
 
@@ -30,6 +31,15 @@ public sealed class StartFailure : Component
             GameText.Create(box, "Good", Place.TopStrip(30, 244, 52, 52), 18, Palette.Ink).LocalizedString = SaveNews.WithTime("start_failed.good", copy.Written);
             Button(buttons, "Restore", 300, "ui/button gold", "start_failed.restore", Restore);
         }
+        else
+        {
+            GameText.Create(box, "None", Place.TopStrip(30, 244, 52, 52), "start_failed.none", 18, Palette.Ink).TextField.Fit = TextFit.Shrink;
+            Button(buttons, "Anew", 300, "ui/button gold", "start_failed.anew", () =>
+            {
+                Owner.Find("Failure")!.Destroy();
+                BeginAnew(_retry);
+            });
+        }
         Button(buttons, "Quit", 200, "ui/button", "start_failed.quit", KVOApp.Quit);
     }
 
@@ -37,6 +47,16 @@ public sealed class StartFailure : Component
     {
         Owner.Find("Failure")!.Destroy();
         if (StorageController.Restore()) _retry();
+    }
+
+    /// <summary>The server may still have a good town. When it was asked already, or isn't there, a new one begins.</summary>
+    static void BeginAnew(Action retry)
+    {
+        bool asksServer = Const.islogin && MyGameServer.IsTownFromHere;
+        StorageController.BeginAnew(giveWay: Const.islogin && !asksServer);
+        MyGameServer.IsTownFromHere = false;
+        if (!asksServer) retry();
+        else MyGameServer.CheckFriendFile(UserInfo.userID, new Patience(retry), _ => retry());
     }
 
     static void Button(SceneObject row, string name, float width, string picture, string caption, Action clicked) =>
