@@ -60,10 +60,12 @@ public class LegendTests
         UserInfo.level = 13;
         UserInfo.SetXLSP(0, 3);
         Text bead = Scenes.FindObject("Cultivation/New")!.GetInChildren<Text>()!;
-        Assert.Equal("<b>3", bead.Value);
-        game.Game.PopupManager.RequestPopup(new XiuLianPopupRequest());
+        Assert.Equal("<b>1", bead.Value);
+        game.Game.GameState.VisuallyLevelledUp(13);
+        Scenes.FindObject("Cultivation")!.Need<Button>().OnPointerClick(null!);
         game.Host.RunFor(1);
         game.Game.PopupManager.CloseAllOpenPopups(true);
+        UserInfo.SetXLSP(0, 5);
         Assert.Equal("", bead.Value);
         UserInfo.SetZBs(0, 1);
         Assert.Equal("<b>1", bead.Value);

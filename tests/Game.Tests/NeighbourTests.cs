@@ -260,14 +260,10 @@ public sealed class NeighbourTests : IDisposable
             Assert.IsType<EmailPopup>(PopupManagerView.Instance.TopPopup);
             PopupManagerView.Instance.TopPopup.OnCloseClicked();
             game.Host.RunFor(1);
-            Assert.Equal(MyGameServer.emailList_xx.Count(letter => letter is { isLingQu: true, isYiDu: false }), Bead());
-
-            Assert.True(Bead() > 0);
+            Assert.False(Scenes.FindObject("Neighbours/Mail")!.Find("New")!.Active); // he has seen what he left unread
             game.Host.Click("Neighbours/Mail"); // only words are left to look at
             Assert.Equal((false, true), (Scenes.FindObject("Letters0")!.Active, Scenes.FindObject("Letters1")!.Active));
             Assert.Empty(game.Errors);
-
-            int Bead() => Scenes.FindObject("Neighbours/Mail")!.Find("New") is { Active: true } bead ? int.Parse(bead.Find("Number")!.Need<Text>().Value.Replace("<b>", "")) : 0;
         }
     }
 

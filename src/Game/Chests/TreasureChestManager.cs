@@ -64,6 +64,7 @@ public sealed class TreasureChestManager : IProductConsumer, IHasNotification, I
     public event Action? ChestOpenIntentEvent;
 
     public bool ShouldWatchVideoToOpenWoodenChest { get; }
+    public bool HasFreeChest => CanOpenChest(TreasureChestType.Wooden);
     public bool HasOpenableChest => GetOpenableChestType() != null;
     public bool HasOpenedAny => _gameStats.NumberOfWoodenChestsOpened + _gameStats.NumberOfSilverChestsOpened + _gameStats.NumberOfGoldChestsOpened + _gameStats.NumberOfPlatinumChestsOpened > 0;
     public DateTime WoodenChestRefreshTime => _lastWoodenChestCollectTime.AddHours(WoodenChestRefreshTimeHours);

@@ -1,32 +1,34 @@
 namespace Lanting;
 
-/// <summary>The way to the wheel; its bead says that a spin can be paid, or is free today.</summary>
+/// <summary>The way to the wheel; its bead says that today's spin is free, until the player has looked.</summary>
 public sealed class HUDMinigamesButton(Button disc) : HUDCurrencyButton(disc, () => new WheelOfFortunePopupRequest(), CurrencyType.Token)
 {
+    const string LookedKey = "WheelSeen";
     const float SecondsBetweenLooks = 60;
 
-    GameState? _gameState;
-    ArcadeManager _arcadeManager = null!;
+    WheelOfFortune? _wheel;
 
     public override void Initialize(Model model)
     {
         base.Initialize(model);
-        (_gameState, _arcadeManager) = (model.Game!.GameState, model.Game.ArcadeManager);
-        _gameState.BalanceChangedEvent += OnBalanceChanged;
-        _arcadeManager.WheelOfFortune.FreeSpinChangedEvent += UpdateBadge;
+        _wheel = model.Game!.ArcadeManager.WheelOfFortune;
+        _wheel.FreeSpinChangedEvent += UpdateBadge;
         model.Game.OwnTown.WhenStanding(() => model.Game.GameRoutineRunner.StartRoutine(AskEachDay()));
         UpdateBadge();
     }
 
-    public void UpdateBadge() => ShowNews(_arcadeManager.CanPlay);
+    public void UpdateBadge() => ShowNews(_wheel!.IsFree && Progress.GetInt(LookedKey) != AntiCheatDateTime.DayNumber);
+
+    protected override void OnClicked()
+    {
+        Progress.Set(LookedKey, AntiCheatDateTime.DayNumber);
+        UpdateBadge();
+        base.OnClicked();
+    }
 
     protected override void OnDestroy()
     {
-        if (_gameState != null)
-        {
-            _gameState.BalanceChangedEvent -= OnBalanceChanged;
-            _arcadeManager.WheelOfFortune.FreeSpinChangedEvent -= UpdateBadge;
-        }
+        if (_wheel != null) _wheel.FreeSpinChangedEvent -= UpdateBadge;
         base.OnDestroy();
     }
 
@@ -35,11 +37,9 @@ public sealed class HUDMinigamesButton(Button disc) : HUDCurrencyButton(disc, ()
     {
         for (DateTime asked = default; this.Exists();)
         {
-            if (asked != AntiCheatDateTime.Today) _arcadeManager.WheelOfFortune.AskForFreeSpin();
+            if (asked != AntiCheatDateTime.Today) _wheel!.AskForFreeSpin();
             asked = AntiCheatDateTime.Today;
             yield return Wait.RealSeconds(SecondsBetweenLooks);
         }
     }
-
-    void OnBalanceChanged(Currencies old, Currencies balance, FlyingCurrenciesData flying) => UpdateBadge();
 }

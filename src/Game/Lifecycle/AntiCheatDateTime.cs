@@ -48,6 +48,9 @@ public static class AntiCheatDateTime
     public static DateTime Now => (UtcNow - _ahead).ToLocalTime();
     public static DateTime Today => Now.Date;
 
+    /// <summary>For marks that hold for a day.</summary>
+    public static int DayNumber => DateOnly.FromDateTime(Today).DayNumber;
+
     /// <summary>The coming local midnight, as a moment in UTC.</summary>
     public static DateTime TimeTillMidnight => Today.AddDays(1).ToUniversalTime() + _ahead;
 

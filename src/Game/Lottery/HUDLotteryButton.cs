@@ -1,8 +1,10 @@
 namespace Lanting;
 
-/// <summary>The way to the wishes. Its bead tells of one that is free today.</summary>
+/// <summary>The way to the wishes. Its bead tells of one that is free today, until the player has looked.</summary>
 public sealed class HUDLotteryButton(Button disc) : HUDButton(disc)
 {
+    const string LookedKey = "WishesSeen";
+
     public override void Initialize(Model model)
     {
         base.Initialize(model);
@@ -10,7 +12,11 @@ public sealed class HUDLotteryButton(Button disc) : HUDButton(disc)
         model.Game!.OwnTown.WhenStanding(Look);
     }
 
-    protected override void OnClicked() => PopupManager.RequestPopup(new LotteryPopupRequest());
+    protected override void OnClicked()
+    {
+        Progress.Set(LookedKey, AntiCheatDateTime.DayNumber);
+        PopupManager.RequestPopup(new LotteryPopupRequest());
+    }
 
     protected override void OnDestroy()
     {
@@ -25,7 +31,7 @@ public sealed class HUDLotteryButton(Button disc) : HUDButton(disc)
     void Look()
     {
         ShowNews(0);
-        LotteryManager.FindFreeDraw(() =>
+        if (Progress.GetInt(LookedKey) != AntiCheatDateTime.DayNumber) LotteryManager.FindFreeDraw(() =>
         {
             if (this.Exists()) ShowNews(0, true);
         });

@@ -55,8 +55,6 @@ public sealed class LotteryManager
     /// <summary>Unique buildings that the player has won, in any pool.</summary>
     public static List<string> Won => [.. Progress.GetText(WonKey).Split(',', StringSplitOptions.RemoveEmptyEntries)];
 
-    static int Today => DateOnly.FromDateTime(AntiCheatDateTime.Today).DayNumber;
-
     public void Choose(LotteryPool pool)
     {
         (Pool, _islands) = (pool, GameInfo.landUnlockNum);
@@ -79,7 +77,7 @@ public sealed class LotteryManager
     public int Price(int draws) => Properties.Prices[(int)Pool][draws == Ten ? 1 : 0];
 
     /// <summary>Draws from the pool today.</summary>
-    public int DrawnToday => Pool == LotteryPool.Gold || Progress.GetInt(DayKey) != Today ? 0 : Progress.GetInt(CountKeys[(int)Pool]);
+    public int DrawnToday => Pool == LotteryPool.Gold || Progress.GetInt(DayKey) != AntiCheatDateTime.DayNumber ? 0 : Progress.GetInt(CountKeys[(int)Pool]);
 
     public bool IsWithinLimit(int draws) => Pool == LotteryPool.Gold || DrawnToday + draws <= Properties.DailyLimit;
 
@@ -168,9 +166,9 @@ public sealed class LotteryManager
     void Count(int draws)
     {
         int drawn = DrawnToday;
-        if (Progress.GetInt(DayKey) != Today)
+        if (Progress.GetInt(DayKey) != AntiCheatDateTime.DayNumber)
         {
-            Progress.Set(DayKey, Today);
+            Progress.Set(DayKey, AntiCheatDateTime.DayNumber);
             foreach (string key in CountKeys[1..]) Progress.Set(key, 0);
         }
         Progress.Set(CountKeys[(int)Pool], drawn + draws);

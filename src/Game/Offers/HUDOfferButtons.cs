@@ -26,7 +26,7 @@ public sealed class HUDDailyGift(Button disc) : HUDButton(disc)
     void Refresh()
     {
         IsOffered = _manager!.HasPresent;
-        ShowNews(1);
+        ShowNews(IsOffered ? 1 : 0);
     }
 }
 

@@ -32,7 +32,6 @@ public sealed class ArcadeManager(StorageDictionary storage, WebService webServi
     const string WheelOfFortuneKey = "WheelOfFortune";
 
     public WheelOfFortune WheelOfFortune { get; } = new(storage.GetStorageDict(WheelOfFortuneKey), webService, gameState, properties, payout);
-    public bool CanPlay => WheelOfFortune.CanSpin;
 
     public void Serialize() => storage.Set(WheelOfFortuneKey, WheelOfFortune);
 }

@@ -25,7 +25,7 @@ public sealed class HUDShopButton : HUDRegionElement
     /// <summary>What guides point at.</summary>
     public RectTransform MaskTransform { get; }
 
-    /// <summary>A chest can be opened in the shop.</summary>
+    /// <summary>A free chest waits in the shop.</summary>
     public RectTransform ChestTransform { get; }
 
     public void Initialize(GameState gameState, PopupManager popupManager, BuildingsManager buildingsManager, TreasureChestManager treasureChestManager, Properties properties)
@@ -56,7 +56,7 @@ public sealed class HUDShopButton : HUDRegionElement
     }
 
     void OnIslandLoaded(IsometricIsland island) => UpdateNewBuildingsBadge(_buildingsManager.ViewedBuildingHistory);
-    void ShowChestBadge() => _chestBadge.Active = _treasureChestManager.HasOpenableChest;
+    void ShowChestBadge() => _chestBadge.Active = _treasureChestManager.HasFreeChest;
 
     void OnVisuallyLevelledUp(int level) => UpdateNewBuildingsBadge(_buildingsManager.ViewedBuildingHistory);
 }

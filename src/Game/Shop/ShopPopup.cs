@@ -206,7 +206,7 @@ public sealed class ShopPopup : IAPPopup
 
     void ShowChestBadge()
     {
-        _chestsBadge.Active = _game.TreasureChestManager.HasOpenableChest;
+        _chestsBadge.Active = _game.TreasureChestManager.HasFreeChest;
         _doorBadge.Active = _chestsBadge.Active && !_sellsTreasures;
     }
 

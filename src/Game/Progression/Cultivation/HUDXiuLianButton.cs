@@ -1,11 +1,8 @@
 namespace Lanting;
 
-/// <summary>The way to practice, once the player is old enough for it. Its bead counts the herbs and clothes that came since he looked there last.</summary>
+/// <summary>The way to practice, once the player is old enough for it. Its bead counts kinds of herbs and clothes he hasn't had before.</summary>
 public sealed class HUDXiuLianButton(Button disc) : HUDLockedButton(disc, 13)
 {
-    /// <summary>How many things the player knows of.</summary>
-    const string SeenKey = "ThingsSeen";
-
     Cultivation? _cultivation;
 
     public override void Initialize(Model model)
@@ -15,7 +12,6 @@ public sealed class HUDXiuLianButton(Button disc) : HUDLockedButton(disc, 13)
         PopupManager.PopupClosedEvent += OnPopupClosed;
         UserInfo.Materials.ChangedEvent += ShowThings;
         UserInfo.Pieces.ChangedEvent += ShowThings;
-        model.Game.OwnTown.WhenStanding(BeginToCount);
         ShowThings();
     }
 
@@ -30,18 +26,10 @@ public sealed class HUDXiuLianButton(Button disc) : HUDLockedButton(disc, 13)
         UserInfo.Pieces.ChangedEvent -= ShowThings;
     }
 
-    /// <summary>Whoever has practised since before this was noted knows what he owns.</summary>
-    void BeginToCount()
-    {
-        if (Progress.GetInt(SeenKey, -1) < 0) Progress.Set(SeenKey, IsLocked ? 0 : Const.counts);
-        ShowThings();
-    }
+    /// <summary>A level may have opened the way.</summary>
+    void OnPopupClosed(PopupRequest request, bool instant) => ShowThings();
 
-    void OnPopupClosed(PopupRequest request, bool instant)
-    {
-        if (request is XiuLianPopupRequest) Progress.Set(SeenKey, Const.counts);
-        ShowThings(); // a level may have opened the way
-    }
+    void ShowThings() => ShowNews(IsLocked ? 0 : Kinds, !IsLocked && _cultivation!.CanBreakThrough);
 
-    void ShowThings() => ShowNews(IsLocked ? 0 : Math.Max(0, Const.counts - Progress.GetInt(SeenKey)), !IsLocked && _cultivation!.CanBreakThrough);
+    static int Kinds => Enumerable.Range(0, UserInfo.Materials.Count).Count(herb => UserInfo.GetXLSP(herb) > 0) + Enumerable.Range(0, UserInfo.Pieces.Count).Count(piece => UserInfo.GetZBs(piece) > 0);
 }

@@ -8,9 +8,7 @@ public static class Presents
     /// <summary>Tells the friend's number.</summary>
     public static event Action<int>? GivenEvent;
 
-    public static bool IsGiven(int friend) => Progress.GetInt(Key(friend)) == Today;
-
-    static int Today => DateOnly.FromDateTime(AntiCheatDateTime.Today).DayNumber;
+    public static bool IsGiven(int friend) => Progress.GetInt(Key(friend)) == AntiCheatDateTime.DayNumber;
 
     /// <summary>Nothing is sent a second time.</summary>
     /// <param name="failed">Without an answer, too.</param>
@@ -46,7 +44,7 @@ public static class Presents
 
     static void Note(int friend)
     {
-        Progress.Set(Key(friend), Today);
+        Progress.Set(Key(friend), AntiCheatDateTime.DayNumber);
         GivenEvent?.Invoke(friend);
     }
 

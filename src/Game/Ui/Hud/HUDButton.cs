@@ -1,28 +1,45 @@
 namespace Lanting;
 
 /// <summary>
-/// A feature's way in: a click opens its window, a bead counts what is new, and it is absent while there is nothing to offer.
+/// A feature's way in: a click opens its window, a bead counts what the player hasn't seen yet, and it is absent while there is nothing to offer.
 /// Buttons that icons fly to are counters instead and bring their own region element.
 /// </summary>
 public abstract class HUDButton : HUDRegionElement, IHUDButton
 {
     const float SecondsBetweenLooks = 60;
+    const int MostShown = 99;
 
     static readonly Place Bead = Place.TopRight(24, 24, 0, -2), Number = Place.TopRight(30, 25, -2, -2);
 
     readonly SceneObject _news;
     readonly Text _count;
     bool _isOffered = true;
+    int _counted, _waiting;
 
     protected HUDButton(Button disc)
     {
-        disc.Clicked += OnClicked;
+        disc.Clicked += () =>
+        {
+            Seen = _waiting;
+            ShowBead();
+            OnClicked();
+        };
         _count = Pieces.Badge(disc.Owner, "New", Number).TextField;
         _news = _count.Owner.Parent!;
         _news.Active = false;
     }
 
     protected PopupManager PopupManager { get; private set; } = null!;
+
+    /// <summary>Of what waits. It stays seen, whatever becomes of it.</summary>
+    int Seen
+    {
+        get => Progress.GetInt("Seen" + Owner.Name);
+        set
+        {
+            if (value != Seen) Progress.Set("Seen" + Owner.Name, value);
+        }
+    }
 
     /// <summary>False takes the button away until there is something behind it again.</summary>
     protected bool IsOffered
@@ -56,13 +73,22 @@ public abstract class HUDButton : HUDRegionElement, IHUDButton
         }
     }
 
-    /// <summary>None for 0, unless something else waits that isn't counted: then it is there without a number.</summary>
+    /// <summary>How much waits behind the button.</summary>
+    /// <param name="isMore">So does something that isn't counted: alone it has a bead without a number.</param>
     protected void ShowNews(int count, bool isMore = false)
     {
-        _news.Active = count > 0 || isMore;
-        _news.Rect.Set(count > 0 ? Number : Bead);
-        _news.Need<Image>().Sprite = Pictures.Get(count > 0 ? "ui/badge wide" : "ui/badge");
-        if (count > 0) _count.ShowNumber(count);
+        (_counted, _waiting) = (count, count + (isMore ? 1 : 0));
+        Seen = Math.Min(Seen, _waiting);
+        ShowBead();
+    }
+
+    void ShowBead()
+    {
+        int news = _waiting - Seen, number = Math.Min(Math.Min(news, _counted), MostShown);
+        _news.Active = news > 0;
+        _news.Rect.Set(number > 0 ? Number : Bead);
+        _news.Need<Image>().Sprite = Pictures.Get(number > 0 ? "ui/badge wide" : "ui/badge");
+        if (number > 0) _count.ShowNumber(number);
         else _count.Value = "";
     }
 }

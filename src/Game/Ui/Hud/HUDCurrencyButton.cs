@@ -3,13 +3,15 @@ namespace Lanting;
 /// <summary>A way in that receives what is spent behind it: keys fly to the stall, lots to the wheel. It shows no number.</summary>
 public class HUDCurrencyButton : HUDCurrencyTweenHelper, IHUDButton
 {
+    readonly Func<PopupRequest> _request;
     readonly SceneObject _news;
     readonly Tweener _iconTweener;
     PopupManager _popupManager = null!;
 
     public HUDCurrencyButton(Button disc, Func<PopupRequest> request, params CurrencyType[] received)
     {
-        disc.Clicked += () => _popupManager.RequestPopup(request());
+        _request = request;
+        disc.Clicked += OnClicked;
         _news = Ui.Image(disc.Owner, "New", Place.TopRight(22, 22, 0, -2), "ui/badge").Owner;
         _news.Active = false;
         _iconTweener = CreateBounce(disc.Owner);
@@ -28,6 +30,7 @@ public class HUDCurrencyButton : HUDCurrencyTweenHelper, IHUDButton
         SetActiveTweener(_iconTweener);
     }
 
+    protected virtual void OnClicked() => _popupManager.RequestPopup(_request());
     protected void ShowNews(bool hasNews) => _news.Active = hasNews;
     protected override void UpdateValue(decimal value) { }
 }
