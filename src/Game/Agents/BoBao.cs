@@ -61,7 +61,7 @@ public sealed class BoBao : Component
     }
 
     static ILocalizedString Said(ILocalizedString speaker, string colour, ILocalizedString words) =>
-        Localization.Concat(Localization.Literal($"<color=#{colour}>"), speaker, Localization.Literal("</color> "), words);
+        Localization.Concat(Localization.Literal($"<color=#{colour}>"), speaker, Localization.Literal("</color>"), words);
 
     /// <summary>The newest line stands last, and is the first to be seen.</summary>
     void Open(bool open)

@@ -243,7 +243,7 @@ public sealed class LotteryPopup : FeaturePopup
             _icon.Sprite = Pictures.Get($"currency/{purse} Medium");
             _price.LocalizedString = lottery.CostsNothing(draws)
                 ? Localization.Key("lottery.free")
-                : Localization.Literal("X " + lottery.Price(draws));
+                : Localization.Format(Localization.Key("times_x"), Localization.Integer(lottery.Price(draws)));
             _price.TextField.Color = lottery.CostsNothing(draws) || has >= lottery.Price(draws) ? Palette.PaperLight : Palette.Short;
         }
     }

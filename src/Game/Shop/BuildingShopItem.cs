@@ -73,7 +73,7 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _backdrop.Sprite = BuildingImage.BackdropOf(kind);
         _backdrop.Material = locked ? Material.Grey : Material.Normal;
         _buildingImage.Initialize(kind, MaxImageWidth, locked ? Material.Grey : Material.Normal);
-        _sizeLabel.LocalizedString = Localization.Literal($"{kind.Size.u}x{kind.Size.v}");
+        _sizeLabel.LocalizedString = Localization.Literal($"{kind.Size.u}×{kind.Size.v}");
         _newLabel.Active = isNew;
         // The same house stands among those on sale, too.
         _moreLabel.Active = locked && isUnlocked;

@@ -56,7 +56,7 @@ public sealed class BuyExpansionPopup : Popup
         SurfaceType ground = block.BuySign?.Element.Type ?? grounds.Select(part => part.Ground).FirstOrDefault(SurfaceType.Grass);
         _ground.Sprite = Pictures.Get($"surface/{ground} Background");
         _sign.Initialize(TownPictures.BuySign(ground == SurfaceType.Water), null);
-        _size.LocalizedString = Localization.Join(Localization.Literal("  "),
+        _size.LocalizedString = Localization.Join(Localization.Key("comma"),
             [.. grounds.Select(part => Localization.Format(Localization.Key("land.size"), Localization.Integer(part.Cells), part.Ground.ToLocalizedString()))]);
         _offer.LocalizedString = Localization.Key(ground == SurfaceType.Water ? "land.offer.water" : "land.offer");
         _cash.Show("land.cash", PriceIn(block, GameState.CashCurrency), _game.GameState, Currency.Invalid);
