@@ -59,7 +59,7 @@ public sealed class WelcomeView : Component
         }
 
         _ready = Ui.Box(canvas, "Ready", Place.Center(700, 220, y: -200));
-        Big(_ready, "LogIn", "login.log_in", OnLoginClick);
+        Big(_ready, "LogIn", "login.aboard", OnLoginClick);
         SceneObject terms = Ui.Box(_ready, "Terms", Place.Center(700, 36, y: -66));
         terms.Add(new Row { Spacing = 8, ChildAlign = Align.Center });
         _agree = Ui.Toggle(terms, "Agree", Place.Center(36, 36), ticked => Agreement.IsTicked = ticked);
