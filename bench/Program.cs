@@ -28,6 +28,7 @@ public static class BenchProgram
         ["evening"] = args => EveningBench.Run(args.Length > 0 ? double.Parse(args[0]) : 2, args.Length > 1 ? int.Parse(args[1]) : 1),
         ["sound"] = args => SoundBench.Run(args.Length > 0 ? double.Parse(args[0]) : 10, args.ElementAtOrDefault(1)),
         ["month"] = args => MonthBench.Run(args.Length > 0 ? int.Parse(args[0]) : 30, args.Length > 1 ? int.Parse(args[1]) : 1, args.ElementAtOrDefault(2)),
+        ["day"] = args => DayBench.Run(args[0]),
         ["kills"] = args => PlayKillBench.Run(args.Length > 0 ? int.Parse(args[0]) : 1000),
         ["play-until-killed"] = args => PlayKillBench.PlayUntilKilled(args[0], int.Parse(args[1])),
         ["damage"] = args => DamageBench.Run(args.Length > 0 ? int.Parse(args[0]) : 1_000_000),

@@ -31,6 +31,8 @@ public sealed class BuildConfirmBuyPopupRequest(BuildingProperties properties, C
     Currency _price = cost;
 
     public bool IsCashBuilding => isCashBuilding;
+    public override bool NeedsCranes => FinishType == BuildFinishType.Normal && BuildingProperties.ConstructionCranes > 0;
+    public override Currency Cost => _price;
 
     /// <summary>The player carries a copy to its place, where it is paid. Without ground for it he hears where there is some.</summary>
     public static void Begin(Game game, BuildingProperties kind, Currency price, BuildFinishType finish)
@@ -44,8 +46,6 @@ public sealed class BuildConfirmBuyPopupRequest(BuildingProperties properties, C
         game.PopupManager.RequestPopup(new BuildConfirmBuyPopupRequest(kind, price, isForCash, finish));
         game.PopupManager.CloseAllOpenPopups(false);
     }
-    public override bool NeedsCranes => FinishType == BuildFinishType.Normal && BuildingProperties.ConstructionCranes > 0;
-    public override Currency Cost => _price;
 
     public override void Begin(Builder builder) => builder.BeginBuild(BuildingProperties, MoveCameraToTarget, true, isCashBuilding);
 
