@@ -12,7 +12,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
 
     const float Scale = 0.85f, ClearSeconds = 1.4f, ScrollSeconds = 0.6f;
 
-    const float DoubleClickSeconds = 0.35f;
+    const float DoubleClickSeconds = 0.5f, StillSeconds = 0.3f;
 
     /// <summary>Below the screen's upper edge, in shares of its height: there the counters stand, and a name fades before it comes among them.</summary>
     const float CountersEnd = 0.09f, NameFades = 0.04f;
@@ -210,7 +210,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
         // The island stays under the pointer as long as a second click may come.
         if (IsUnlocked)
         {
-            After(DoubleClickSeconds, Approach);
+            After(StillSeconds, Approach);
             TownForesight.Expect(_town, IslandId);
         }
         else Approach();
