@@ -24,6 +24,7 @@ public sealed class StoryQuests(GameState gameState, IReadOnlyList<StoryQuestPro
 
     /// <summary>None before the beginning and after the end.</summary>
     public StoryQuestProperties? Current => Number > 0 && Number <= quests.Count && quests[Number - 1] is { Measure: not StoryMeasure.End } quest ? quest : null;
+
     /// <summary>What will be told next; none when nothing more is.</summary>
     public int? NextEpisode => quests.Skip(Number).FirstOrDefault(quest => quest.Episode != null)?.Episode;
 
