@@ -251,6 +251,15 @@ public sealed class IslandViewTests
         Assert.Equal(1, home.SpriteRenderer.Opacity);
         Builder.TilesHidden = true;
         Assert.True(!home.SpriteRenderer.Enabled && road.Enabled);
+
+        // Back to the usual look, and only then away.
+        UpgradableBuilding.ToggleLevelIcons(true);
+        game.Host.Press(Keys.Escape);
+        game.Host.RunFor(0.5f);
+        Assert.Equal((0, false), (Const.jilu, game.Game.PopupManager.IsShowingPopup));
+        game.Host.Press(Keys.Escape);
+        game.Host.RunFor(0.5f);
+        Assert.True(game.Game.PopupManager.IsShowingPopup);
     });
 
     /// <summary>On the lower edge of the own land they would hide what the player wants to see.</summary>

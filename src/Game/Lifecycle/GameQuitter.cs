@@ -20,6 +20,15 @@ public sealed class GameQuitter : Component
     /// <summary>Nobody could see a question behind closed clouds.</summary>
     static bool IsCovered => Loader.IsLoading || CinematicEffect.IsAvailable && CinematicEffect.Instance.IsShowing;
 
+    /// <summary>Levels over the houses, or bare ground in their place, are a way of looking, and end before the player leaves.</summary>
+    static bool StopPeeking()
+    {
+        if (Const.jilu == 0) return false;
+        Builder.TilesHidden = false;
+        UpgradableBuilding.ToggleLevelIcons(false);
+        return true;
+    }
+
     protected override void OnUpdate()
     {
         if (!Input.WasPressed(Keys.Escape) || Panel.IsAnyShown || IsCovered || !_popupManagerView.Exists()) return;
@@ -35,7 +44,7 @@ public sealed class GameQuitter : Component
             else if (HUDDrawer.FoldIn() || _worldMapView.CloseCard()) return;
             else if (Const.isVisting) Visit.End();
             else if (Const.model?.Game?.WorldMap is { CanReturn: true } map) map.Return();
-            else popupManager.RequestPopup(_popupRequest);
+            else if (!StopPeeking()) popupManager.RequestPopup(_popupRequest);
         }
         else if (_popupManagerView.PopupOf(_popupRequest) is { } popup) popup.OnCloseClicked();
         else popupManager.ClosePopup(_popupRequest, true);
