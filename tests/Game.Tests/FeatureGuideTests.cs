@@ -45,6 +45,25 @@ public sealed class FeatureGuideTests
     });
 
     [Fact]
+    public void Lessons_leave_time_to_play_between_them() => Play(game =>
+    {
+        TutorialManager guides = game.Game.TutorialManager;
+        Road(game, 12, 14, 24, 14);
+        for (int i = 0; i < 5; i++) Finished(game, "community", 13 + 2 * i, 13);
+        KVOBuilding opening = Place(game, Kind(game, "residential"), 23, 13);
+        opening.SpeedupConstruction();
+        Offer(game, TutorialType.Move, TutorialType.SheShi);
+        game.Host.RunFor(40);
+        Assert.False(guides.ActiveTutorial is Guide);
+        Tap(opening);
+
+        Speaking(game, TutorialType.Move).Finish();
+        game.Host.RunFor(170);
+        Assert.False(guides.ActiveTutorial is Guide);
+        Speaking(game, TutorialType.SheShi);
+    });
+
+    [Fact]
     public void A_guide_that_is_skipped_or_pushed_aside_lets_go_of_everything() => Play(game =>
     {
         TutorialManager guides = game.Game.TutorialManager;

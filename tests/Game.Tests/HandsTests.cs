@@ -14,6 +14,11 @@ public sealed class HandsTests
             game.Host.RunFor(3);
             Assert.InRange(Hands.Rest, 2, 4);
 
+            game.Host.Hold(Keys.Right);
+            game.Host.RunFor(5);
+            Assert.InRange(Hands.Rest, 0, 0.1);
+            game.Host.Hold();
+
             // Whoever reads a window hasn't come back to his town.
             game.Game.PopupManager.RequestPopup(new GenericPopupRequest("test", false).SetGreenOkButton());
             game.Host.RunFor(20);

@@ -21,6 +21,6 @@ public sealed class Hands : Component
 
     protected override void OnUpdate()
     {
-        if (IsCovered || AreFull || Input.Touches.Count > 0 || Input.Wheel != 0 || Input.IsPanning) _busyAt = Time.UnscaledNow;
+        if (IsCovered || AreFull || Input.Touches.Count > 0 || Input.Wheel != 0 || Input.IsPanning || Input.IsAnyKeyDown) _busyAt = Time.UnscaledNow;
     }
 }

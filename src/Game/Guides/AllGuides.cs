@@ -9,8 +9,8 @@ static class AllGuides
 
     const int FewBuildings = 5, ManyBuildings = 14, FullTown = 20, BondsLevel = 17;
 
-    /// <summary>Nobody is taught in the middle of building.</summary>
-    const double RestBeforeLessons = 15, Breath = 2;
+    /// <summary>Nobody is taught in the middle of building, nor one thing straight after another.</summary>
+    const double RestBeforeLessons = 15, SecondsBetweenLessons = 180, Breath = 2;
 
     static IReadOnlyList<Building> Buildings => IsometricIsland.Current?.BuildingsOnIsland ?? [];
 
@@ -62,7 +62,7 @@ static class AllGuides
         // How to move a building, and what its window tells.
         new Guide(manager, "7", TutorialType.Move)
         {
-            When = () => HaveRested(RestBeforeLessons) && IsometricIsland.Current!.IslandId == IslandId.Island01 && Buildings.Count >= FewBuildings,
+            When = () => IsTimeToTeach(manager) && IsometricIsland.Current!.IslandId == IslandId.Island01 && Buildings.Count >= FewBuildings,
             Teaches = building => building is KVOResidentialBuilding,
             Steps =
             [
@@ -85,7 +85,7 @@ static class AllGuides
 
         new Guide(manager, "8", TutorialType.TianGongLu)
         {
-            When = () => HaveRested(RestBeforeLessons) && UserInfo.level >= BondsLevel && Buildings.Count >= FullTown,
+            When = () => IsTimeToTeach(manager) && UserInfo.level >= BondsLevel && Buildings.Count >= FullTown,
             Steps =
             [
                 new("tutorial_jieshao1", Right),
@@ -141,7 +141,7 @@ static class AllGuides
 
         new Guide(manager, "19", TutorialType.ShangYe)
         {
-            When = () => HaveRested(RestBeforeLessons) && Buildings.Count(building => building is KVOCommercialBuilding) >= FewBuildings,
+            When = () => IsTimeToTeach(manager) && Buildings.Count(building => building is KVOCommercialBuilding) >= FewBuildings,
             Teaches = building => building is KVOCommercialBuilding,
             Steps =
             [
@@ -153,7 +153,7 @@ static class AllGuides
 
         new Guide(manager, "20", TutorialType.SheShi)
         {
-            When = () => HaveRested(RestBeforeLessons) && Buildings.Count(building => building is KVOCommunityBuilding) >= FewBuildings,
+            When = () => IsTimeToTeach(manager) && Buildings.Count(building => building is KVOCommunityBuilding) >= FewBuildings,
             Teaches = building => building is KVOCommunityBuilding,
             Steps =
             [
@@ -169,7 +169,7 @@ static class AllGuides
         // The two ways to look at a full town.
         new Guide(manager, "21", TutorialType.Watch)
         {
-            When = () => HaveRested(RestBeforeLessons) && Buildings.Count >= ManyBuildings,
+            When = () => IsTimeToTeach(manager) && Buildings.Count >= ManyBuildings,
             Steps =
             [
                 new("tutorial_watch1", Left) { Shown = () => Builder.TilesHidden = false },
@@ -187,7 +187,7 @@ static class AllGuides
         // Practice, herbs and clothes.
         new Guide(manager, "22", TutorialType.XiuLian)
         {
-            When = () => HaveRested(RestBeforeLessons) && UserInfo.level >= Gongnengjiesuo.CultivationLevel,
+            When = () => IsTimeToTeach(manager) && UserInfo.level >= Gongnengjiesuo.CultivationLevel,
             Steps =
             [
                 new("tutorial_xiulian1", Left),
@@ -204,7 +204,7 @@ static class AllGuides
         // To find neighbours, and to visit one.
         new Guide(manager, "23", TutorialType.HaoYou)
         {
-            When = () => HaveRested(RestBeforeLessons) && UserInfo.level >= Gongnengjiesuo.FriendsLevel,
+            When = () => IsTimeToTeach(manager) && UserInfo.level >= Gongnengjiesuo.FriendsLevel,
             Steps =
             [
                 new("tutorial_haoyou1", Left),
@@ -221,6 +221,10 @@ static class AllGuides
     public static bool IsOpeningAhead(TutorialManager manager) => UserInfo.level < 2
         && (GameInfo.IsTutorialHide == 1 || manager.IsTutorialFinished(TutorialType.Start))
         && (!manager.IsTutorialFinished(TutorialType.BuildCommunity) || IsometricIsland.Current is not { IsometricGrid.Stands: true } || Has<KVOResidentialBuilding>(home => home.State < BuildingState.Normal));
+
+    /// <summary>For what can wait: a ribbon to cut is more tempting than a lesson.</summary>
+    static bool IsTimeToTeach(TutorialManager manager) => HaveRested(RestBeforeLessons) && manager.SecondsSinceLesson >= SecondsBetweenLessons
+        && !Has<Building>(building => building.State == BuildingState.WaitingForConstructionFinish);
 
     static bool HaveRested(double seconds) => Hands.Rest >= seconds && Const.yindaofinish && !Const.suijishijian;
 

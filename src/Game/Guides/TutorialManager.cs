@@ -10,6 +10,7 @@ public sealed class TutorialManager
 
     readonly Tutorial[] _tutorials;
     readonly TutorialTrigger[] _triggers;
+    double _taughtAt = double.NegativeInfinity;
 
     public TutorialManager(StorageDictionary storage, Game game)
     {
@@ -54,6 +55,9 @@ public sealed class TutorialManager
     public bool InitialTutorialFinished => IsTutorialFinished(FinalInitialTutorial);
     public bool AllTutorialsFinished => Array.TrueForAll(_tutorials, tutorial => tutorial.IsCompleted);
 
+    /// <summary>Since somebody last explained something.</summary>
+    public double SecondsSinceLesson => Time.UnscaledNow - _taughtAt;
+
     /// <summary>The player wanted none of it.</summary>
     public bool HasQuit => Storage.Get(HasQuitKey, false);
 
@@ -89,6 +93,7 @@ public sealed class TutorialManager
     {
         Tutorial? stopped = ActiveTutorial;
         ActiveTutorial = null;
+        if (stopped is { IsSilent: false }) _taughtAt = Time.UnscaledNow;
         UpdateTriggers();
         if (stopped != null) TutorialStoppedEvent?.Invoke(stopped);
     }
