@@ -51,7 +51,7 @@ public sealed class DeadEndTests : IDisposable
             game.Game.GameState.VisuallyLevelledUp(10);
             player.Rest(1);
             player.Celebrate();
-            foreach (string button in new[] { "Neighbours/Map", "Journey/Quests", "Journey/Wheel", "Neighbours/Buttons/Friends", "Neighbours/Buttons/Rankings" })
+            foreach (string button in new[] { "Neighbours/Map", "Journey/Quests", "Journey/Wheel", "Neighbours/Friends", "Neighbours/Rankings" })
                 Assert.True(Scenes.FindObject(button)?.Active, $"After step {sittings.IndexOf(sitting)} {button} never came.");
             Assert.Empty(game.Errors);
         }

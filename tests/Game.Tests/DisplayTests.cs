@@ -75,6 +75,28 @@ public class DisplayTests
     });
 
     [Fact]
+    public void A_tidy_display_shows_what_has_news_and_everything_at_a_click() => InTown.Play(game =>
+    {
+        UserInfo.level = 20;
+        game.Game.GameState.VisuallyLevelledUp(20);
+        string[] ways = ["Friends", "Mail", "Rankings", "Cultivation", "Warehouse", "Lottery", "KeyDeals", "Levels"];
+        static SceneObject Disc(string way) => Scenes.FindObject("Display/" + way)!;
+        bool[] Seen() => [.. ways.Select(way => Disc(way).Active)];
+        Assert.DoesNotContain(false, Seen());
+        game.Host.Click("Fold");
+        game.Host.RunFor(1);
+        Assert.All(ways, way => Assert.Equal(KaiGuan.HasNews(Disc(way)), Disc(way).Active));
+        Assert.Contains(false, Seen());
+
+        game.Game.BuildingWarehouseManager.SaveBuilding(InTown.Kind(game, "residential"), 0, true, true, WarehouseSource.Gift);
+        game.Host.RunFor(4);
+        Assert.True(Disc("Warehouse").Active);
+        game.Host.Click("Fold");
+        game.Host.RunFor(1);
+        Assert.DoesNotContain(false, Seen());
+    });
+
+    [Fact]
     public void Two_levels_at_once_are_celebrated_in_turn_and_paid_once()
     {
         using TestGame game = new TestGame().EnterTown();

@@ -53,7 +53,7 @@ public sealed class FirstHourTests(ITestOutputHelper output)
         };
         List<TutorialType> met = [];
         guides.TutorialStartedEvent += guide => met.Add(guide.TutorialType);
-        SceneObject map = Scenes.FindObject("Neighbours")!.Find("Map")!, rankings = Scenes.FindObject("Neighbours")!.Find("Buttons/Rankings")!;
+        SceneObject map = Scenes.FindObject("Neighbours")!.Find("Map")!, rankings = Scenes.FindObject("Neighbours")!.Find("Rankings")!;
         Assert.Equal((false, false), (map.Active, rankings.Active));
         Resident resident = new(game, new Random(1));
         resident.Play(900);

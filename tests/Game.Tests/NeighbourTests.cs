@@ -261,6 +261,8 @@ public sealed class NeighbourTests : IDisposable
             PopupManagerView.Instance.TopPopup.OnCloseClicked();
             game.Host.RunFor(1);
             Assert.False(Scenes.FindObject("Neighbours/Mail")!.Find("New")!.Active); // he has seen what he left unread
+            Scenes.FindFirst<HUDView>()!.Reveal("Mail");
+            game.Host.RunFor(0.5f);
             game.Host.Click("Neighbours/Mail"); // only words are left to look at
             Assert.Equal((false, true), (Scenes.FindObject("Letters0")!.Active, Scenes.FindObject("Letters1")!.Active));
             Assert.Empty(game.Errors);

@@ -32,7 +32,7 @@ public class ShopTests
         town.GameState.GiveCurrencies(new Currencies("XP", town.GameState.GetXpForLevel(12)), CurrenciesEarnedReason.Quest);
         game.Host.RunFor(2);
         player.Celebrate();
-        SceneObject news = Scenes.FindObject("Display/Shop")!.Find("New")!, arrivals = Scenes.FindFirst<HUDWarehouseButton>()!.Owner.Find("Count")!;
+        SceneObject news = Scenes.FindObject("Display/Shop")!.Find("New")!, arrivals = Scenes.FindFirst<HUDWarehouseButton>()!.Owner.Find("New")!;
         Assert.True(news.Active);
         player.Press("Display/Shop");
         TabView tabs = PopupManagerView.Instance.GetPopup<ShopPopup>()!.View.GetInChildren<TabView>()!;

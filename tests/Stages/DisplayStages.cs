@@ -117,13 +117,13 @@ public sealed class FlightsStage : DisplayStage
     }
 }
 
-/// <summary>The lower row folded in, with the words about happiness open.</summary>
+/// <summary>Only what has news, with the words about happiness open.</summary>
 public sealed class FoldedDisplayStage : DisplayStage
 {
     public override IEnumerator Show(Model model)
     {
         yield return base.Show(model);
-        Scenes.FindObject("FoldIn")!.Need<Button>().OnPointerClick(null!);
+        Scenes.FindObject("Fold")!.Need<Button>().OnPointerClick(null!);
         Scenes.FindObject("Happiness")!.Find("Counter")!.Need<ClickArea>().OnPointerClick(null!);
     }
 }

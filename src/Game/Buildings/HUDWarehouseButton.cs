@@ -12,7 +12,7 @@ public sealed class HUDWarehouseButton : HUDThingCounter
     public HUDWarehouseButton(SceneObject row)
     {
         SceneObject disc = HUDDisc.Create(row, "Warehouse", 72, "menu/warehouse", "hud.warehouse", OnClicked).Owner;
-        _countLabel = Pieces.Badge(disc, "Count", Place.TopRight(30, 25, -2, -2)).TextField;
+        _countLabel = Pieces.Badge(disc, "New", Place.TopRight(30, 25, -2, -2)).TextField;
         _countBadge = _countLabel.Owner.Parent!;
         _firstTimeBadgeRoot = Ui.Image(disc, "FirstTime", Place.TopRight(24, 24, 0, -2), "ui/badge").Owner;
         _iconTweener = CreateBounce(disc);

@@ -18,6 +18,9 @@ public sealed class HUDDrawer : Component
         Board.Active = _disc.Active = false;
     }
 
+    /// <summary>Puts it away like any button.</summary>
+    public KaiGuan? Fold { get; init; }
+
     /// <summary>Where its buttons go.</summary>
     public SceneObject Board { get; }
 
@@ -41,7 +44,7 @@ public sealed class HUDDrawer : Component
             isAnyThere = true;
             hasNews |= Board.Child(i).Find("New") is { Active: true };
         }
-        (_disc.Active, _news.Active) = (isAnyThere, hasNews && !Board.Active);
+        (_disc.Active, _news.Active) = (isAnyThere && (hasNews || Board.Active || Fold is not { IsOut: false }), hasNews && !Board.Active);
     }
 
     void OnClicked()

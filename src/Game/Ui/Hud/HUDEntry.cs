@@ -36,27 +36,30 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
     /// <summary>The player's level that brings it; 0 for what is there as soon as there is something behind it.</summary>
     public int From { get; init; }
 
+    /// <summary>Nobody needs it each day: a tidy display shows it when there is something new behind it.</summary>
+    public bool Folds { get; init; }
+
     /// <summary>All of them, each group in its order: from the corner inwards.</summary>
     public static readonly HUDEntry[] All =
     [
         new("Quests", HUDGroup.Journey, HUDRegionType.Quests, "quests", "hud.quests", disc => new HUDQuestButton(disc)) { From = 1 },
-        new("Wheel", HUDGroup.Journey, HUDRegionType.MinigamesButton, "wheel", "hud.wheel", disc => new HUDMinigamesButton(disc).Region) { From = 3 },
+        new("Wheel", HUDGroup.Journey, HUDRegionType.MinigamesButton, "wheel", "hud.wheel", disc => new HUDMinigamesButton(disc).Region) { From = 3, Folds = true },
         new("Fishing", HUDGroup.Journey, HUDRegionType.FishingButton, "fishing", "hud.fishing", disc => new FishingEventButton(disc)),
 
         new("Map", HUDGroup.Map, HUDRegionType.MapButton, "map", "hud.map", disc => new HUDMapButton(disc)) { From = 2 },
         new("MapNews", HUDGroup.OverMap, HUDRegionType.Level, "notice", "hud.news", disc => new HUDMapNewsButton(disc)),
         new("Return", HUDGroup.OverMap, HUDRegionType.Level, "home", "hud.home", disc => new HUDReturnButton(disc)),
-        new("Friends", HUDGroup.Neighbours, HUDRegionType.SocialButton, "friends", "hud.friends", disc => new HUDFriendsButton(disc)) { From = 9 },
-        new("Mail", HUDGroup.Neighbours, HUDRegionType.SocialButton, "mail", "hud.mail", disc => new HUDEmailButton(disc)) { From = 2 },
-        new("Rankings", HUDGroup.Neighbours, HUDRegionType.LeaderboardButton, "ranking", "hud.rankings", disc => new HUDPopupButton(disc, () => new PaihangPopupRequest())) { From = 7 },
-        new("News", HUDGroup.Neighbours, HUDRegionType.SocialButton, "notice", "hud.news", disc => new HUDNewsButton(disc)) { From = 7 },
+        new("Friends", HUDGroup.Neighbours, HUDRegionType.SocialButton, "friends", "hud.friends", disc => new HUDFriendsButton(disc)) { From = 9, Folds = true },
+        new("Mail", HUDGroup.Neighbours, HUDRegionType.SocialButton, "mail", "hud.mail", disc => new HUDEmailButton(disc)) { From = 2, Folds = true },
+        new("Rankings", HUDGroup.Neighbours, HUDRegionType.LeaderboardButton, "ranking", "hud.rankings", disc => new HUDPopupButton(disc, () => new PaihangPopupRequest())) { From = 7, Folds = true },
+        new("News", HUDGroup.Neighbours, HUDRegionType.SocialButton, "notice", "hud.news", disc => new HUDNewsButton(disc)) { From = 7, Folds = true },
 
-        new("Cultivation", HUDGroup.Town, HUDRegionType.XiuLianButton, "cultivation", "hud.cultivation", disc => new HUDXiuLianButton(disc)) { From = 10 },
-        new("Fetters", HUDGroup.Town, HUDRegionType.FetterButton, "fetters", "hud.fetters", disc => new HUDPopupButton(disc, () => new FetterPopupRequest())) { From = 5 },
+        new("Cultivation", HUDGroup.Town, HUDRegionType.XiuLianButton, "cultivation", "hud.cultivation", disc => new HUDXiuLianButton(disc)) { From = 10, Folds = true },
+        new("Fetters", HUDGroup.Town, HUDRegionType.FetterButton, "fetters", "hud.fetters", disc => new HUDPopupButton(disc, () => new FetterPopupRequest())) { From = 5, Folds = true },
 
-        new("Lottery", HUDGroup.Market, HUDRegionType.LotteryButton, "lottery", "hud.lottery", disc => new HUDLotteryButton(disc)) { From = 6 },
+        new("Lottery", HUDGroup.Market, HUDRegionType.LotteryButton, "lottery", "hud.lottery", disc => new HUDLotteryButton(disc)) { From = 6, Folds = true },
         new("KeyDeals", HUDGroup.Market, HUDRegionType.KeyDealsButton, "keys", "hud.keydeals",
-            disc => new HUDCurrencyButton(disc, () => new KeyDealsPopupRequest(), CurrencyType.GoldKey, CurrencyType.SilverKey).Region) { From = 1 },
+            disc => new HUDCurrencyButton(disc, () => new KeyDealsPopupRequest(), CurrencyType.GoldKey, CurrencyType.SilverKey).Region) { From = 1, Folds = true },
 
         new("OneTimeOffer", HUDGroup.Events, HUDRegionType.CardButton, "sale", "hud.onetimeoffer", disc => new HUDOneTimeOffer(disc)),
         new("FirstTopUp", HUDGroup.Events, HUDRegionType.CardButton, "gift", "hud.firsttopup", disc => new OncePackButton(disc, () => GiftPackManager.HasFirstPack, () => new HuoDongPopupRequest())) { From = 4 },

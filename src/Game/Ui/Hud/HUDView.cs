@@ -13,7 +13,8 @@ public sealed class HUDView : TownDisplay
 
     const HUDRegionType HiddenOverMap = HUDRegionType.All & ~(HUDRegionType.Level | HUDRegionType.CurrencyBars | HUDRegionType.SettingsButton | HUDRegionType.FlyingStartDealButton);
 
-    readonly Dictionary<string, (SceneObject Disc, KaiGuan? Fold)> _entries = [];
+    readonly Dictionary<string, SceneObject> _entries = [];
+    readonly KaiGuan _fold;
     readonly HUDArrivals _arrivals;
     readonly HUDLevelView _levelView;
     readonly BonusRings _rings;
@@ -56,21 +57,21 @@ public sealed class HUDView : TownDisplay
 
         SceneObject column = Ui.Box(display, "Upper", Place.TopRight(66, 230, 8, 78));
         column.Add(new Column { Spacing = 12, ChildAlign = Align.Top });
-        SceneObject btnsUp = Ui.Box(column, "Buttons", Place.Center(66, 0));
-        btnsUp.Add(new Column { Spacing = 14, ChildAlign = Align.Top });
-        btnsUp.Add(new FitToContent { Height = true });
-        _magnifyingGlassToggle = HUDDisc.Toggle(HUDDisc.Create(btnsUp, "MagnifyingGlass", SmallDisc, "menu/glass", "hud.glass", OnMagnifyingGlassClicked));
-        _upgradesToggle = HUDDisc.Toggle(HUDDisc.Create(btnsUp, "Levels", SmallDisc, "menu/levels", "hud.levels", OnShowUpgradesClicked));
+        _magnifyingGlassToggle = HUDDisc.Toggle(HUDDisc.Create(column, "MagnifyingGlass", SmallDisc, "menu/glass", "hud.glass", OnMagnifyingGlassClicked));
+        _upgradesToggle = HUDDisc.Toggle(HUDDisc.Create(column, "Levels", SmallDisc, "menu/levels", "hud.levels", OnShowUpgradesClicked));
         _arrivals.Await(Region(HUDRegionType.MagnifyingGlassButton, _magnifyingGlassToggle), ViewsFrom, _magnifyingGlassToggle.Owner);
-        KaiGuan viewsFold = new(column, "FoldUp", btnsUp, "menu/up", "menu/down");
-        _arrivals.Await(Region(HUDRegionType.UpgradesButton, _upgradesToggle, viewsFold.Region), ViewsFrom, _upgradesToggle.Owner);
-        _entries["MagnifyingGlass"] = (_magnifyingGlassToggle.Owner, viewsFold);
-        _entries["Levels"] = (_upgradesToggle.Owner, viewsFold);
+        HUDRegion levels = Region(HUDRegionType.UpgradesButton, _upgradesToggle);
+        _arrivals.Await(levels, ViewsFrom, _upgradesToggle.Owner);
+        _fold = new KaiGuan(column, "Fold");
+        _fold.Add(levels, _upgradesToggle.Owner);
+        _arrivals.Await(Region(HUDRegionType.UpgradesButton, _fold.Region), FoldFrom, null);
+        _entries["MagnifyingGlass"] = _magnifyingGlassToggle.Owner;
+        _entries["Levels"] = _upgradesToggle.Owner;
 
         SceneObject market = Ui.Box(display, "Market", Place.TopRight(66, 240, 8, 300));
         market.Add(new Column { Spacing = 14, ChildAlign = Align.Top });
         Add(HUDGroup.Market, market, SmallDisc);
-        Add(HUDGroup.Events, market.Add(new HUDDrawer(market, "Events", "menu/gift", "hud.events")).Board, SmallDisc);
+        Add(HUDGroup.Events, market.Add(new HUDDrawer(market, "Events", "menu/gift", "hud.events") { Fold = _fold }).Board, SmallDisc);
 
         SceneObject offers = Ui.Box(display, "Offers", Place.TopRight(320, 84, 86, 66));
         offers.Add(new Row { Spacing = 14, ChildAlign = Align.TopRight });
@@ -87,30 +88,24 @@ public sealed class HUDView : TownDisplay
 
         SceneObject row = Ui.Box(display, "Lower", Place.BottomRight(760, 112, 14, 18));
         row.Add(new Row { Spacing = 14, ChildAlign = Align.BottomRight });
-        (SceneObject btnsDown, KaiGuan fold) = Folding(row, "FoldIn", "menu/next", "menu/back", Align.Right);
-        Add(HUDGroup.Town, btnsDown, 72, fold);
-        _warehouseButton = new HUDWarehouseButton(btnsDown);
-        SceneObject roads = HUDDisc.Create(btnsDown, "Roads", 72, "menu/road", "hud.roads", OnRoadsClicked).Owner;
+        Add(HUDGroup.Town, row, 72);
+        _warehouseButton = new HUDWarehouseButton(row);
+        SceneObject roads = HUDDisc.Create(row, "Roads", 72, "menu/road", "hud.roads", OnRoadsClicked).Owner;
         RoadsButtonMaskTransform = roads.Rect;
-        _entries["Warehouse"] = (_warehouseButton.MaskTransform.Owner, fold);
-        _entries["Roads"] = (roads, fold);
-        btnsDown.SiblingIndex = 1;
+        _entries["Warehouse"] = _warehouseButton.MaskTransform.Owner;
+        _entries["Roads"] = roads;
         _shopButton = new HUDShopButton(row);
         Region(HUDRegionType.ShopButton, _shopButton);
         SceneObject warehouse = _warehouseButton.MaskTransform.Owner;
-        _arrivals.Await(Region(HUDRegionType.WarehouseButton, warehouse.Add(new HUDRegionCurrencyElement(_warehouseButton))), WarehouseFrom, warehouse);
-        _arrivals.Await(Region(HUDRegionType.WarehouseButton, fold.Region), FoldFrom, null);
+        HUDRegion storing = Region(HUDRegionType.WarehouseButton, warehouse.Add(new HUDRegionCurrencyElement(_warehouseButton)));
+        _arrivals.Await(storing, WarehouseFrom, warehouse);
+        _fold.Add(storing, warehouse);
         Region(HUDRegionType.RoadsButton, roads.Add(new HUDRegionElement()));
 
         SceneObject corner = Ui.Box(display, "Neighbours", Place.BottomLeft(460, 84, 14, 22));
         corner.Add(new Row { Spacing = 14, ChildAlign = Align.BottomLeft });
         Add(HUDGroup.Map, corner, 84);
-        if (Array.Exists(HUDEntry.All, entry => entry is { Group: HUDGroup.Neighbours, Create: not null }))
-        {
-            (SceneObject btnsPeople, KaiGuan peopleFold) = Folding(corner, "FoldPeople", "menu/back", "menu/next", Align.Left);
-            _arrivals.Await(Region(HUDRegionType.SocialButton, peopleFold.Region), FoldFrom, null);
-            Add(HUDGroup.Neighbours, btnsPeople, SmallDisc, peopleFold);
-        }
+        Add(HUDGroup.Neighbours, corner, SmallDisc);
 
         // Where a friend's map has them; on the left they would cover the name of the first island.
         SceneObject overMap = Ui.Box(display, "OverMap", Place.BottomRight(240, 84, 14, 22));
@@ -125,10 +120,10 @@ public sealed class HUDView : TownDisplay
     /// <summary>What a guide points at, taken out of the fold that may hide it. None while its feature is absent.</summary>
     public RectTransform? Reveal(string entry)
     {
-        if (!_entries.TryGetValue(entry, out var found)) return null;
-        found.Fold?.Unfold();
-        _arrivals.Bring(found.Disc);
-        return found.Disc.Rect;
+        if (!_entries.TryGetValue(entry, out SceneObject? disc)) return null;
+        _fold.Unfold();
+        _arrivals.Bring(disc);
+        return disc.Rect;
     }
 
     public HUDWarehouseButton WarehouseButton => _warehouseButton;
@@ -147,8 +142,9 @@ public sealed class HUDView : TownDisplay
         _story.Initialize(model);
         _nextIsland.Initialize(game);
         _rings.Initialize(model);
-        foreach (var (disc, _) in _entries.Values) disc.Get<IHUDButton>()?.Initialize(model);
+        foreach (SceneObject disc in _entries.Values) disc.Get<IHUDButton>()?.Initialize(model);
         _arrivals.Initialize(game);
+        _fold.Initialize();
         Follow(game);
         Builder.TilesHiddenChangedEvent += OnTilesHiddenChanged;
         UpgradableBuilding.ToggleLevelIconEvent += OnLevelIconsToggled;
@@ -175,7 +171,7 @@ public sealed class HUDView : TownDisplay
     }
 
     /// <summary>The buttons of a group whose features are there.</summary>
-    void Add(HUDGroup group, SceneObject box, float size, KaiGuan? fold = null)
+    void Add(HUDGroup group, SceneObject box, float size)
     {
         foreach (HUDEntry entry in HUDEntry.All)
         {
@@ -185,18 +181,9 @@ public sealed class HUDView : TownDisplay
             if (disc.Owner.Get<HUDRegionElement>() == null) disc.Owner.Add(element);
             HUDRegion region = Region(entry.Region, element);
             if (entry.From > 0) _arrivals.Await(region, entry.From, disc.Owner);
-            _entries[entry.Name] = (disc.Owner, fold);
+            if (entry.Folds) _fold.Add(region, disc.Owner);
+            _entries[entry.Name] = disc.Owner;
         }
-    }
-
-    /// <summary>A part of a row that folds into a knob at its side.</summary>
-    static (SceneObject Buttons, KaiGuan Fold) Folding(SceneObject row, string name, string inward, string outward, Align align)
-    {
-        SceneObject buttons = Ui.Box(row, "Buttons", Place.Center(0, 72));
-        KaiGuan fold = new(row, name, buttons, inward, outward);
-        buttons.Add(new Row { Spacing = 16, ChildAlign = align });
-        buttons.Add(new FitToContent { Width = true });
-        return (buttons, fold);
     }
 
     static SceneObject AddButton(SceneObject counter, Action clicked)

@@ -1,75 +1,79 @@
 namespace Lanting;
 
-/// <summary>A small knob that folds a group of buttons away and out again. Folded in, it tells that something in the group is new.</summary>
+/// <summary>A small knob that puts away every way in with nothing new behind it, and brings all of them back. What has news comes by itself.</summary>
 public sealed class KaiGuan : Component
 {
-    const float Step = 0.03f, Duration = 0.2f;
+    const string ChoiceKey = "Display";
+    const int In = 1, Out = 2;
+    const float SecondsBetweenLooks = 0.25f;
 
-    /// <summary>Folding in swells a little before it shrinks; played backwards the buttons overshoot.</summary>
-    static readonly Curve FoldIn = Curves.Of((0, 0, 0, -0.5f), (0.35f, -0.1f, 0, 0), (1, 1, 2, 0));
+    /// <summary>The level from which on a display is tidy unless the player wants it otherwise.</summary>
+    const int TidyFrom = 12;
 
-    readonly SceneObject _group, _point;
+    /// <summary>A bead, or a view that is switched on.</summary>
+    static readonly string[] Marks = ["New", "FirstTime", "On"];
+
+    readonly List<(HUDRegion Region, SceneObject Disc)> _buttons = [];
+    readonly HashSet<HUDRegion> _away = [];
     readonly Image _arrow;
-    readonly Sprite _inward, _outward;
     readonly ParticleSystem _burst;
-    Tweener _tween = null!;
-    bool _isOut = true;
 
-    /// <param name="inward">The arrow while the group is out, then the one while it is in.</param>
-    public KaiGuan(SceneObject parent, string name, SceneObject group, string inward, string outward)
+    public KaiGuan(SceneObject parent, string name)
     {
-        (_group, _inward, _outward) = (group, Pictures.Get(inward), Pictures.Get(outward));
-        SceneObject knob = Ui.IconButton(parent, name, Place.Center(44, 44), inward, OnClick).Owner;
+        SceneObject knob = Ui.IconButton(parent, name, Place.Center(44, 44), "menu/up", OnClick).Owner;
         _arrow = knob.Need<Image>();
         _burst = HUDSparks.Create(knob, Place.Center(0, 0), HUDSparks.Few);
-        _point = Ui.Image(knob, "New", Place.TopRight(20, 20, -3, -3), "ui/badge").Owner;
-        _point.Active = false;
         knob.Add(this);
         Region = knob.Add(new HUDRegionElement());
     }
 
     public HUDRegionElement Region { get; }
+    public bool IsOut { get; private set; } = true;
 
-    protected override void OnCreate()
+    public void Add(HUDRegion region, SceneObject disc) => _buttons.Add((region, disc));
+
+    public void Initialize()
     {
-        List<TweenerTrackBase> tracks = [];
-        for (int i = 0; i < _group.ChildCount; i++)
-            tracks.Add(new TransformScaleTweenerTrack(_group.Child(i).Transform) { From = Vector3.One, To = new Vector3(0, 0, 1), Delay = i * Step, Duration = Duration, Curve = FoldIn });
-        _tween = Owner.Add(new Tweener([.. tracks]));
-        _tween.FinishedPlaying += _ => Settle();
+        int choice = Progress.GetInt(ChoiceKey);
+        Show(choice == Out || choice == 0 && UserInfo.level < TidyFrom);
+        Every(SecondsBetweenLooks, SecondsBetweenLooks, LookRound);
     }
 
-    /// <summary>A guide points at one of its buttons.</summary>
-    public void Unfold()
-    {
-        if (!_isOut) OnClick();
-    }
+    /// <summary>A guide points at one of the buttons.</summary>
+    public void Unfold() => Show(true);
+
+    public static bool HasNews(SceneObject disc) => Array.Exists(Marks, mark => disc.Find(mark) is { Active: true });
 
     void OnClick()
     {
-        _isOut = !_isOut;
-        _group.Active = true;
-        _tween.StopIfPlaying();
-        if (_isOut) _tween.PlayReverse();
-        else _tween.Play();
-        _arrow.Sprite = _isOut ? _inward : _outward;
-        _point.Active = !_isOut && HasNews();
+        Progress.Set(ChoiceKey, IsOut ? In : Out);
+        Show(!IsOut);
         _burst.Play();
         AudioManager.Play(Clip.ToggleClick);
     }
 
-    /// <summary>Played backwards, a delayed track stays where its last frame left it: that may be in the swell.</summary>
-    void Settle()
+    void Show(bool isOut)
     {
-        _group.Active = _isOut;
-        for (int i = 0; _isOut && i < _group.ChildCount; i++) _group.Child(i).Transform.LocalScale = Vector3.One;
+        IsOut = isOut;
+        _arrow.Sprite = Pictures.Get(isOut ? "menu/up" : "menu/down");
+        LookRound();
     }
 
-    /// <summary>A button says so itself, with a mark of this name.</summary>
-    bool HasNews()
+    void LookRound()
     {
-        for (int i = 0; i < _group.ChildCount; i++)
-            if (_group.Child(i).Find("New") is { Active: true }) return true;
-        return false;
+        foreach (var (region, disc) in _buttons)
+        {
+            bool isAway = !IsOut && !HasNews(disc);
+            if (isAway == _away.Contains(region)) continue;
+            if (isAway)
+            {
+                _away.Add(region);
+                region.RequestHide(this);
+                continue;
+            }
+            _away.Remove(region);
+            region.RequestShow(this);
+            if (!IsOut) disc.Add(new HUDArrival());
+        }
     }
 }
