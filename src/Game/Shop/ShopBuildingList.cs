@@ -107,7 +107,7 @@ public sealed class ShopBuildingList
     /// <summary>Who has built one knows it, and has the next in his hand at once.</summary>
     void OnPriceClick(BuildingProperties kind, Currency price)
     {
-        if (_game.GameStats.NumberOf(kind.BaseKey) == 0 || _game.TutorialManager.ActiveTutorial != null) OnBuildingItemClick(kind);
+        if (_game.GameStats.NumberOf(kind.BaseKey) == 0 || _game.TutorialManager.ActiveTutorial is { IsSilent: false }) OnBuildingItemClick(kind);
         else BuildConfirmBuyPopupRequest.Begin(_game, kind, price, BuildFinishType.Normal);
     }
 }
