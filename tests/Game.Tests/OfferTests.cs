@@ -113,6 +113,22 @@ public sealed class OfferTests : IDisposable
         Assert.Same(offer, game.Game.OneTimeOfferManager.GetAvailableOffer(10));
     });
 
+    [Fact]
+    public void What_is_on_offer_never_stands_beside_itself_at_a_second_price() => InTown.Play(game =>
+    {
+        OneTimeOfferBuilding offer = Assert.IsType<OneTimeOfferBuilding>(game.Game.OneTimeOfferManager.GetAvailableOffer(10));
+        foreach (bool isOther in new[] { true, false })
+        {
+            game.Game.PopupManager.RequestPopup(new OneTimeOfferPopupRequest(offer));
+            game.Host.RunFor(2);
+            DailyBargain bargain = PopupManagerView.Instance.GetPopup<OneTimeOfferPopup>()!.Owner.Find("View/Bargain")!.Need<DailyBargain>();
+            Assert.Equal(isOther, bargain.Owner.Active);
+            offer.BuildingProperties = bargain.Building;
+            game.Host.Click("OneTimeOfferPopup/View/Close");
+            game.Host.RunFor(1);
+        }
+    });
+
     [Theory]
     [InlineData("libao", "3600", SaleType.LiBao)]
     [InlineData("cash,gold", "60", SaleType.CashGoldSale)]

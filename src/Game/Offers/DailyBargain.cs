@@ -10,7 +10,6 @@ public sealed class DailyBargain : Component
     readonly Image _currencyIcon;
     GameState _gameState = null!;
     BuildingWarehouseManager _buildingWarehouseManager = null!;
-    BuildingProperties? _building;
 
     public DailyBargain(SceneObject box, Action buy)
     {
@@ -28,6 +27,7 @@ public sealed class DailyBargain : Component
     }
 
     public Button BuyButton { get; }
+    public BuildingProperties? Building { get; private set; }
     public Currency Price { get; private set; } = Currency.Invalid;
 
     public void Initialize(Game game)
@@ -45,10 +45,10 @@ public sealed class DailyBargain : Component
             Log.Error("There is no building for the bargain of the day.");
             return;
         }
-        _building = Dice.Pick(list);
-        Currency full = FullPrice(_building);
+        Building = Dice.Pick(list);
+        Currency full = FullPrice(Building);
         Price = full with { Value = Math.Round(full.Value * tenths / 10, MidpointRounding.AwayFromZero) };
-        _name.LocalizedString = _building.LocalizedName;
+        _name.LocalizedString = Building.LocalizedName;
         _currencyIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(full, CurrencySpriteSize.Medium);
         _price.LocalizedString = Localization.Integer(Price.Value);
         _discount.LocalizedString = Localization.Key($"bargain.{tenths}");
@@ -59,7 +59,7 @@ public sealed class DailyBargain : Component
     /// <summary>With too little in the purse the player may buy the rest first; the answer then comes later.</summary>
     public void Buy(Action<bool> answered)
     {
-        if (_building is { } building) _gameState.SpendCurrencies(Price, CurrenciesSpentReason.RandomEvents, (success, spent) =>
+        if (Building is { } building) _gameState.SpendCurrencies(Price, CurrenciesSpentReason.RandomEvents, (success, spent) =>
         {
             if (success)
             {
@@ -73,6 +73,6 @@ public sealed class DailyBargain : Component
     /// <summary>Pictures of buildings are fitted when they are seen.</summary>
     protected override void OnEnable()
     {
-        if (_building != null) _mainImage.Initialize(_building, 200);
+        if (Building != null) _mainImage.Initialize(Building, 200);
     }
 }

@@ -40,8 +40,9 @@ public sealed class OneTimeOfferPopup : IAPPopup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        _bargain.Owner.Active = _bargain.Price.IsValid;
         OneTimeOfferBase offer = ((OneTimeOfferPopupRequest)request).OneTimeOffer;
+        // Nobody puts the same house beside itself at a second price.
+        _bargain.Owner.Active = _bargain.Price.IsValid && _bargain.Building != (offer as OneTimeOfferBuilding)?.BuildingProperties;
         offer.SettledEvent += ForceClose;
         switch (offer)
         {
