@@ -85,7 +85,7 @@ public sealed class BuildingWindowTests
 
         game.Game.GameState.SpendCurrencies(Currency.GoldCurrency(gold - 6), CurrenciesSpentReason.Expansion);
         Tap(second);
-        game.Host.RunFor(0.8f);
+        game.Host.RunFor(2); // the pointer rests where the button comes up
         Press(game, "Speedup");
         Assert.IsType<MoreCashGoldPopup>(PopupManagerView.Instance.TopPopup);
         Assert.Equal(BuildingState.Constructing, second.State);
