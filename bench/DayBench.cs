@@ -23,6 +23,7 @@ sealed class DayBench(TestGame game)
     void Play()
     {
         PopupManagerView.Instance.PopupShownEvent += _ => _windows++;
+        Scenes.FindFirst<HUDView>()!.Reveal("Friends"); // all buttons are out
         double begin = _last = Time.UnscaledNow;
         Tell("looks at his town", () => Rest(3));
         Tell("collects", CollectAll);
@@ -42,7 +43,10 @@ sealed class DayBench(TestGame game)
         {
             Press("Shop/Chest");
             Press("WoodenChestShopItem/Open");
-            while (PopupManagerView.Instance.TopPopup is not ShopPopup) Tap();
+            while (PopupManagerView.Instance.TopPopup is not ShopPopup)
+                if (Way == null) Rest(Look); // it opens by itself
+                else Tap();
+            Rest(Look);
             Press("ShopPopup/View/Close");
         });
         Tell("a tree in the hand", () =>
@@ -104,12 +108,19 @@ sealed class DayBench(TestGame game)
     /// <summary>Whatever the window asks for, or just into it.</summary>
     void Tap()
     {
-        List<Button> buttons = [];
-        PopupManagerView.Instance.TopPopup!.View.Collect(buttons);
-        Button? way = buttons.FindLast(button => button.IsUsable && button.Owner.Name is "Double" or "Collect");
-        Host.Click(way?.Rect.WorldArea.Center ?? new Vector2(Screen.Width / 2f, Screen.Height * 0.4f));
+        Host.Click(Way?.Rect.WorldArea.Center ?? new Vector2(Screen.Width / 2f, Screen.Height * 0.4f));
         _clicks++;
         Rest(Look);
+    }
+
+    static Button? Way
+    {
+        get
+        {
+            List<Button> buttons = [];
+            PopupManagerView.Instance.TopPopup!.View.Collect(buttons);
+            return buttons.FindLast(button => button.IsUsable && button.Owner.Name is "Double" or "Collect");
+        }
     }
 
     /// <summary>No faster than a clock: the server answers in its own time.</summary>

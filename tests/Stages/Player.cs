@@ -76,6 +76,14 @@ public sealed class Player(TestGame game)
         Rest(Look);
     }
 
+    /// <summary>Its button may have been put away.</summary>
+    public void TakeFromWarehouse()
+    {
+        Scenes.FindFirst<HUDView>()!.Reveal("Warehouse");
+        Rest(Look);
+        Press("Display/Warehouse", "WarehouseItem/Button");
+    }
+
     /// <summary>Out of the shop into the hand.</summary>
     public void Choose(BuildingProperties kind)
     {

@@ -86,7 +86,7 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
         player.Tap(shop);
         player.Press("BuildingPopup/Recycle");
         Expect(!shop.Exists() && game.Game.BuildingWarehouseManager.StoredBuildingCount == 1, "the shop is in the warehouse");
-        player.Press("Display/Warehouse", "WarehouseItem/Button");
+        player.TakeFromWarehouse();
         player.CarryTo(place);
         player.Press("Finish");
         Expect(Buildings.Any(building => building.Index == place && building.BuildingProperties == kind && building.CurrentLevel == level && building.State == BuildingState.Normal)
@@ -190,7 +190,7 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
         if (PopupManagerView.Instance.TopPopup is not BuildingPopup) return true;
         player.Press("BuildingPopup/Recycle");
         player.Celebrate();
-        player.Press("Display/Warehouse", "WarehouseItem/Button");
+        player.TakeFromWarehouse();
         player.CarryTo(place);
         player.Press("Finish");
         Note("a house is put away and comes back");

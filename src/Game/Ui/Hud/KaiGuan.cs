@@ -16,12 +16,13 @@ public sealed class KaiGuan : Component
     readonly List<(HUDRegion Region, SceneObject Disc)> _buttons = [];
     readonly HashSet<HUDRegion> _away = [];
     readonly Image _arrow;
+    readonly LocalizedText _word;
     readonly ParticleSystem _burst;
 
     public KaiGuan(SceneObject parent, string name)
     {
-        SceneObject knob = Ui.IconButton(parent, name, Place.Center(44, 44), "menu/up", OnClick).Owner;
-        _arrow = knob.Need<Image>();
+        SceneObject knob = HUDDisc.Create(parent, name, 44, "menu/up", "hud.tidy", OnClick).Owner;
+        (_arrow, _word) = (knob.Need<Image>(), knob.Find("Word")!.Need<LocalizedText>());
         _burst = HUDSparks.Create(knob, Place.Center(0, 0), HUDSparks.Few);
         knob.Add(this);
         Region = knob.Add(new HUDRegionElement());
@@ -56,6 +57,7 @@ public sealed class KaiGuan : Component
     {
         IsOut = isOut;
         _arrow.Sprite = Pictures.Get(isOut ? "menu/up" : "menu/down");
+        _word.LocalizedString = Localization.Key(isOut ? "hud.tidy" : "hud.all");
         LookRound();
     }
 
