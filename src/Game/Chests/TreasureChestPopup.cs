@@ -30,6 +30,8 @@ public sealed class TreasureChestPopup : Popup
         _openingView = new TreasureChestPopupOpeningView(View);
         _landmarkContentView = new TreasureChestPopupLandmarkView(View, ShowRewards);
         _contentOverview = Ui.Box(View, "Overview", Place.Fill()).With(page => new TreasureChestPopupContentOverview(page, OnCloseClicked));
+        View.Add(new ClickArea(_contentOverview.Hurry));
+        View.Add<QuickClicks>(); // things fly by under a hurried pointer
 
         _openingView.Chest.TreasureChestClosedEvent += landmark =>
         {

@@ -23,6 +23,7 @@ public sealed class TreasureChestPopupContentOverview : Component
     readonly List<AnimatedCurrencyView> _currencyItems = [];
     readonly List<(NumberTweenHelper Number, decimal Total)> _totals = [];
     TreasureChestRewards _rewards = null!;
+    Routine? _doubling;
 
     public TreasureChestPopupContentOverview(SceneObject box, Action collect)
     {
@@ -217,6 +218,15 @@ public sealed class TreasureChestPopupContentOverview : Component
         foreach ((NumberTweenHelper number, decimal total) in _totals) number.TweenTo(total);
     }
 
+    /// <summary>Who has seen enough has it at once.</summary>
+    public void Hurry()
+    {
+        if (_doubling == null) return;
+        StopRoutine(_doubling);
+        _doubling = null;
+        _collect();
+    }
+
     void OnWatchVideoForDoubleRewardClicked() => _rewards.WatchVideoForDoubleReward();
 
     /// <summary>What is shown doubled is paid doubled. Without luck the player simply goes on.</summary>
@@ -224,7 +234,7 @@ public sealed class TreasureChestPopupContentOverview : Component
     {
         if (!Owner.IsActive) return;
         _doubleRewardButton.Active = false;
-        if (success) Run(ShowDoubled());
+        if (success) _doubling = Run(ShowDoubled());
         else ShowContinue();
     }
 
@@ -236,6 +246,7 @@ public sealed class TreasureChestPopupContentOverview : Component
         foreach (AnimatedCurrencyView item in _currencyItems) item.UpdateValue(item.CurrentValue * 2);
         AudioManager.Play(Clip.CoinsCashSpent);
         yield return Wait.Seconds(SecondsToCount);
+        _doubling = null;
         _collect();
     }
 

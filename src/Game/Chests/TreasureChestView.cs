@@ -4,7 +4,7 @@ namespace Lanting;
 
 /// <summary>
 /// The chest lands, shakes more and more and bursts open; then one thing comes out after the other, a landmark last, for which it
-/// closes once more and gathers its strength. Any click hurries it.
+/// closes once more and gathers its strength. One click opens it at once, the next leads to the end, where all is shown together.
 /// </summary>
 public sealed class TreasureChestView : Component, IPointerClickHandler
 {
@@ -109,12 +109,21 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
     {
         if (!_colliderShouldBeActive || !_inputEnabled) return;
         TapSparks.Create(Owner, new Vector3(place, 0)).Need<SpawnedParticles>().Play();
-        bool afterCooldown = Time.Real - _tapTimeStamp > TapCooldown, finalTap = _chestOpened && _rewardIndex >= _rewards.Count;
+        int landmark = _rewards.FindIndex(_rewardIndex, IsLandmark);
+        bool afterCooldown = Time.Real - _tapTimeStamp > TapCooldown, finalTap = _chestOpened && landmark < 0;
         TreasureChestTappedEvent?.Invoke(afterCooldown, finalTap);
         if (_chestOpened && !afterCooldown) return;
         _tapTimeStamp = Time.Real;
-        if (!_chestOpened) Knock();
-        else if (!finalTap) HandOutNextItem();
+        if (!_chestOpened)
+        {
+            _taps = Math.Max(_taps, TapsToOpen - 1);
+            Knock();
+        }
+        else if (!finalTap)
+        {
+            _rewardIndex = landmark;
+            HandOutNextItem();
+        }
     }
 
     /// <summary>Landmarks come last, whatever their place in the reward.</summary>
