@@ -31,7 +31,13 @@ sealed class DayBench(TestGame game)
         Tell("letters", "Mail", "EmailPopup/View/ReceiveAll?", "JiangLiTanChuang/View/Take?", "EmailPopup/View/Close");
         Tell("friends", "Friends", "FriendsPopup/View/All?", "MessagePanel/View/Ok?", "FriendsPopup/View/Close");
         Tell("tasks", "Quests", "QuestPopup/View/CollectAll?", "QuestPopup/View/Close");
-        Tell("wheel", "Wheel", "Spin", "WheelOfFortunePopup/View/Close");
+        Tell("wheel", () =>
+        {
+            Press("Wheel");
+            Press("Spin");
+            Press("WheelOfFortunePopup/View/Side");
+            Press("WheelOfFortunePopup/View/Close");
+        });
         Tell("wish", () =>
         {
             Press("Lottery");

@@ -13,7 +13,7 @@ public sealed class WheelOfFortunePopup : Popup
     enum State { WaitingForSpin, Spinning, CollectReward, NoReward, Transition }
 
     const int LampAmount = 20;
-    const float LampRadius = 292.5f, RotationDegrees = 2160, DurationPerRotation = 1, TransitionDuration = 0.75f, Breath = 0.45f;
+    const float LampRadius = 292.5f, RotationDegrees = 2160, DurationPerRotation = 1, TransitionDuration = 0.75f, Breath = 0.45f, SecondsToSee = 1;
 
     /// <summary>Off at full speed, then a long way to the last slice.</summary>
     static readonly Curve RotationCurve = Curves.Of((0, 0, 0, 2.6f), (1, 1, 0, 0)), TransitionCurve = Curves.EaseInOut;
@@ -33,6 +33,7 @@ public sealed class WheelOfFortunePopup : Popup
     WheelOfFortune? _wheel;
     Routine? _spinRoutine, _transitionRoutine;
     State _state;
+    bool _isHurried;
 
     float AnglePerPartition => 360f / _partitions.Count;
 
@@ -63,6 +64,7 @@ public sealed class WheelOfFortunePopup : Popup
 
         SceneObject side = Ui.Box(View, "Side", Place.Center(470, 560, 350, -14));
         _frame = new PopupFrame(side, OnCloseClicked);
+        side.Add(new ClickArea(() => _isHurried = true));
         _closeButton = _frame.CloseButton;
         (_normalBalanceView, _normalBalance) = Balance(side, "NormalBalance", -86);
         (_premiumBalanceView, _premiumBalance) = Balance(side, "PremiumBalance", 86);
@@ -106,9 +108,10 @@ public sealed class WheelOfFortunePopup : Popup
         _wheel.AskForFreeSpin();
     }
 
-    /// <summary>Nobody leaves while it turns. A reward that was seen is paid.</summary>
+    /// <summary>Nobody leaves while it turns, but any click hurries it. A reward that was seen is paid.</summary>
     public override void OnCloseClicked()
     {
+        _isHurried = true;
         if (Request == null || _state == State.Spinning) return;
         _wheel!.CollectReward(null);
         base.OnCloseClicked();
@@ -252,7 +255,8 @@ public sealed class WheelOfFortunePopup : Popup
     {
         float duration = targetAngle / 360 * DurationPerRotation;
         int passed = -1;
-        for (float time = 0; time < duration; time += Time.UnscaledDelta)
+        _isHurried = false;
+        for (float time = 0; time < duration && !_isHurried; time += Time.UnscaledDelta)
         {
             float angle = RotationCurve.At(time / duration) * targetAngle;
             _rotationParent.Transform.LocalAngles = new Vector3(0, 0, angle);
@@ -265,10 +269,12 @@ public sealed class WheelOfFortunePopup : Popup
         _rotationParent.Transform.LocalAngles = new Vector3(0, 0, targetAngle);
         _spinningParticles.Stop();
         yield return Wait.RealSeconds(Breath);
-        _spinRoutine = null;
         bool hasWon = !_wheel!.PendingReward!.Reward.IsEmpty();
         Enter(hasWon ? State.CollectReward : State.NoReward);
         AudioManager.Play(hasWon ? Clip.WheelOfFortuneSuccess : Clip.WheelOfFortuneTooBad);
+        yield return Wait.RealSeconds(SecondsToSee);
+        _spinRoutine = null;
+        OnCollectClicked();
     }
 
     void Tick()
@@ -278,9 +284,11 @@ public sealed class WheelOfFortunePopup : Popup
         _tickerTweener.Play();
     }
 
+    /// <summary>Whoever doesn't take it gets it, too.</summary>
     void OnCollectClicked()
     {
-        if (_wheel!.PendingReward is not { } won || _state == State.Transition) return;
+        if (_wheel!.PendingReward is not { } won || _state is not (State.CollectReward or State.NoReward)) return;
+        StopRoutine(_spinRoutine);
         Currency currency = won.Reward.GetCurrency(0);
         AddToWinnings(currency);
         WheelOfFortunePartition partition = _partitions[won.Index];
