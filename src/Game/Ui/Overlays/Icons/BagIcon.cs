@@ -11,9 +11,5 @@ public class BagIcon(SceneObject box, string picture) : ButtonGridTileIcon(box, 
         Init(shop.OnBuildingPressed);
     }
 
-    /// <summary>While a guide points at one, there is only that.</summary>
-    public void OnPointerDown(PointerEvent e)
-    {
-        if (Const.yindaofinish) Scenes.FindFirst<BagSweep>()?.Take(e);
-    }
+    public void OnPointerDown(PointerEvent e) => Scenes.FindFirst<BagSweep>()?.Take(e);
 }
