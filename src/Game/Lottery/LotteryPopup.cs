@@ -7,6 +7,9 @@ public sealed class LotteryPopup : FeaturePopup
 
     public static readonly Template Template = Ui.View("LotteryPopup", Place.Fill(), box => new LotteryPopup(box));
 
+    /// <summary>The fortune tellers' outfits, one for each pool.</summary>
+    public static readonly string[] TellersWear = ["ZB12", "ZB13", "ZB10"];
+
     static readonly string[] Pages = ["gold", "silver", "friend"], Purses = ["Gold", "GoldKey", "FriendPoint"];
 
     readonly TabView _tabs;
@@ -32,7 +35,7 @@ public sealed class LotteryPopup : FeaturePopup
         SceneObject stage = Ui.Box(View, "Stage", Place.Fill(Side, 92, Side, 32));
         stage.Add(new ClipArea());
         _page = Pieces.Passive(Ui.Image(stage, "Page", Place.Top(1180, 492)));
-        _figures = [Teller(stage, 0, "ZB12"), Teller(stage, 3, "ZB13"), Teller(stage, 0, "ZB10")];
+        _figures = [Teller(stage, 0, TellersWear[0]), Teller(stage, 3, TellersWear[1]), Teller(stage, 0, TellersWear[2])];
 
         SceneObject fan = Ui.Box(stage, "Fan", Place.Center(10, 10, 236, 34));
         for (int i = -1; i <= 1; i += 2) Pieces.Passive(Ui.Image(fan, "Back", Place.Center(146, 215, i * 96, -14), "scene/card back")).Transform.LocalAngles = new Vector3(0, 0, -i * 13);
