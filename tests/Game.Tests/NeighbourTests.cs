@@ -64,8 +64,6 @@ public sealed class NeighbourTests : IDisposable
         Assert.True(Scenes.FindAll<FriendBuilding>().TrueForAll(friend => Presents.IsGiven(friend.Id) && friend.Owner.Find("Given")!.Active));
         Assert.False(Scenes.FindObject("FriendsPopup/View/All")!.Active);
         Assert.All(MyGameServer.friendList, friend => Assert.Equal(10, friend.friendPoint));
-        game.Host.Step(24, 3600);
-        Assert.DoesNotContain(MyGameServer.friendList, friend => Presents.IsGiven(friend._id));
     });
 
     [Fact]

@@ -1,14 +1,16 @@
 namespace Lanting;
 
-/// <summary>The player's presents to friends: one a day for each.</summary>
+/// <summary>The player's presents to friends: one for each.</summary>
 public static class Presents
 {
+    const int Given = 1;
+
     static Presents() => Statics.OnReset(() => GivenEvent = null);
 
     /// <summary>Tells the friend's number.</summary>
     public static event Action<int>? GivenEvent;
 
-    public static bool IsGiven(int friend) => Progress.GetInt(Key(friend)) == AntiCheatDateTime.DayNumber;
+    public static bool IsGiven(int friend) => Progress.GetInt(Key(friend)) != 0;
 
     /// <summary>Nothing is sent a second time.</summary>
     /// <param name="failed">Without an answer, too.</param>
@@ -44,7 +46,7 @@ public static class Presents
 
     static void Note(int friend)
     {
-        Progress.Set(Key(friend), AntiCheatDateTime.DayNumber);
+        Progress.Set(Key(friend), Given);
         GivenEvent?.Invoke(friend);
     }
 
