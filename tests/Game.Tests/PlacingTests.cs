@@ -53,6 +53,25 @@ public sealed class PlacingTests
     });
 
     [Fact]
+    public void What_is_lifted_behind_the_bar_comes_out_above_it() => Play(game =>
+    {
+        KVOBuilding home = Place(game, Kind(game, "residential"), 13, 14);
+        RectF view = Camera.Main!.View;
+        Island.CameraOperator.SetPosition(new Vector2(home.Transform.Position.X, home.Transform.Position.Y + view.Height * 0.35f));
+        Assert.True(IsHidden());
+        game.Game.PopupManager.RequestPopup(new BuildConfirmMovePopupRequest(home, false, null));
+        game.Host.RunFor(2);
+        Assert.False(IsHidden());
+
+        // Where the player wants to see something else he may.
+        game.Host.Pan(new Vector2(640, 600), new Vector2(640, 250), frames: 30);
+        game.Host.RunFor(2);
+        Assert.True(IsHidden());
+
+        bool IsHidden() => Camera.Main!.ToScreen(home.Transform.Position).Y < Screen.Height * 0.3f;
+    });
+
+    [Fact]
     public void Neither_a_double_click_nor_a_click_in_the_town_pays_for_something_dear() => Play(game =>
     {
         game.Game.GameState.GiveCurrencies(Currencies.Parse("Cash,50000,Gold,200"), CurrenciesEarnedReason.CheatMenu);

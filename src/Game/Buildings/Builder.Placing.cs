@@ -143,7 +143,8 @@ public sealed partial class Builder
         _islandInput.PointerClickEvent += BringTo;
         PreviewTile = PreviewBuilding.Template.Create<PreviewBuilding>(Grid.Owner);
         PreviewTile.Initialize(_services, building, _moveStartIndex.isInvalid, index, this);
-        if (moveCamera && !IsWellInView(PreviewTile.Transform.Position)) _cameraOperator.ScrollTo(PreviewTile.Owner);
+        if (moveCamera && IsWellInView(PreviewTile.Transform.Position)) _cameraOperator.Halt();
+        else if (moveCamera) _cameraOperator.ScrollTo(PreviewTile.Owner);
         StartBuildingEvent?.Invoke(building.Properties.SurfaceType);
     }
 
@@ -154,6 +155,14 @@ public sealed partial class Builder
         RectF view = camera.View;
         float across = (place.X - view.X) / view.Width, up = (place.Y - view.Y) / view.Height;
         return across is > 0.2f and < 0.8f && up is > 0.34f and < 0.8f;
+    }
+
+    /// <summary>What was lifted or carried behind the bar comes out above it.</summary>
+    public void BringFromBehindBar()
+    {
+        if (PreviewTile is not { } preview || Camera.Main is not { } camera) return;
+        Vector2 place = camera.ToScreen(preview.Transform.Position);
+        if (place.Y < Screen.Height * 0.3f && Math.Abs(place.X - Screen.Width / 2f) < Screen.Height * 0.4f) _cameraOperator.ScrollTo(preview.Owner);
     }
 
     void ReleaseInput()

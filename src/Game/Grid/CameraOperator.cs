@@ -50,6 +50,9 @@ public abstract class CameraOperator : Component
     public void ScrollAndZoom(SceneObject item, float toZoom, float? fromZoom = null, float animationDuration = DefaultAnimationDuration, Vector2 offset = default) =>
         ScrollAndZoom(CenterOf(item) + offset, toZoom, fromZoom, animationDuration);
 
+    /// <summary>The view stays where it is.</summary>
+    public void Halt() => Mode = CameraAnimation.None;
+
     /// <param name="velocity">Screen pixels a second.</param>
     public void SetVelocityAnimation(Vector2 velocity)
     {

@@ -27,7 +27,7 @@ public sealed class BuildConfirmPopup : Popup
     GameState _gameState = null!;
     GameStats _gameStats = null!;
     bool _buildConfirmed;
-    GridIndex _hintedAt;
+    GridIndex _hintedAt, _seenAt;
     Vector2 _hand;
 
     BuildConfirmPopup(SceneObject box) : base(box, Place.Bottom(460, 156, 14))
@@ -81,7 +81,7 @@ public sealed class BuildConfirmPopup : Popup
         build.Begin(Builder);
         Builder.SetDownEvent += OnSetDown;
         _hand = Input.Position;
-        _hintedAt = GridIndex.invalid;
+        _hintedAt = _seenAt = GridIndex.invalid;
         ShowHint();
         Const.showGrid = true;
     }
@@ -136,6 +136,7 @@ public sealed class BuildConfirmPopup : Popup
         base.OnUpdate();
         if (!IsOpen) return;
         FollowHand();
+        KeepInView();
         ShowHint();
         if (Input.WasRightClicked) OnCancelClicked();
     }
@@ -149,6 +150,14 @@ public sealed class BuildConfirmPopup : Popup
         List<PointerHit> hits = [];
         EventSystem.Current!.HitAll(_hand, hits);
         if (hits is [{ Camera: { } camera }, ..]) preview.MoveTo(camera.ToWorld(_hand), false, isQuiet: true);
+    }
+
+    /// <summary>Once the hand lets go of it. A view that the player moves himself stays.</summary>
+    void KeepInView()
+    {
+        if (Input.Touches.Count > 0 || Builder is not { PreviewTile: { } preview, CurrentBuilding: not KVODecoration } || preview.Index == _seenAt) return;
+        _seenAt = preview.Index;
+        Builder.BringFromBehindBar();
     }
 
     /// <summary>Beginners hear how to carry it; everybody is told why a place is no good.</summary>
