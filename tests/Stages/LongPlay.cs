@@ -32,7 +32,7 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
     /// <param name="share">Of the usual hours, for who has little time.</param>
     public void Run(int days, double share = 1)
     {
-        note("day  level islands build. people workers   happy   cash          jade  silver gold  tale ladders rank wait deeds  heap process");
+        note("day  level islands build. people workers   happy open    cash          jade  silver gold  tale ladders rank wait deeds  heap process");
         for (int day = (int)Math.Round(_town.Passed / Day); day < days; day++)
         {
             if (day % DayOff == DayOff - 1)
@@ -44,7 +44,7 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
             bool isEvening = day < FirstEvenings;
             double begin = _town.Passed, wait = 0;
             int deeds = 0;
-            string line = "";
+            string line = "", round = "";
             for (int start = 0; start < Starts; start++)
             {
                 using TestGame game = _town.Start();
@@ -52,11 +52,13 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
                 Live(game, resident, share * Hour / (isEvening ? 2 : 4), fishes: start == 0 && day % 4 == 2);
                 (wait, deeds) = (Math.Max(wait, resident.LongestWait), deeds + resident.Deeds);
                 (line, Level) = (Describe(game), game.Game.GameState.Level);
+                if (start == Starts - 1 && day % DayOff == DayOff - 2) round = DescribeRound(game);
                 Leave(game);
                 _town.Sleep(isEvening || start != 1 ? 60 : 10 * Hour);
             }
             Waits.Add(wait);
             note(string.Create(CultureInfo.InvariantCulture, $"{day + 1,3} {line} {wait,4:0} {deeds,5} {Memory[^1].Heap,5:0} {Memory[^1].Process,6:0}"));
+            if (round.Length > 0) note(round);
             _town.Sleep(Math.Max(0, Day - (_town.Passed - begin)));
         }
         int last = Memory.Count;
@@ -148,6 +150,29 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
             .GetStorageDict("OngoingQuests").GetStorageDict(quest.Identifier).GetStorageDict("Target").Get("TargetIndex", 0));
         int newest = GameInfo.landUnlockNum - 1;
         decimal Has(string currency) => purse.Balance.GetValue(currency);
-        return string.Create(CultureInfo.InvariantCulture, $"{purse.Level + purse.LevelProgress,5:0.0} {GameInfo.landUnlockNum,7} {town.GameStats.NumberOfBuildings,6} {Const.curRKnums[newest],6} {Const.curYGnums[newest],7} {Const.curHappyNums[newest],7} {Has("Cash"),13:#,0} {Has("Gold"),5:0} {Has("SilverKey"),6:0} {Has("GoldKey"),5:0} {StoryQuests.Number,5} {ladders,7} {UserInfo.Level_xl,4}");
+        return string.Create(CultureInfo.InvariantCulture, $"{purse.Level + purse.LevelProgress,5:0.0} {GameInfo.landUnlockNum,7} {town.GameStats.NumberOfBuildings,6} {Const.curRKnums[newest],6} {Const.curYGnums[newest],7} {Const.curHappyNums[newest],7} {Open(town),4} {Has("Cash"),13:#,0} {Has("Gold"),5:0} {Has("SilverKey"),6:0} {Has("GoldKey"),5:0} {StoryQuests.Number,5} {ladders,7} {UserInfo.Level_xl,4}");
     }
+
+    /// <summary>What the next island still waits for, by the first letters of the columns; its price when that is all.</summary>
+    static string Open(Game town)
+    {
+        if (town.Properties.Islands.FirstOrDefault(island => IslandConditions.IsNext(island.IslandId))?.Conditions is not { } next) return "";
+        IslandConditions reached = IslandConditions.Reached;
+        string open = string.Concat(new[]
+        {
+            ("l", reached.Level, next.Level), ("b", reached.Buildings, next.Buildings), ("p", reached.People, next.People), ("w", reached.Employees, next.Employees), ("h", reached.Happiness, next.Happiness)
+        }.Select(condition => condition.Item2 < condition.Item3 ? condition.Item1 : ""));
+        return open.Length > 0 ? open : "$";
+    }
+
+    /// <summary>What somebody earns who empties every shop once, island by island.</summary>
+    static string DescribeRound(TestGame game) => "a round: " + string.Join("; ", Enumerable.Range(0, GameInfo.landUnlockNum).Select(island =>
+    {
+        StorageDictionary tiles = StorageController.GameRoot.GetStorageDict(((IslandId)island).ToString()).GetStorageDict("IsometricGrid");
+        decimal[] bags = [.. tiles.InternalDictionary.Keys.Select(place => tiles.GetStorageDict(place))
+            .Select(entry => (Kind: entry.Get("PrefabName", ""), Level: entry.GetStorageDict("GridTile").Get("level", 0)))
+            .Where(entry => BuildingsAssetCollection.IsBuilding(entry.Kind))
+            .Select(entry => (game.Game.Properties.GetProperties<BuildingProperties>(entry.Kind) as CommercialBuildingProperties)?.ProfitPerLevel[entry.Level].GetValue(GameState.CashCurrency) ?? 0).Where(bag => bag > 0)];
+        return string.Create(CultureInfo.InvariantCulture, $"island {island + 1} {bags.Length} shops {bags.Sum():#,0}");
+    }));
 }
