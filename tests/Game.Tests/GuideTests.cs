@@ -124,7 +124,7 @@ public sealed class GuideTests(ITestOutputHelper output)
     {
         InTown.Road(game, 12, 14, 20, 14);
         InTown.Finished(game, "commercial", 14, 13);
-        game.Game.GameState.GiveCurrencies(new Currencies([new Currency(GameState.SilverKeyCurrency, 40)]), CurrenciesEarnedReason.Quest);
+        game.Game.GameState.GiveCurrencies(new Currencies([new Currency(GameState.SilverKeyCurrency, 80)]), CurrenciesEarnedReason.Quest);
         game.Host.RunFor(1);
         game.Game.GameStats.TimesCollected = 1;
         GameInfo.SetQuestNum((int)IslandId.Island01, quest - 1);

@@ -51,7 +51,8 @@ public sealed class ShopkeepingTests
         game.Host.Step(2);
         Assert.Equal(WaitForProfit, shops[3].ProfitRoutineState);
 
-        static Vector2 BagOf(KVOCommercialBuilding shop) => Camera.Main!.ToScreen(Scenes.FindAll<BagIcon>().Find(bag => bag.IsActive && bag.Shop == shop)!.Transform.Position);
+        // Its middle: the bag bobs.
+        static Vector2 BagOf(KVOCommercialBuilding shop) => Camera.Main!.ToScreen(Scenes.FindAll<BagIcon>().Find(bag => bag.IsActive && bag.Shop == shop)!.Transform.Position) + new Vector2(0, 20);
     });
 
     [Fact]

@@ -31,7 +31,13 @@ static class FeatureCheck
     static void CheckProgress(Balance balance, Findings findings)
     {
         findings.Must(balance.Levels[0].Int("xpNeeded") == 0, balance.Levels[0], "the first level needs no experience");
-        foreach ((Row before, Row row) in balance.Levels.Zip(balance.Levels.Skip(1))) findings.Must(row.Int("xpNeeded") > before.Int("xpNeeded"), row, "the level needs no more than the one before");
+        int step = 1;
+        foreach ((Row before, Row row) in balance.Levels.Zip(balance.Levels.Skip(1)))
+        {
+            int next = row.Int("xpNeeded") - before.Int("xpNeeded");
+            findings.Must(next >= step, row, "the way to this level is shorter than to the one before");
+            step = next;
+        }
         foreach ((Row before, Row row) in balance.Expansions.Zip(balance.Expansions.Skip(1))) findings.Must(row.Int("cashCost") >= before.Int("cashCost"), row, "land gets cheaper");
         findings.Must(balance.Expansions[0].Int("cashCost") >= CheapestLand, balance.Expansions[0], $"land costs {CheapestLand} or more");
 
