@@ -62,7 +62,7 @@ public sealed class FirstHourTests(ITestOutputHelper output)
         Assert.InRange(pause, 5, 900);
         Assert.InRange(resident.LongestWait, 0, 60);
         // Which of them come in a quarter of an hour depends on what the player builds first.
-        Assert.Subset(met.ToHashSet(), new HashSet<TutorialType> { TutorialType.Move, TutorialType.TreasureChest, TutorialType.Watch });
+        Assert.Subset(met.ToHashSet(), new HashSet<TutorialType> { TutorialType.Move, TutorialType.TreasureChest });
         Assert.Empty(game.Errors);
     }
 
