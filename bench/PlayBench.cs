@@ -9,7 +9,7 @@ static class PlayBench
     static readonly Stopwatch SinceStart = new();
     static double _startedBefore;
 
-    /// <summary>Nobody agrees, logs in and enters faster.</summary>
+    /// <summary>Nobody agrees, logs in and enters faster, nor hears on the map where to go.</summary>
     const float SecondsToRead = 3;
 
     public static void Run()
@@ -53,26 +53,55 @@ static class PlayBench
 
     sealed class Player(bool settles) : Component
     {
+        double _waited, _moved;
+
         protected override void OnStart() => Run(Live());
 
         IEnumerator Live()
         {
-            yield return Wait.Until(() => StageDirector.Stands("Welcome"));
-            Tell("welcome");
-            FrameMeter.Report("start to welcome");
-            yield return Wait.RealSeconds(SecondsToRead);
-            Tell("enters");
-            FrameMeter.Report("reading");
-            StageDirector.EnterTown();
-            yield return Wait.Until(() => Scenes.Active.Name == "Game");
-            Tell("town stands");
-            yield return Wait.Until(() => StageDirector.Stands("Game") && IsometricIsland.Current != null);
-            Tell("town to be seen");
-            FrameMeter.Report("welcome to town");
+            yield return See("welcome", _startedBefore + SinceStart.Elapsed.TotalSeconds, () => StageDirector.Stands("Welcome"));
+            yield return Read();
+            StageDirector.EnterMap();
+            yield return See("town or map", 0, () => StageDirector.Stands("Game"));
+            if (IsometricIsland.Current == null)
+            {
+                yield return Read();
+                StageDirector.RunningModel!.Game!.IslandsManager.OpenIsland(IslandId.Island01);
+                yield return See("first island", 0, () => StageDirector.Stands("Game") && IsometricIsland.Current != null);
+            }
+            Console.WriteLine($"waited {_waited:0.00} s, and {_moved:0.00} s more for fades and clouds");
             yield return Wait.RealSeconds(3);
             FrameMeter.Report("the first seconds there");
             if (settles) yield return Settle(StageDirector.RunningModel!);
             Desktop.Quit();
+        }
+
+        /// <summary>Splits the way to what was clicked into standing still and moving there.</summary>
+        IEnumerator See(string what, double waited, Func<bool> isSeen)
+        {
+            double moved = 0;
+            for (double before = Time.Real; !isSeen(); before = Time.Real)
+            {
+                bool moves = Moves();
+                yield return null;
+                if (moves) moved += Time.Real - before;
+                else waited += Time.Real - before;
+            }
+            (_waited, _moved) = (_waited + waited, _moved + moved);
+            Tell(what);
+            FrameMeter.Report($"  waited {waited:0.00} s, moved {moved:0.00} s");
+        }
+
+        static bool Moves() => Scenes.FindFirst<Loader>()?.Owner.Get<CanvasGroup>() is { Alpha: > 0 and < 1 }
+            || CinematicEffect.IsAvailable && CinematicEffect.Instance.IsShowing && Pictures.Pace == PicturePace.Sparing;
+
+        static IEnumerator Read()
+        {
+            yield return Wait.RealSeconds(SecondsToRead);
+            Tell("clicks");
+            FrameMeter.Report("  read");
+            // Somebody is there: without a graphics card the window would rest.
+            Microsoft.Xna.Framework.Input.Mouse.SetPosition(Dice.Range(100, 500), 500);
         }
 
         IEnumerator Settle(Model model)
