@@ -28,10 +28,14 @@ public sealed partial class Properties
         ["currencyConversion"] = (file, key) => new CurrencyConversionProperties(file, key)
     };
 
+    static Task<Properties>? _shipped;
+
     readonly CombinedPropertiesDictionary _propsDict;
     readonly Dictionary<string, BaseProperties> _propertiesCache = [];
     readonly Dictionary<string, List<string>> _keysByType = [];
     readonly Dictionary<object, object> _featureValues = [];
+
+    static Properties() => Statics.OnReset(() => _shipped = null);
 
     /// <param name="overrides">Values by full key that take the place of the file's.</param>
     public Properties(IReadOnlyDictionary<string, string> overrides)
@@ -74,6 +78,12 @@ public sealed partial class Properties
 
     /// <summary>What can be drawn in the lottery: no decorations, landmarks last.</summary>
     public List<BuildingProperties> AllPoolBuildingProperties { get; }
+
+    /// <summary>Reads the balance beside the first pictures.</summary>
+    public static Task<Properties> Prepare() => _shipped ??= Task.Run(() => new Properties(new Dictionary<string, string>()));
+
+    /// <summary>Where no server changes any values, all towns share them.</summary>
+    public static Properties With(IReadOnlyDictionary<string, string> overrides) => overrides.Count == 0 ? Prepare().Result : new Properties(overrides);
 
     public bool HasProperties(string baseKey) => _propsDict.HasBaseKey(baseKey);
 

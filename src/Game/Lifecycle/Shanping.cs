@@ -6,6 +6,7 @@ public static class Shanping
     public static void StartGame()
     {
         Desktop.MayClose = StorageController.MayLeave;
+        Properties.Prepare();
         InterfacePictures.Register();
         TownPictures.Register();
         foreach (string group in (string[])[.. ScenePictures.Title, InterfacePictures.Group]) Pictures.Load(group); // in the order in which they are seen

@@ -16,7 +16,7 @@ public class Town
     {
         _storage = storage;
         GameRoutineRunner = Keep(new RoutineRunner("GameRoutineRunner"));
-        Properties = new Properties(gameServer.OverriddenGameProperties);
+        Properties = Properties.With(gameServer.OverriddenGameProperties);
         BuildingsAssetCollection.Use(Properties);
         Timing = Keep(TimingStorageKey, node => new Timing(node));
         PopupManager = new PopupManager();

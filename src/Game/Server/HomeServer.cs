@@ -38,7 +38,10 @@ public static class HomeServer
     public static void AddDays(int days) => _own?.AddDays(days);
 
     /// <summary>Starts the own server, if it is needed, before anybody waits for it.</summary>
-    public static void Prepare() => _ = Address;
+    public static void Prepare()
+    {
+        if (!IsElsewhere) _own ??= Start();
+    }
 
     static TownServerHost Start()
     {
