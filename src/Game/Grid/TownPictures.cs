@@ -145,6 +145,8 @@ public static partial class TownPictures
         for (int side = 1; side < 16; side *= 2) RiverMouth(side);
         _ = (LevelBoard(true), LevelBoard(false));
         for (int digit = 0; digit < 10; digit++) WorldNumber.Digit(digit);
+        _ = (BuySign(true), BuySign(false), LandChest(true), LandChest(false), AirshipPlatform(), Airship(), Crane(), FishingSpot());
+        LandBorder.AskForPicture();
     }
 
     /// <summary>Drawn over whoever walks on a bridge; none for other roads.</summary>

@@ -21,12 +21,11 @@ static class TownForesight
     /// <summary>While the player reads the welcome screen: the town that will open. A newcomer sees the map before it.</summary>
     public static IEnumerator Prepare(Town town, StorageDictionary save)
     {
-        // The welcome screen itself comes first.
-        yield return Pictures.Load(InterfacePictures.Group);
+        yield return Wait.While(() => Loader.IsLoading); // the welcome screen itself comes first
         if (!Const.curLandId.IsValid() && !Whereabouts.Last.IsValid())
         {
-            yield return Pictures.Load(ScenePictures.Map);
-            if (StoryQuests.Number == 0) SpeakerPictures.Expect(StoryLine.Of(0));
+            Pictures.Load(ScenePictures.Map);
+            if (StoryQuests.Number == 0) SpeakerPictures.Call(StoryLine.Of(0));
         }
         yield return Prepare(town.Properties, save, Const.curLandId.IsValid() ? Const.curLandId : LastIsland(town));
         yield return Pictures.Load(InterfacePictures.Icons);
@@ -83,7 +82,8 @@ static class TownForesight
         var tiles = Tiles(properties, save, island);
         foreach ((GridTileProperties kind, int level, bool mirrored) in tiles) Declare(kind, level, mirrored);
         if (tiles.Count == 0)
-            foreach (string plant in setup.Plants) Declare(properties.GetProperties<GridTileProperties>(plant)!, 0, false);
+            foreach (string plant in setup.Plants)
+                foreach (bool turned in (bool[])[false, true]) Declare(properties.GetProperties<GridTileProperties>(plant)!, 0, turned);
         RoadAgentsAssetCollection.AskForPictures();
         TownPictures.AskForPictures();
         PictureLoad houses = Pictures.Load(TownPictures.Buildings);

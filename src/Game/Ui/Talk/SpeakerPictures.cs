@@ -10,7 +10,13 @@ public static class SpeakerPictures
     /// <summary>A talk will come: its faces are painted while nobody waits for them.</summary>
     public static void Expect(string talk)
     {
-        foreach (int speaker in Talks.Of(talk).Select(line => line.Speaker).Distinct()) Pictures.PaintAhead(GroupOf(speaker));
+        foreach (int speaker in SpeakersOf(talk)) Pictures.PaintAhead(GroupOf(speaker));
+    }
+
+    /// <summary>A talk is the next thing to be seen: its faces wait in memory until it ends.</summary>
+    public static void Call(string talk)
+    {
+        foreach (int speaker in SpeakersOf(talk)) Pictures.Load(GroupOf(speaker));
     }
 
     /// <summary>Whoever takes a speaker gives him back.</summary>
@@ -25,5 +31,6 @@ public static class SpeakerPictures
         if (--Users[speaker] == 0) Pictures.Release(GroupOf(speaker));
     }
 
+    static IEnumerable<int> SpeakersOf(string talk) => Talks.Of(talk).Select(line => line.Speaker).Distinct();
     static string GroupOf(int speaker) => $"portrait {speaker}";
 }

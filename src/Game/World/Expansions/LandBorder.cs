@@ -13,8 +13,13 @@ public sealed class LandBorder : Component
     public void Initialize(IsometricGrid grid, KVOExpansions expansions)
     {
         (_grid, _expansions) = (grid, expansions);
-        if (!Pictures.Has(Stroke)) Pictures.Add(new Picture(Stroke, 44, 28, Paint) { Group = TownPictures.Common });
+        AskForPicture();
         expansions.ExpansionUnlockedEvent += MarkStale;
+    }
+
+    public static void AskForPicture()
+    {
+        if (!Pictures.Has(Stroke)) Pictures.Add(new Picture(Stroke, 44, 28, Paint) { Group = TownPictures.Common });
     }
 
     protected override void OnDestroy()
