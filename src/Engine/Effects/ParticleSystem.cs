@@ -9,9 +9,9 @@ public sealed class ParticleSystem : Renderer
         public float Age, Life, Size, Angle, Spin;
     }
 
-    readonly Particle[] _particles;
     readonly Sprite _sprite;
     readonly Vector2 _reach;
+    Particle[] _particles = [];
     RectF _bounds;
     float _emitted, _due, _scale = 1;
     int _count;
@@ -20,7 +20,6 @@ public sealed class ParticleSystem : Renderer
     public ParticleSystem(ParticleLook look)
     {
         Look = look;
-        _particles = new Particle[look.Max];
         _sprite = Pictures.Get(look.Picture);
         _reach = new Vector2(_sprite.Size.Length());
         SortingLayer = SortingLayer.Effects;
@@ -99,6 +98,8 @@ public sealed class ParticleSystem : Renderer
 
     void Emit(int number)
     {
+        // A town has many systems, and most of them are never seen at work.
+        if (number > 0 && _particles.Length == 0) _particles = new Particle[Look.Max];
         Transform.Axes(out Vector3 origin, out Vector2 right, out Vector2 up);
         _scale = Look.InWorld ? up.Length() : 1;
         for (; number > 0 && _count < _particles.Length; number--)

@@ -8,7 +8,7 @@ public sealed class CloudShades(RectF island) : Component
     static readonly Vector2 Wind = new(-13, -4);
 
     /// <summary>Their edges are so soft that nobody sees single steps, and between them nothing has to be painted anew.</summary>
-    const float Step = 2;
+    const float Step = 4;
 
     readonly Transform[] _shades = new Transform[Count];
     readonly Vector2[] _places = new Vector2[Count];
@@ -38,7 +38,7 @@ public sealed class CloudShades(RectF island) : Component
 
     void Show(int shade)
     {
-        Vector3 place = new(MathF.Round(_places[shade].X / Step) * Step, MathF.Round(_places[shade].Y / Step) * Step, 0);
-        if (_shades[shade].LocalPosition != place) _shades[shade].LocalPosition = place;
+        Vector3 place = new(_places[shade], 0);
+        if (Vector3.Distance(_shades[shade].LocalPosition, place) >= Step) _shades[shade].LocalPosition = place;
     }
 }
