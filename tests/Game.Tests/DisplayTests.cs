@@ -60,6 +60,14 @@ public class DisplayTests
     });
 
     [Fact]
+    public void First_finds_of_one_sweep_share_the_window() => InTown.Play(game =>
+    {
+        for (int kind = 0; kind < 3; kind++) SuiPianLingQu.ShowDrops([new Collectible(CollectibleType.Material, kind, 1)]);
+        game.Host.RunFor(0.5f);
+        Assert.Equal(3, Scenes.FindAll<RewardCell>().Count);
+    });
+
+    [Fact]
     public void A_level_reached_without_a_flight_is_celebrated_with_the_next_one() => InTown.Play(game =>
     {
         GameState purse = game.Game.GameState;

@@ -137,6 +137,16 @@ public sealed class FeatureGuideTests
         Assert.Equal(TutorialType.XiuLian, game.Game.TutorialManager.ActiveTutorial?.TutorialType);
     });
 
+    [Fact]
+    public void Who_wants_no_guides_is_shown_the_window_of_a_new_feature() => Play(game =>
+    {
+        game.Game.GameState.VisuallyLevelledUp(Gongnengjiesuo.CultivationLevel);
+        game.Host.RunFor(1);
+        game.Host.Click("Gongnengjiesuo/View/Go");
+        game.Host.RunFor(1);
+        Assert.IsType<XiuLianPopup>(PopupManagerView.Instance.TopPopup);
+    });
+
     /// <summary>Whoever closes the window half-way hears the rest at the next building of that sort, and meets others meanwhile.</summary>
     [Fact]
     public void A_guide_speaks_only_of_what_is_open() => Play(game =>

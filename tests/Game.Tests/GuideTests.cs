@@ -57,6 +57,9 @@ public sealed class GuideTests(ITestOutputHelper output)
         player.Rest(1);
         Assert.Equal((null, false), (Player.PointedAt(), Scenes.FindObject("QuitTutorial")?.IsActive ?? false));
         player.OpenIsland(IslandId.Island01);
+        // Nothing is held for a hand that won't come.
+        player.Press("Display/Shop");
+        Assert.True(PopupManagerView.Instance.GetPopup<ShopPopup>()!.View.GetInChildren<DynamicScrollRect>()!.Horizontal);
         Assert.Empty(game.Errors);
     }
 

@@ -67,6 +67,20 @@ public sealed class NeighbourTests : IDisposable
     });
 
     [Fact]
+    public void What_was_given_one_by_one_is_no_longer_offered_for_all() => Play(game =>
+    {
+        for (int neighbour = 1001; neighbour <= 1002; neighbour++) MyGameServer.SendAddFriend(neighbour, _ => { });
+        game.Host.RunFor(1);
+        OpenFriends(game);
+        game.Host.RunFor(1);
+        SceneObject all = Scenes.FindObject("FriendsPopup/View/All")!;
+        Assert.True(all.Active);
+        Presents.Give(1001, () => { });
+        game.Host.RunFor(1);
+        Assert.False(all.Active);
+    });
+
+    [Fact]
     public void The_post_of_a_new_day_comes_to_an_open_game() => Play(game =>
     {
         game.Host.RunFor(1);

@@ -111,6 +111,13 @@ public sealed class OfferTests : IDisposable
         Assert.Equal((0, 1, false), (InTown.Balance(game, bargain.Price.Name), game.Game.BuildingWarehouseManager.NewBuildings.Count, bargain.Owner.Active));
         Assert.Same(popup, PopupManagerView.Instance.TopPopup);
         Assert.Same(offer, game.Game.OneTimeOfferManager.GetAvailableOffer(10));
+
+        // There is one for each offer, however often the player looks at it.
+        game.Host.Click("OneTimeOfferPopup/View/Close");
+        game.Host.RunFor(1);
+        game.Game.PopupManager.RequestPopup(new OneTimeOfferPopupRequest(offer));
+        game.Host.RunFor(2);
+        Assert.False(bargain.Owner.Active);
     });
 
     [Fact]

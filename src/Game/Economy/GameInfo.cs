@@ -64,6 +64,12 @@ public static class GameInfo
         }
     }
 
+    /// <summary>From here on the player needs no opening guide, on another machine either.</summary>
+    public static void EndOpening()
+    {
+        if (IsTutorialHide == 1) IsTutorialHide = 2;
+    }
+
     /// <summary>Tokens of the wheel of fortune.</summary>
     public static int ZhuanPanBiNum { get => _tokens; set => Profile.ChangePurse(ref _tokens, value, "/Api/User/Zpb"); }
     public static int GoldKeyNum { get => _goldKeys; set => Profile.ChangePurse(ref _goldKeys, value, "/Api/User/Jps"); }

@@ -32,7 +32,7 @@ public static class UserInfo
         get => _level;
         set
         {
-            if (value > 1 && GameInfo.IsTutorialHide == 1) GameInfo.IsTutorialHide = 2;
+            if (value > 1) GameInfo.EndOpening();
             if (Profile.Change(ref _level, value, "/Api/User/Level")) Log.Info("保存新等级:" + value);
         }
     }

@@ -174,7 +174,7 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
     /// <summary>The arrow keys and WASD move the view. Not under a window: letters may be meant for its field.</summary>
     bool Steer()
     {
-        if (!_inputEnabled || Panel.IsAnyShown || PopupManagerView.IsAvailable && PopupManagerView.Instance.IsShowingPopup && !Hands.AreFull) return false;
+        if (!_inputEnabled || Panel.IsAnyShading || PopupManagerView.IsAvailable && PopupManagerView.Instance.IsShowingPopup && !Hands.AreFull) return false;
         Vector2 way = new(Pull(Keys.Right, Keys.D) - Pull(Keys.Left, Keys.A), Pull(Keys.Up, Keys.W) - Pull(Keys.Down, Keys.S));
         if (way == Vector2.Zero) return false;
         Mode = CameraAnimation.None;

@@ -54,7 +54,7 @@ static class AllGuides
                 new("tutorial_jiancai1", Left),
                 new("tutorial_jiancai2", Right),
                 new("tutorial_jiancai3", Left),
-                new() { Shown = EndOpening, PointsAt = BuildingState.WaitingForConstructionFinish, IsDone = guide => guide.Building is { State: BuildingState.Normal } home && home.Exists() },
+                new() { Shown = GameInfo.EndOpening, PointsAt = BuildingState.WaitingForConstructionFinish, IsDone = guide => guide.Building is { State: BuildingState.Normal } home && home.Exists() },
                 new("tutorial_jiancai4", Left) { Pause = 3 } // the ribbon flies, the first people move in
             ]
         },
@@ -239,10 +239,4 @@ static class AllGuides
 
     /// <summary>What a building gives stands in the first line of its window.</summary>
     static SceneObject? FirstFact(Popup window) => window.View.Find("Words/Information")?.Child(0);
-
-    /// <summary>From here on the player needs no opening guide on another machine either.</summary>
-    static void EndOpening()
-    {
-        if (GameInfo.IsTutorialHide != 2) GameInfo.IsTutorialHide = 2;
-    }
 }

@@ -116,6 +116,7 @@ public sealed class TutorialManager
             TutorialFinishedEvent?.Invoke(tutorial);
         }
         ActiveTutorial = null;
+        GameInfo.EndOpening();
         UpdateTriggers();
         TryStartTutorial();
     }
@@ -128,6 +129,7 @@ public sealed class TutorialManager
             tutorial.IsCompleted = true;
             TutorialFinishedEvent?.Invoke(tutorial);
         }
+        GameInfo.EndOpening();
     }
 
     void Start(Tutorial tutorial)

@@ -60,7 +60,11 @@ public sealed class TutorialManagerView : Component
         _tutorialManager.TutorialStoppedEvent += OnTutorialEnded;
         _tutorialManager.TutorialFinishedEvent += OnTutorialEnded;
         _gameState.VisuallyLevelledUpEvent += OnLevelledUp;
-        _unlockPanel.Closed += _tutorialManager.ForceTutorial;
+        _unlockPanel.Closed += (guide, wanted) =>
+        {
+            if (wanted != null && _tutorialManager.IsTutorialFinished(guide)) game.PopupManager.RequestPopup(wanted);
+            else _tutorialManager.ForceTutorial(guide);
+        };
         _newIslandView.Initialize(_tutorialManager, worldMapView, popupManagerView, _tutorialPointer);
         if (!_tutorialManager.InitialTutorialFinished) _tutorialDialog.Prepare();
         if (_tutorialManager.ActiveTutorial is { } active) OnTutorialStarted(active);

@@ -130,9 +130,7 @@ public sealed class HUDOneTimeOffer(Button disc) : HUDCountdownButton(disc)
 
     protected override void OnClicked()
     {
-        if (_manager!.Current is not { } offer) return;
-        _manager.See();
-        PopupManager.RequestPopup(new OneTimeOfferPopupRequest(offer));
+        if (_manager!.Current is { } offer) PopupManager.RequestPopup(new OneTimeOfferPopupRequest(offer));
     }
 
     protected override void OnDestroy()
@@ -144,6 +142,6 @@ public sealed class HUDOneTimeOffer(Button disc) : HUDCountdownButton(disc)
     {
         if (_manager!.Current != null) Offer(_manager.EndTime);
         else Withdraw();
-        ShowNews(0, !_manager.IsSeen);
+        ShowNews(0, _manager.EndTime > DateTime.MinValue); // known before the offer itself: what was seen stays seen after a restart
     }
 }

@@ -16,6 +16,7 @@ public sealed class OneTimeOfferPopup : IAPPopup
     readonly OneTimeOfferPopupContent _content;
     readonly DailyBargain _bargain;
     readonly Tweener _starTweener;
+    OneTimeOfferManager _manager = null!;
     Routine? _animation;
     string _kind = "";
 
@@ -34,7 +35,8 @@ public sealed class OneTimeOfferPopup : IAPPopup
     public override void Initialize(Model model)
     {
         base.Initialize(model);
-        _bargain.Initialize(model.Game!);
+        _manager = model.Game!.OneTimeOfferManager;
+        _bargain.Initialize(model.Game);
     }
 
     public override void Open(PopupRequest request)
@@ -42,7 +44,7 @@ public sealed class OneTimeOfferPopup : IAPPopup
         base.Open(request);
         OneTimeOfferBase offer = ((OneTimeOfferPopupRequest)request).OneTimeOffer;
         // Nobody puts the same house beside itself at a second price.
-        _bargain.Owner.Active = _bargain.Price.IsValid && _bargain.Building != (offer as OneTimeOfferBuilding)?.BuildingProperties;
+        _bargain.Owner.Active = _bargain.Price.IsValid && !_manager.HasBargained && _bargain.Building != (offer as OneTimeOfferBuilding)?.BuildingProperties;
         offer.SettledEvent += ForceClose;
         switch (offer)
         {
@@ -94,6 +96,7 @@ public sealed class OneTimeOfferPopup : IAPPopup
         Interactable = false;
         _bargain.Buy(isBought =>
         {
+            _manager.HasBargained |= isBought;
             _bargain.Owner.Active = !isBought;
             Interactable = true;
         });

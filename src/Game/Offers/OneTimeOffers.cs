@@ -211,7 +211,7 @@ public sealed class OneTimeOfferTreasureChest : OneTimeOfferBase, IStorable, IRe
 /// </summary>
 public sealed class OneTimeOfferManager : IKeeper, IReleasable
 {
-    const string BuildingKey = "OneTimeOfferBuilding", TreasureChestKey = "OneTimeOfferTreasureChest", EndTimeKey = "EndTime", SeenKey = "Seen";
+    const string BuildingKey = "OneTimeOfferBuilding", TreasureChestKey = "OneTimeOfferTreasureChest", EndTimeKey = "EndTime", BargainedKey = "Bargained";
 
     readonly StorageDictionary _storage;
     readonly RoutineRunner _routineRunner;
@@ -226,7 +226,7 @@ public sealed class OneTimeOfferManager : IKeeper, IReleasable
         _building = new OneTimeOfferBuilding(storage.GetStorageDict(BuildingKey), gameState, buildingWarehouseManager, properties.OneTimeOfferBuildingProperties, properties.AllBuildingProperties, gameStats);
         _treasureChest = new OneTimeOfferTreasureChest(storage.GetStorageDict(TreasureChestKey), treasureChestManager, store, properties.OneTimeOfferTreasureChestProperties);
         foreach (OneTimeOfferBase offer in new OneTimeOfferBase[] { _building, _treasureChest }) offer.SettledEvent += End;
-        (EndTime, IsSeen) = (storage.GetDateTime(EndTimeKey, DateTime.MinValue), storage.Get(SeenKey, false));
+        (EndTime, HasBargained) = (storage.GetDateTime(EndTimeKey, DateTime.MinValue), storage.Get(BargainedKey, false));
         if (EndTime > DateTime.MinValue) ownTown.WhenStanding(() => Begin(GetAvailableOffer(gameState.Level)));
     }
 
@@ -235,8 +235,8 @@ public sealed class OneTimeOfferManager : IKeeper, IReleasable
     public OneTimeOfferBase? Current { get; private set; }
     public DateTime EndTime { get; private set; }
 
-    /// <summary>The player has looked at it.</summary>
-    public bool IsSeen { get; private set; }
+    /// <summary>The small bargain beside the offer was bought: there is one for each offer.</summary>
+    public bool HasBargained { get; set; }
 
     public OneTimeOfferBase? GetAvailableOffer(int level) => _treasureChest.CanDealBeOffered(level) ? _treasureChest : _building.CanDealBeOffered(level) ? _building : null;
 
@@ -244,14 +244,8 @@ public sealed class OneTimeOfferManager : IKeeper, IReleasable
     public void Offer(int level)
     {
         if (Current != null || GetAvailableOffer(level) is not { } offer) return;
-        (EndTime, IsSeen) = (AntiCheatDateTime.UtcNow.AddSeconds(offer.DurationSeconds), false);
+        (EndTime, HasBargained) = (AntiCheatDateTime.UtcNow.AddSeconds(offer.DurationSeconds), false);
         Begin(offer);
-    }
-
-    public void See()
-    {
-        IsSeen = true;
-        ChangedEvent?.Invoke();
     }
 
     public void Serialize()
@@ -259,7 +253,7 @@ public sealed class OneTimeOfferManager : IKeeper, IReleasable
         _storage.Set(TreasureChestKey, _treasureChest);
         _storage.Set(BuildingKey, _building);
         _storage.Set(EndTimeKey, EndTime);
-        _storage.Set(SeenKey, IsSeen);
+        _storage.Set(BargainedKey, HasBargained);
     }
 
     public void Release() => _treasureChest.Release();

@@ -6,30 +6,30 @@ namespace Lanting;
 /// </summary>
 public sealed class SuiPianLingQu : Panel
 {
-    const float Width = 520, Height = 226, SecondsToLook = 6;
+    const float Width = 520, Height = 226, RowWidth = 290, CellWidth = 148, LargestScale = 0.74f, SecondsToLook = 6;
 
     static SuiPianLingQu? _instance;
 
     readonly SceneObject _row;
     readonly List<RewardCell> _cells = [];
-    RewardSlots _drops = new();
+    Reward _drops = new();
 
     static SuiPianLingQu() => Statics.OnReset(() => _instance = null);
 
     public SuiPianLingQu(SceneObject box) : base(box, Place.Top(Width, Height, 74), "drop.title", isSmall: true, isLight: true)
     {
-        _row = Ui.Box(View, "Row", Place.Left(290, 150, 40, -10));
+        _row = Ui.Box(View, "Row", Place.Left(RowWidth, 150, 40, -10));
         _row.Add(new Row { Spacing = 12, ChildAlign = Align.Center });
-        _row.Transform.LocalScale = new Vector3(0.74f, 0.74f, 1);
         GameText.Create(View, "Words", Place.TopRight(216, 62, 30, 56), "drop.words", 16, Palette.InkSoft);
         Button(View, "Take", Place.BottomRight(170, 58, 52, 32), "reward.take", OnCloseClicked, "ui/button gold");
+        View.Find("Panel")!.Need<Image>().TakesPointer = false; // bags lie behind it
         _instance = this;
     }
 
     public static void ShowDrops(IEnumerable<Collectible> drops)
     {
         if (!_instance.Exists()) return;
-        foreach (Collectible drop in drops) _instance._drops.Fill(drop.Type == CollectibleType.Material ? RewardSlots.Material : RewardSlots.Piece, drop.Count, drop.Kind);
+        foreach (Collectible drop in drops) _instance._drops.Add(drop.Type, drop.Kind, drop.Count);
         _instance.Show();
         _instance.Opened();
     }
@@ -38,7 +38,9 @@ public sealed class SuiPianLingQu : Panel
     {
         foreach (RewardCell cell in _cells) cell.Owner.Destroy();
         _cells.Clear();
-        _cells.AddRange(RewardCell.Of(_drops.ToReward(), _row));
+        _cells.AddRange(RewardCell.Of(_drops, _row));
+        float scale = Math.Min(LargestScale, RowWidth / (CellWidth * _cells.Count));
+        _row.Transform.LocalScale = new Vector3(scale, scale, 1);
         foreach (RewardCell cell in _cells)
         {
             cell.WriteOnPaper();
@@ -58,7 +60,7 @@ public sealed class SuiPianLingQu : Panel
     {
         Cancel(OnCloseClicked);
         foreach (RewardCell cell in _cells) cell.FlyHome();
-        _drops = new RewardSlots();
+        _drops = new Reward();
         base.OnCloseClicked();
     }
 }

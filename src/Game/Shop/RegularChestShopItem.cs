@@ -56,7 +56,7 @@ public sealed class RegularChestShopItem : ChestShopItem
     public override void SetVisible(bool visible)
     {
         base.SetVisible(visible);
-        if (visible) _keyButton.Interactable = _treasureChest.CanAfford;
+        if (visible) ShowWhetherAffordable();
         if (TreasureChestType != TreasureChestType.Platinum) return;
         _iconInTweener.StopIfPlaying();
         _iconOutTweener.StopIfPlaying();
@@ -64,6 +64,8 @@ public sealed class RegularChestShopItem : ChestShopItem
         _iconInTweener.Play();
         _particles.Play();
     }
+
+    public void ShowWhetherAffordable() => _keyButton.Interactable = _treasureChest.CanAfford;
 
     public void OnKeysClicked() => _onKeysClicked?.Invoke(_treasureChest);
     public void OnIAPClicked() => _onIAPClicked?.Invoke(_storeProduct);

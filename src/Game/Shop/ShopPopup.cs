@@ -194,7 +194,12 @@ public sealed class ShopPopup : IAPPopup
         _game.TreasureChestManager.ChestOpenableChangedEvent -= ShowChestBadge;
     }
 
-    void OnBalanceChanged(Currencies old, Currencies balance, FlyingCurrenciesData flying) => ShowKeys();
+    void OnBalanceChanged(Currencies old, Currencies balance, FlyingCurrenciesData flying)
+    {
+        ShowKeys();
+        // The free ones lie beside the chests.
+        foreach (RegularChestShopItem chest in _treasures[ShopType.Shop_chests].OfType<RegularChestShopItem>()) chest.ShowWhetherAffordable();
+    }
 
     /// <summary>Cash, gold and cranes stand on the display, which stays in sight; keys don't.</summary>
     void ShowKeys()
@@ -206,8 +211,8 @@ public sealed class ShopPopup : IAPPopup
 
     void ShowChestBadge()
     {
-        _chestsBadge.Active = _game.TreasureChestManager.HasFreeChest;
-        _doorBadge.Active = _chestsBadge.Active && !_sellsTreasures;
+        _chestsBadge.Active = _game.TreasureChestManager.HasOpenableChest;
+        _doorBadge.Active = _game.TreasureChestManager.HasFreeChest && !_sellsTreasures;
     }
 
     /// <summary>Only the tabs of one half are there, and the door to the other. Without an island there is nowhere to build.</summary>
@@ -228,7 +233,7 @@ public sealed class ShopPopup : IAPPopup
     {
         AudioManager.Play(Clip.ButtonClick);
         Enter(!_sellsTreasures);
-        if (_sellsTreasures && _game.TreasureChestManager.CanOpenChest(TreasureChestType.Wooden)) _lastTreasureTab = ShopMenuTabs.Chests;
+        if (_sellsTreasures && _game.TreasureChestManager.HasFreeChest) _lastTreasureTab = ShopMenuTabs.Chests;
         _tabView.SetActiveTab((int)(_sellsTreasures ? _lastTreasureTab : _lastBuildingTab));
     }
 

@@ -6,6 +6,8 @@ public enum BuildFinishType { Normal, Instant, Warehouse }
 public abstract class BuildConfirmPopupRequest(BuildingProperties properties, Currency cost, bool moveCameraToTarget, BuildFinishType finishType, Action<KVOBuilding>? onBuildConfirmed)
     : PopupRequest(typeof(BuildConfirmPopup), dismissable: false, showModalBackground: false, firstInQueue: true, hiddenHudRegion: HiddenWhile(properties))
 {
+    const HUDRegionType Hidden = (HUDRegionType)96250;
+
     public BuildingProperties BuildingProperties => properties;
 
     /// <summary>Invalid when nothing is to be paid.</summary>
@@ -21,7 +23,7 @@ public abstract class BuildConfirmPopupRequest(BuildingProperties properties, Cu
 
     /// <summary>Whoever plants one tree after the other sees his purse.</summary>
     static HUDRegionType HiddenWhile(BuildingProperties carried) =>
-        carried is DecorationBuildingProperties ? (HUDRegionType)96250 & ~HUDRegionType.CurrencyBars : (HUDRegionType)96250;
+        carried is DecorationBuildingProperties ? Hidden & ~HUDRegionType.CurrencyBars : Hidden;
 }
 
 /// <summary>A copy that is bought when it is set down.</summary>

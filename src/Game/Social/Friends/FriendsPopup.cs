@@ -41,7 +41,11 @@ public sealed class FriendsPopup : FeaturePopup
         ModifyName rename = Panel.Create(box, panel => new ModifyName(panel));
         _profile = new ProfilePage(_pages[Info], rename, Panel.Create(box, panel => new ModifyPicture(panel)));
         _friends = new PeopleList(_pages[FriendList], "Friends", Place.Fill(), "friends.none", "friends.few");
-        _card = Panel.Create(box, panel => new TanChuang(panel, friend => _friends.Remove(friend)));
+        _card = Panel.Create(box, panel => new TanChuang(panel, friend =>
+        {
+            _friends.Remove(friend);
+            LoadFriends();
+        }));
 
         SceneObject search = Ui.Box(_pages[AddFriend], "Search", Place.TopStrip(50, right: 12));
         _searchField = Ui.Input(search, "Number", Place.Fill(0, 0, 176, 0), Localization.Key("friends.search_hint").Translate());
@@ -59,6 +63,7 @@ public sealed class FriendsPopup : FeaturePopup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
+        Presents.GivenEvent += OnGiven;
         // Before anybody else comes into it, the window is the player's own card.
         bool hasNeighbours = UserInfo.level >= Level;
         _frame.Title = Localization.Key(hasNeighbours ? "friends.title" : "friends.tab.me");
@@ -68,6 +73,14 @@ public sealed class FriendsPopup : FeaturePopup
         else _tabs.SetActiveTab(page);
         if (hasNeighbours) Run(Watch());
     }
+
+    protected override void Closed()
+    {
+        Presents.GivenEvent -= OnGiven;
+        base.Closed();
+    }
+
+    void OnGiven(int friend) => UpdateAll();
 
     /// <summary>Somebody may ask while the window is open.</summary>
     IEnumerator Watch()
@@ -92,17 +105,19 @@ public sealed class FriendsPopup : FeaturePopup
         int count = MyGameServer.friendRequestList.Count;
         _point.Active = count > 0;
         _pointNumber.TextField.ShowNumber(count);
+        UpdateAll();
     }
 
     void Show(int page)
     {
         for (int i = 0; i < _pages.Length; i++) _pages[i].Active = i == page;
         _friendCount.Owner.Active = page != Info;
+        _all.Interactable = true;
         UpdateAll();
+        if (page == Info) _profile.Show();
+        else LoadFriends(); // also for their number in the corner
         switch (page)
         {
-            case Info: _profile.Show(); break;
-            case FriendList: LoadFriends(); break;
             case AddFriend: LoadNearby(); break;
             case FriendApplication: LoadRequests(); break;
         }
@@ -137,18 +152,17 @@ public sealed class FriendsPopup : FeaturePopup
         };
         _all.Owner.Active = count > 1;
         _allWords.LocalizedString = Localization.Key(Page == FriendList ? "friends.give_all" : "friends.accept_all");
-        _all.Interactable = true;
     }
 
     void OnAllClicked()
     {
         _all.Interactable = false;
-        if (Page == FriendList) Presents.GiveAll([.. MyGameServer.friendList.Select(friend => friend._id)], count => Sum("friends.gifts_sent", count));
-        else OneByOne.Ask([.. MyGameServer.friendRequestList.Select(person => person.friendID)], MyGameServer.AgreeFriend, count => Sum("friends.all_added", count));
+        if (Page == FriendList) Presents.GiveAll([.. MyGameServer.friendList.Select(friend => friend._id)], (count, reason) => Sum("friends.gifts_sent", count, reason));
+        else OneByOne.Ask([.. MyGameServer.friendRequestList.Select(person => person.friendID)], MyGameServer.AgreeFriend, (count, reason) => Sum("friends.all_added", count, reason));
 
-        void Sum(string words, int count)
+        void Sum(string words, int count, string reason)
         {
-            Const.ShowDescPanel("", count > 0 ? Localization.Format(Localization.Key(words), Localization.Integer(count)).Translate() : "network.retry", null);
+            Const.ShowDescPanel("", count > 0 ? Localization.Format(Localization.Key(words), Localization.Integer(count)).Translate() : reason, null);
             if (this.Exists() && IsOpen) Show(Page!.Value);
         }
     }
@@ -184,7 +198,6 @@ public sealed class FriendsPopup : FeaturePopup
     void LoadRequests() => MyGameServer.GetFriendRequestList(outcome =>
     {
         if (outcome != 1 || !this.Exists()) return;
-        UpdateAll();
         _requests.Show(MyGameServer.friendRequestList, person => person._id, (box, person) => new FriendsApplication(box, person, OnAnswered));
         ShowPoint();
     });

@@ -37,8 +37,8 @@ public static class Presents
     }
 
     /// <summary>One for each who has none yet.</summary>
-    /// <param name="done">Tells how many arrived.</param>
-    public static void GiveAll(IEnumerable<int> friends, Action<int> done) => OneByOne.Ask(friends.Where(friend => !IsGiven(friend)), (friend, answered) => MyGameServer.SendGift(friend, outcome =>
+    /// <param name="done">Tells how many arrived, and why others didn't.</param>
+    public static void GiveAll(IEnumerable<int> friends, Action<int, string> done) => OneByOne.Ask(friends.Where(friend => !IsGiven(friend)), (friend, answered) => MyGameServer.SendGift(friend, outcome =>
     {
         if (outcome is 1 or 2) Note(friend);
         answered(outcome);

@@ -15,6 +15,7 @@ public abstract class Panel : Component
     static long _hiddenInFrame;
 
     readonly Tweener _opening;
+    readonly bool _isLight;
     double _shownAt;
 
     static Panel() => Statics.OnReset(() =>
@@ -26,6 +27,7 @@ public abstract class Panel : Component
     /// <param name="isLight">Without the shade: what lies around it can be used.</param>
     protected Panel(SceneObject box, in Place view, string title = "", bool isSmall = false, bool isLight = false)
     {
+        _isLight = isLight;
         if (!isLight) Ui.Image(box, "Shade", Place.Fill(-200, -200, -200, -200)).Color = Shade;
         View = Ui.Box(box, "View", view);
         Frame = new PopupFrame(View, OnCloseClicked, isSmall);
@@ -37,6 +39,9 @@ public abstract class Panel : Component
 
     /// <summary>A panel is on the screen and in front, or was when this frame began.</summary>
     public static bool IsAnyShown => _hiddenInFrame == Time.Frame || (Shown.Count > 0 && !Shown[^1].IsCovered);
+
+    /// <summary>Nothing else can be used meanwhile.</summary>
+    public static bool IsAnyShading => Shown.Exists(static panel => !panel._isLight);
 
     /// <summary>A popup has come since.</summary>
     bool IsCovered

@@ -8,6 +8,7 @@ public sealed class NextIslandGoal : HUDRegionElement
     readonly GoalCard _card;
     Game _game = null!;
     IslandProperties? _next;
+    IslandGoal _shown;
 
     public NextIslandGoal(SceneObject box) => _card = new GoalCard(box, "NextIsland", "map.send", 150, OnClicked);
 
@@ -23,10 +24,10 @@ public sealed class NextIslandGoal : HUDRegionElement
     {
         bool isFree = Whereabouts.Island.IsValid() && (Whereabouts.Island != StoryQuests.Island || _game.StoryQuests.IsOver);
         _next = isFree ? _game.Properties.Islands.FirstOrDefault(island => island.Conditions != null && IslandConditions.IsNext(island.IslandId)) : null;
-        if (_next != null)
+        if (_next != null && IslandConditions.GoalsFor(_next).MinBy(goal => goal.Part) is var goal && goal != _shown)
         {
+            _shown = goal;
             ILocalizedString name = Localization.Key($"island.{(int)_next.IslandId + 1:00}.name");
-            IslandGoal goal = IslandConditions.GoalsFor(_next).MinBy(goal => goal.Part);
             _card.Show(Localization.Format(Localization.Key("map.next"), name), Localization.Key(goal.IsReached ? "map.ready" : goal.Name), goal.Amount, goal.Part);
         }
         UpdateVisibility();
