@@ -63,7 +63,6 @@ public sealed class FriendsPopup : FeaturePopup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        Presents.GivenEvent += OnGiven;
         // Before anybody else comes into it, the window is the player's own card.
         bool hasNeighbours = UserInfo.level >= Level;
         _frame.Title = Localization.Key(hasNeighbours ? "friends.title" : "friends.tab.me");
@@ -74,10 +73,12 @@ public sealed class FriendsPopup : FeaturePopup
         if (hasNeighbours) Run(Watch());
     }
 
-    protected override void Closed()
+    protected override void OnCreate() => Presents.GivenEvent += OnGiven;
+
+    protected override void OnDestroy()
     {
+        base.OnDestroy();
         Presents.GivenEvent -= OnGiven;
-        base.Closed();
     }
 
     void OnGiven(int friend) => UpdateAll();
@@ -125,7 +126,8 @@ public sealed class FriendsPopup : FeaturePopup
 
     void LoadFriends() => MyGameServer.GetFriendList(_ =>
     {
-        if (!this.Exists()) return;
+        // The next look asks anew.
+        if (!this.Exists() || !IsOpen) return;
         // They have got on since.
         _friends.Clear();
         _friends.Show(MyGameServer.friendList, friend => friend._id, (box, friend) => new FriendBuilding(box, friend, _card.Show));
