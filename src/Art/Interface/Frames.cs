@@ -176,6 +176,15 @@ public static class Frames
         brush.Line(inner, Inks.Ink.Veil(.35f), 1.6f);
     }
 
+    /// <summary>Falls softly from the clear middle to full white at its edges.</summary>
+    public static void Twilight(Brush brush, SKRect r)
+    {
+        SKColor[] steps = [.. Enumerable.Range(0, 9).Select(i => SKColors.White.Veil(MathF.Pow(MathF.Sin(i / 8f * MathF.PI / 2), 2)))];
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(r.MidX, r.MidY), r.Width / 2, steps, null, SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
+        brush.Canvas.DrawRect(r, paint);
+    }
+
     /// <summary>Dark lacquer for numbers and short words over the town.</summary>
     public static void Pill(Brush brush, SKRect r, float radius)
     {

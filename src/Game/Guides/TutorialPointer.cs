@@ -38,7 +38,6 @@ public sealed class TutorialPointer : Component
         cover.Color = Color.Transparent;
         _cover = cover.Owner;
         _cover.Add(new ClickArea(Press));
-        Pieces.Passive(Ui.Image(hole, "Rim", Place.Fill(-6, -6, -6, -6), "ui/window"));
         _hand = Ui.Box(_pointer, "Hand", Place.Center(0, 0));
         Image hand = Pieces.Passive(Ui.Image(_hand, "Picture", new Place(new(0.5f, 0.5f), new(0.5f, 0.5f), Fingertip, Vector2.Zero, new(HandSize, HandSize)), "icon/hand"));
         _hand.Add(new Tweener(

@@ -1,14 +1,17 @@
 namespace Lanting;
 
-/// <summary>Darkens everything but a hole, for guides that point at something.</summary>
+/// <summary>Darkens everything but a pool of light, for guides that point at something.</summary>
 public sealed class MaskView : Component
 {
     const float Reach = 3000;
 
+    /// <summary>So far the light fades out around the hole.</summary>
+    public const float Twilight = 44;
+
     static readonly Color Shade = new(30, 18, 14, 150);
 
     readonly RectTransform _rectTransform;
-    readonly Image _top, _bottom, _left, _right;
+    readonly Image[] _covers;
     readonly Tweener _appearance;
     long _hiddenInFrame;
 
@@ -16,10 +19,10 @@ public sealed class MaskView : Component
     public MaskView(SceneObject box)
     {
         _rectTransform = box.Rect;
-        _top = AddShade(box, "Top", new Place(new(0, 1), Vector2.One, new(0.5f, 0), Vector2.Zero, new(2 * Reach, Reach)));
-        _bottom = AddShade(box, "Bottom", new Place(Vector2.Zero, new(1, 0), new(0.5f, 1), Vector2.Zero, new(2 * Reach, Reach)));
-        _left = AddShade(box, "Left", new Place(Vector2.Zero, new(0, 1), new(1, 0.5f), Vector2.Zero, new(Reach, 0)));
-        _right = AddShade(box, "Right", new Place(new(1, 0), Vector2.One, new(0, 0.5f), Vector2.Zero, new(Reach, 0)));
+        _covers = Around(box, 0, Color.Transparent);
+        Around(box, Twilight, Shade);
+        Image twilight = Pieces.Passive(Ui.Image(box, "Twilight", Place.Fill(-Twilight, -Twilight, -Twilight, -Twilight), "ui/twilight"));
+        twilight.Color = Shade;
         _appearance = box.Add(new Tweener(new CanvasGroupAlphaTweenerTrack(box.Add(new CanvasGroup { Alpha = 0 })) { To = 1, Duration = 0.2f }));
         box.Active = false;
     }
@@ -41,7 +44,10 @@ public sealed class MaskView : Component
         SetClickable(clickable);
     }
 
-    public void SetClickable(bool clickable) => _top.TakesPointer = _bottom.TakesPointer = _left.TakesPointer = _right.TakesPointer = clickable;
+    public void SetClickable(bool clickable)
+    {
+        foreach (Image cover in _covers) cover.TakesPointer = clickable;
+    }
 
     public void Hide()
     {
@@ -50,10 +56,22 @@ public sealed class MaskView : Component
         Owner.Active = false;
     }
 
-    static Image AddShade(SceneObject box, string name, in Place place)
+    /// <summary>Four sides that leave the hole and so much more open.</summary>
+    static Image[] Around(SceneObject box, float distance, Color color)
     {
-        Image shade = Ui.Image(box, name, place);
-        shade.Color = Shade;
-        return shade;
+        return
+        [
+            Side("Top", new Place(new(0, 1), Vector2.One, new(0.5f, 0), new(0, distance), new(2 * Reach, Reach))),
+            Side("Bottom", new Place(Vector2.Zero, new(1, 0), new(0.5f, 1), new(0, -distance), new(2 * Reach, Reach))),
+            Side("Left", new Place(Vector2.Zero, new(0, 1), new(1, 0.5f), new(-distance, 0), new(Reach, 2 * distance))),
+            Side("Right", new Place(new(1, 0), Vector2.One, new(0, 0.5f), new(distance, 0), new(Reach, 2 * distance)))
+        ];
+
+        Image Side(string name, in Place place)
+        {
+            Image side = Pieces.Passive(Ui.Image(box, name, place));
+            side.Color = color;
+            return side;
+        }
     }
 }
