@@ -19,7 +19,6 @@ public sealed class FishingMinigamePopup : Popup
     readonly FishingPlayingContent _playingContent;
     readonly FishingEndContent _endContent;
     FishingEvent _fishingEvent = null!;
-    FishingMinigame? _fishingMinigame;
     IsometricIsland? _island;
     long _progressBefore;
     bool _hasFinished;
@@ -40,6 +39,8 @@ public sealed class FishingMinigamePopup : Popup
     public override string AnalyticsScreenName => "fishing_minigame";
     protected override bool IsLively => true;
 
+    FishingMinigame Minigame => GetRequest<FishingMinigamePopupRequest>().FishingMinigame;
+
     public override void Initialize(Model model)
     {
         base.Initialize(model);
@@ -50,8 +51,7 @@ public sealed class FishingMinigamePopup : Popup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        _fishingMinigame = ((FishingMinigamePopupRequest)request).FishingMinigame;
-        _fishingMinigame.FinishedEvent += OnTimeUp;
+        Minigame.FinishedEvent += OnTimeUp;
         _hasFinished = false;
         _progressBefore = _fishingEvent.FishingQuest?.Quest.Progress ?? 0;
         SetContent(true, false, false);
@@ -63,7 +63,7 @@ public sealed class FishingMinigamePopup : Popup
     public void OnStartClicked()
     {
         SetContent(false, true, false);
-        _playingContent.Initialize(_fishingMinigame!);
+        _playingContent.Initialize(Minigame);
     }
 
     public override void OnCloseClicked()
@@ -73,34 +73,23 @@ public sealed class FishingMinigamePopup : Popup
 
     protected override void Closed()
     {
-        if (_fishingMinigame is { } minigame)
-        {
-            _fishingMinigame = null;
-            minigame.FinishedEvent -= OnTimeUp;
-            _playingContent.Deinitialize();
-            _fishingEvent.StopMinigame();
-            // They were paid when the time was up; now they are seen to arrive.
-            if (_hasFinished && minigame.Score > 0) CurrencyAnimator.Instance.PlayAnimation(new Currency(GameState.FishCurrency, minigame.Score), new FlyingCurrenciesData(null, 1));
-        }
+        (int score, bool isPaid) = (Minigame.Score, _hasFinished);
+        _playingContent.Deinitialize();
+        _fishingEvent.StopMinigame();
+        // They were paid when the time was up; now they are seen to arrive.
+        if (isPaid && score > 0) CurrencyAnimator.Instance.PlayAnimation(new Currency(GameState.FishCurrency, score), new FlyingCurrenciesData(null, 1));
         _endContent.Deinitialize();
-        if (_island.Exists())
-        {
-            _island.OverlayManager.EnableInteractionRequest(this);
-            _island.CameraOperator.PopDisableInputRequest(this);
-            _island.CameraOperator.Move();
-        }
-        _island = null;
         base.Closed();
+        if (_island.Exists()) _island.CameraOperator.Move();
     }
 
-    protected override void OnDestroy()
+    protected override void LetGo()
     {
-        if (_island.Exists())
-        {
-            _island.CameraOperator.PopDisableInputRequest(this);
-            _island.OverlayManager.EnableInteractionRequest(this);
-        }
-        base.OnDestroy();
+        base.LetGo();
+        Minigame.FinishedEvent -= OnTimeUp;
+        if (!_island.Exists()) return;
+        _island.OverlayManager.EnableInteractionRequest(this);
+        _island.CameraOperator.PopDisableInputRequest(this);
     }
 
     void SetContent(bool start, bool reel, bool end)
@@ -116,6 +105,6 @@ public sealed class FishingMinigamePopup : Popup
     void OnMinigameFinished()
     {
         SetContent(false, false, true);
-        _endContent.Initialize(_fishingMinigame!.Score, _progressBefore, _fishingEvent.FishingQuest?.Quest.TargetAmount ?? 1);
+        _endContent.Initialize(Minigame.Score, _progressBefore, _fishingEvent.FishingQuest?.Quest.TargetAmount ?? 1);
     }
 }

@@ -107,15 +107,19 @@ public sealed class LotteryPopup : FeaturePopup
     public override void Close(bool instant)
     {
         OnResultClick();
-        _game.GameState.BalanceChangedEvent -= OnBalanceChanged;
         base.Close(instant);
+    }
+
+    protected override void LetGo()
+    {
+        base.LetGo();
+        _game.GameState.BalanceChangedEvent -= OnBalanceChanged;
     }
 
     protected override void OnDestroy()
     {
         if (_game != null)
         {
-            _game.GameState.BalanceChangedEvent -= OnBalanceChanged;
             _lottery.DrawnEvent -= OnDrawn;
             _lottery.FreeDrawChangedEvent -= Refresh;
         }

@@ -60,18 +60,12 @@ public sealed class KeyDealsPopup : Popup
     protected override void Closed()
     {
         StopRoutine(_timerRoutine);
-        Unsubscribe();
         base.Closed();
     }
 
-    protected override void OnDestroy()
+    protected override void LetGo()
     {
-        if (_gameState != null) Unsubscribe();
-        base.OnDestroy();
-    }
-
-    void Unsubscribe()
-    {
+        base.LetGo();
         _gameState.ValueChangedEvent -= OnValueChanged;
         _keyDealsManager.OnKeyDealsChangedEvent -= ShowDeals;
     }

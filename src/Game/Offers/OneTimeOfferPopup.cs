@@ -67,11 +67,16 @@ public sealed class OneTimeOfferPopup : IAPPopup
 
     protected override void Closed()
     {
-        GetRequest<OneTimeOfferPopupRequest>().OneTimeOffer.SettledEvent -= ForceClose;
         StopRoutine(_animation);
         _starTweener.StopAndReset(true);
         _content.StopAnimation();
         base.Closed();
+    }
+
+    protected override void LetGo()
+    {
+        base.LetGo();
+        GetRequest<OneTimeOfferPopupRequest>().OneTimeOffer.SettledEvent -= ForceClose;
     }
 
     IEnumerator Animate()

@@ -119,7 +119,6 @@ public sealed class WheelOfFortunePopup : Popup
 
     protected override void Closed()
     {
-        Unsubscribe();
         StopRoutine(_spinRoutine);
         StopRoutine(_transitionRoutine);
         _spinRoutine = _transitionRoutine = null;
@@ -130,10 +129,12 @@ public sealed class WheelOfFortunePopup : Popup
         base.Closed();
     }
 
-    protected override void OnDestroy()
+    protected override void LetGo()
     {
-        if (_wheel != null) Unsubscribe();
-        base.OnDestroy();
+        base.LetGo();
+        _gameState.BalanceChangedEvent -= OnBalanceChanged;
+        _wheel!.WheelSpunEvent -= OnWheelSpun;
+        _wheel.FreeSpinChangedEvent -= ShowNormalSpin;
     }
 
     static (SceneObject View, NumberTweenHelper Number) Balance(SceneObject side, string name, float x)
@@ -168,13 +169,6 @@ public sealed class WheelOfFortunePopup : Popup
         view.Find("Icon")!.Need<Image>().Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(cost, CurrencySpriteSize.Medium);
         decimal balance = _gameState.Balance.GetValue(cost.Name);
         number.TweenTo(balance, balance, 0);
-    }
-
-    void Unsubscribe()
-    {
-        _gameState.BalanceChangedEvent -= OnBalanceChanged;
-        _wheel!.WheelSpunEvent -= OnWheelSpun;
-        _wheel.FreeSpinChangedEvent -= ShowNormalSpin;
     }
 
     void OnBalanceChanged(Currencies old, Currencies balance, FlyingCurrenciesData flying)

@@ -82,7 +82,6 @@ public sealed class QuestPopup : Popup
 
     protected override void Closed()
     {
-        LetGo();
         StopRoutines();
         DropFlyingQuests();
         foreach (QuestItem item in _questItems) item.Deinitialize();
@@ -90,14 +89,9 @@ public sealed class QuestPopup : Popup
         base.Closed();
     }
 
-    protected override void OnDestroy()
+    protected override void LetGo()
     {
-        base.OnDestroy();
-        if (_questsManager != null) LetGo();
-    }
-
-    void LetGo()
-    {
+        base.LetGo();
         DailyQuestsManager.DailyQuestsChangedEvent -= OnDailyQuestsChanged;
         DailyQuestsManager.RewardsChangedEvent -= ShowDailyReward;
         OngoingQuestsManager.AchievedQuestCountChangedEvent -= OfferAll;

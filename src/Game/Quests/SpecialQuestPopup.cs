@@ -81,23 +81,11 @@ public sealed class SpecialQuestPopup : Popup
         });
     }
 
-    protected override void Closed()
+    protected override void LetGo()
     {
-        Forget();
-        base.Closed();
-    }
-
-    protected override void OnDestroy()
-    {
-        Forget();
-        base.OnDestroy();
-    }
-
-    void Forget()
-    {
-        if (_specialQuest == null) return;
+        base.LetGo();
         StopRoutine(_timerRoutine);
-        _specialQuest.StartedEvent -= ShowTime;
+        _specialQuest!.StartedEvent -= ShowTime;
         _specialQuest.ExpiredEvent -= OnCloseClicked;
         _questItem.Deinitialize();
         _specialQuest = null;

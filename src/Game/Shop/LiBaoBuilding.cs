@@ -14,7 +14,8 @@ public sealed class LiBaoBuilding : ShopItem
     readonly LocalizedText _name, _descText, _dueTime, _listPrice;
     readonly SceneObject _contents;
     readonly PricePlate _price;
-    Func<string?>? _getDueTime;
+    GiftPackManager? _cards;
+    int _card;
 
     LiBaoBuilding(SceneObject box)
     {
@@ -40,12 +41,13 @@ public sealed class LiBaoBuilding : ShopItem
         _descText.LocalizedString = Localization.Key("pack.contents");
     }
 
-    /// <param name="getDueTime">Until when the player has this card; none for never.</param>
-    public void ShowYueKa(int index, GiftPackProperties card, Func<string?> getDueTime, Action<string> onClick)
+    /// <param name="card">For a week, a month or a year.</param>
+    public void ShowYueKa(int card, GiftPackManager cards, Action<string> onClick)
     {
-        Show("yueka", index, card, onClick);
-        _descText.LocalizedString = Localization.Key(CardTexts[index]);
-        _getDueTime = getDueTime;
+        Show("yueka", card, cards.Cards[card], onClick);
+        _descText.LocalizedString = Localization.Key(CardTexts[card]);
+        (_cards, _card) = (cards, card);
+        cards.CardBoughtEvent += ShowDueTime;
     }
 
     public override void SetVisible(bool visible)
@@ -54,9 +56,14 @@ public sealed class LiBaoBuilding : ShopItem
         ShowDueTime();
     }
 
-    public void ShowDueTime()
+    protected override void OnDestroy()
     {
-        string? dueTime = _getDueTime?.Invoke();
+        if (_cards != null) _cards.CardBoughtEvent -= ShowDueTime;
+    }
+
+    void ShowDueTime()
+    {
+        string? dueTime = _cards?.DueTime(_card);
         _dueTime.Owner.Active = dueTime != null;
         if (dueTime != null) _dueTime.LocalizedString = Localization.Format(Localization.Key("card.until"), Localization.Literal(dueTime));
     }

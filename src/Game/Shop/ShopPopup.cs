@@ -148,7 +148,6 @@ public sealed class ShopPopup : IAPPopup
     {
         _leftAt = _scrollRect.NormalizedPosition;
         _keeper.Leave();
-        StopListening();
         base.Close(instant);
     }
 
@@ -171,10 +170,11 @@ public sealed class ShopPopup : IAPPopup
         base.Closed();
     }
 
-    protected override void OnDestroy()
+    protected override void LetGo()
     {
-        if (_game != null) StopListening();
-        base.OnDestroy();
+        base.LetGo();
+        _game.GameState.BalanceChangedEvent -= OnBalanceChanged;
+        _game.TreasureChestManager.ChestOpenableChangedEvent -= ShowChestBadge;
     }
 
     /// <summary>A little after the town has appeared, when its own pictures are done.</summary>
@@ -186,12 +186,6 @@ public sealed class ShopPopup : IAPPopup
         _grounds.Arrive();
         foreach (ShopType category in new[] { ShopType.Shop_residential, ShopType.Shop_commercial, ShopType.Shop_community, ShopType.Shop_landmarks })
             yield return _buildings.PaintAhead(category);
-    }
-
-    void StopListening()
-    {
-        _game.GameState.BalanceChangedEvent -= OnBalanceChanged;
-        _game.TreasureChestManager.ChestOpenableChangedEvent -= ShowChestBadge;
     }
 
     void OnBalanceChanged(Currencies old, Currencies balance, FlyingCurrenciesData flying)

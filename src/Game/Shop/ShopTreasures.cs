@@ -143,10 +143,8 @@ public sealed class ShopTreasures
         for (int i = 0; i < goods.Cards.Count; i++)
         {
             LiBaoBuilding item = LiBaoBuilding.Template.Create<LiBaoBuilding>(_cardItemParent);
-            int card = i;
-            item.ShowYueKa(i, goods.Cards[i], () => goods.DueTime(card), _purchaseHandler.Pay);
+            item.ShowYueKa(i, goods, _purchaseHandler.Pay);
             cards.Add(item);
-            goods.CardBoughtEvent += item.ShowDueTime;
         }
     }
 

@@ -41,10 +41,10 @@ public sealed class BuildingWarehousePopup : Popup
         Warehouse.LookAt();
     }
 
-    protected override void Closed()
+    protected override void LetGo()
     {
+        base.LetGo();
         Warehouse.SlotUnlockedEvent -= Fill;
-        base.Closed();
     }
 
     /// <summary>The first place that waits for a building; none when it is beyond what the window shows.</summary>

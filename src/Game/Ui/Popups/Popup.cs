@@ -139,9 +139,15 @@ public abstract class Popup : Component
 
     protected virtual void Closed()
     {
+        LetGo();
         View.Active = false;
         _request = null;
-        CalmDown();
+    }
+
+    /// <summary>Gives back what the popup holds and hears only while it is open. A scene may go with it open.</summary>
+    protected virtual void LetGo()
+    {
+        if (IsLively && FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
     }
 
     protected virtual void OnFocusChanged() { }
@@ -149,7 +155,7 @@ public abstract class Popup : Component
     protected override void OnDestroy()
     {
         PopScreenView();
-        CalmDown();
+        if (_request != null) LetGo();
     }
 
     /// <summary>The request being shown, also while the popup closes.</summary>
@@ -160,11 +166,6 @@ public abstract class Popup : Component
         if (IsInFocus == focus) return;
         IsInFocus = focus;
         OnFocusChanged();
-    }
-
-    void CalmDown()
-    {
-        if (IsLively && FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
     }
 
     void FinishClosing()

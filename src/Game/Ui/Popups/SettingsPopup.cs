@@ -98,22 +98,10 @@ public sealed class SettingsPopup : Popup
         if (IsOpen && _showsFullScreen != Screen.FullScreen) UpdateSwitches();
     }
 
-    protected override void Closed()
+    protected override void LetGo()
     {
-        FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        Unsubscribe();
-        base.Closed();
-    }
-
-    protected override void OnDestroy()
-    {
+        base.LetGo();
         if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        if (_model != null) Unsubscribe();
-        base.OnDestroy();
-    }
-
-    void Unsubscribe()
-    {
         _model.Device.Settings.SettingChangedEvent -= UpdateSwitches;
         _model.GameServer.GameBackendServer.GameBackendInstance.AvailableEvent -= OnBackendAvailable;
     }
