@@ -153,12 +153,11 @@ public sealed class StreetTests
     {
         InTown.Finished(game, "residential", 12, 12);
         SceneObject evening = new("Evening");
-        SpriteRenderer veil = evening.Add(new SpriteRenderer { Color = Color.White with { A = 0 } });
-        evening.Add(new LampLighter(veil, Scenes.FindAll<IsometricGrid>()[0]));
+        LampLighter lamps = evening.Add(new LampLighter(Scenes.FindAll<IsometricGrid>()[0]));
         evening.SetParent(Scenes.Active.Root);
 
         Assert.Equal(0, Burning());
-        veil.Color = Color.White;
+        lamps.Dusk = 1;
         Assert.Equal(1, Burning());
         InTown.Finished(game, "residential", 16, 12);
         Assert.Equal(2, Burning());

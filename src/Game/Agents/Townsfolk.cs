@@ -51,6 +51,8 @@ public sealed class Townsfolk
     /// <summary>How far the arm is up that holds something before the chest, and by how much smaller one is on a stool.</summary>
     const float HeldAngle = 68, Slump = 2.4f;
 
+    static readonly Color Candle = new(255, 204, 138);
+
     const float SecondsToNoticeRain = 5, GlowSize = 0.75f, LampAhead = 6;
 
     readonly Sprite[][] _heads = Both(VillagerPart.Head, Villager.Heads), _garments = Both(VillagerPart.Garment, Villager.Garments);
@@ -104,7 +106,7 @@ public sealed class Townsfolk
         {
             // Behind him: over his lantern it would be white.
             Vector2 lamp = foot + right * LampAhead;
-            batch.Draw(_glow, new Vector3(lamp, 0), new Vector2(GlowSize, 0), new Vector2(0, GlowSize * 0.7f), Color.White with { A = (byte)(alpha * Dusk * 255) }, Material.Additive);
+            batch.Draw(_glow, new Vector3(lamp, 0), new Vector2(GlowSize, 0), new Vector2(0, GlowSize * 0.7f), Candle with { A = (byte)(alpha * Dusk * 235) }, Material.Additive);
         }
         if (_isPlain)
         {

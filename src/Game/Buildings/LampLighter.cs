@@ -1,23 +1,25 @@
 namespace Lanting;
 
 /// <summary>
-/// Lights lanterns and windows while the evening's veil falls over an island, one house after the other, and tells people of it. It lives
+/// Lights lanterns and windows while it gets dark over an island, one house after the other, and tells people of it. It lives
 /// in the evening's own object, so by day it costs nothing.
 /// </summary>
-public sealed class LampLighter(SpriteRenderer veil, IsometricGrid grid) : Component
+public sealed class LampLighter(IsometricGrid grid) : Component
 {
     const float SecondsBetweenLooks = 1;
 
     readonly List<Lamps> _lamps = [];
     float _sinceLook = SecondsBetweenLooks;
 
+    /// <summary>0 by day, 1 at night.</summary>
+    public float Dusk { get; set; }
+
     protected override void OnUpdate()
     {
         _sinceLook += Time.UnscaledDelta;
         if (_sinceLook >= SecondsBetweenLooks) LookRound();
-        float dusk = veil.Color.A / 255f;
-        foreach (Lamps lamps in _lamps) lamps.Shine(dusk);
-        TownPictures.Folk.Dusk = dusk;
+        foreach (Lamps lamps in _lamps) lamps.Shine(Dusk);
+        TownPictures.Folk.Dusk = Dusk;
     }
 
     protected override void OnDisable()
@@ -66,10 +68,16 @@ public sealed class LampLighter(SpriteRenderer veil, IsometricGrid grid) : Compo
 
         public void Shine(float dusk)
         {
-            float strength = Math.Clamp(dusk * 3 - patience * 1.4f, 0, 1) * house.Color.A / 255f;
+            // Before it is dark, a full flame would burn the windows white.
+            float strength = Math.Clamp(dusk * 3 - patience * 1.4f, 0, 1) * (0.5f + 0.5f * dusk) * house.Color.A / 255f;
             _light.Enabled = house.Enabled && strength > 0;
             _light.Color = Color.White with { A = (byte)(strength * 255) };
             (_light.SortingLayer, _light.SortingOrder) = (house.SortingLayer, house.SortingOrder + 2);
         }
     }
+}
+
+public sealed class DuskTweenerTrack(LampLighter lamps) : FloatTweenerTrack<LampLighter>(lamps)
+{
+    protected override float Value { get => Component.Dusk; set => Component.Dusk = value; }
 }

@@ -14,7 +14,7 @@ public static class IslandWeathers
     /// <summary>An evening takes its time: the low sun, the dusk, the night, and all of it back again towards the morning.</summary>
     const float Sunset = 24, Nightfall = 64;
 
-    static readonly Color LowSun = new(255, 226, 184), Moonlight = new(168, 182, 226);
+    static readonly Color LowSun = new(255, 212, 170), Moonlight = new(102, 118, 184);
 
     const int Fair = 0;
     static readonly Color Overcast = new(168, 188, 218);
@@ -79,12 +79,13 @@ public static class IslandWeathers
 
     static TweenerTrackBase[] Evening(IslandSky sky, SceneObject root, IsometricGrid grid, bool isWarm)
     {
-        SpriteRenderer veil = sky.AddVeil(root, "dusk");
-        root.Add(new LampLighter(veil, grid));
-        if (isWarm) root.Add(new Crickets(veil));
-        SpriteRendererColorTweenerTrack dusk = Light(veil, 0.85f, Color.White);
-        (dusk.Delay, dusk.Duration, dusk.Step) = (Sunset / 2, Nightfall / 2, SlowLightStep);
-        return [new SunColorTweenerTrack(sky.Camera) { From = Color.White, Through = (LowSun, Sunset / Nightfall), To = Moonlight, Duration = Nightfall, Curve = Curves.Linear, Step = SlowLightStep }, dusk];
+        LampLighter lamps = root.Add(new LampLighter(grid));
+        if (isWarm) root.Add(new Crickets(lamps));
+        return
+        [
+            new SunColorTweenerTrack(sky.Camera) { From = Color.White, Through = (LowSun, Sunset / Nightfall), To = Moonlight, Duration = Nightfall, Curve = Curves.Linear, Step = SlowLightStep },
+            new DuskTweenerTrack(lamps) { From = 0, To = 1, Delay = Sunset / 2, Duration = Nightfall / 2, Step = SlowLightStep }
+        ];
     }
 
     /// <summary>People notice, and it is heard. Snow is silent.</summary>
@@ -95,9 +96,9 @@ public static class IslandWeathers
         protected override void OnUpdate() => Ambience.Hear(PlaceSound.Rain, rain.Strength);
     }
 
-    sealed class Crickets(SpriteRenderer dusk) : Component
+    sealed class Crickets(LampLighter lamps) : Component
     {
-        protected override void OnUpdate() => Ambience.Hear(PlaceSound.Crickets, dusk.Color.A / 255f);
+        protected override void OnUpdate() => Ambience.Hear(PlaceSound.Crickets, lamps.Dusk);
     }
 
     /// <summary>The first drops come when the light has begun to change.</summary>

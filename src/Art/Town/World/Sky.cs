@@ -6,7 +6,7 @@ using static Lanting.Art.Tint;
 namespace Lanting.Art;
 
 /// <summary>Light over the whole view, one picture for each mood.</summary>
-public enum Daylight { Dusk, Mist }
+public enum Daylight { Mist }
 
 /// <summary>What lies over the finished scene: drifting shade and light.</summary>
 public static class Sky
@@ -49,7 +49,6 @@ public static class Sky
         float corner = Step(0.42f, 0.76f, Reach(x - 0.45f, y - 0.45f));
         return light switch
         {
-            Daylight.Dusk => (Hex(0x240C06) * Step(0.2f, 1, y), Blend(Hex(0x0C1252), Hex(0x3A1248), y), 0.48f - 0.08f * y + corner * 0.14f),
             _ => (default, Hex(0xEEF5FC), 0.2f + 0.22f * Step(0.9f, 0, y)),
         };
     }
