@@ -51,8 +51,6 @@ static class ContactSheets
         Sheet(Path.Combine(folder, "streets.png"), 8, 220, 150, 0.9f, streets);
 
         foreach (string name in TownPainter.SceneryNames) plots.Add((name, () => TownPainter.Scenery(name, 1)));
-        foreach (ChestKind kind in Enum.GetValues<ChestKind>())
-            foreach (float open in (float[])[0, 1]) plots.Add(($"{kind} chest", () => TownPainter.TreasureChest(kind, open)));
         foreach (float open in (float[])[0, 0.4f, 1]) plots.Add(("land chest", () => TownPainter.LandChest(open, open == 1)));
         for (int i = 0; i < 3; i++)
         {

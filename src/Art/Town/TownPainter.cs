@@ -164,21 +164,10 @@ public static class TownPainter
     /// <param name="open">0 closed, 1 wide open.</param>
     public static Painted LandChest(float open, bool afloat) => Easel.Paint(1, 60, 3, false, stage =>
     {
-        void Box(Stage s, float x, float y) => Chests.Paint(s, x, y, ChestKind.Land, open);
+        void Box(Stage s, float x, float y) => Chests.Paint(s, x, y, open);
         if (afloat) Claims.OnRaft(stage, Stage.Cell / 2, Stage.Cell / 2, Box);
         else Box(stage, Stage.Cell / 2, Stage.Cell / 2);
     }, afloat ? null : stage => CastShadow.Box(stage, 15, 45, 20, 40, 18));
-
-    /// <summary>The same box as large as a window shows it.</summary>
-    public static Painted TreasureChest(ChestKind kind, float open) => Easel.Paint(5, 120, 3, false, stage =>
-    {
-        const float size = 6;
-        SKPoint foot = stage.At(stage.Size / 2, stage.Size / 2);
-        stage.Canvas.Translate(foot.X, foot.Y);
-        stage.Canvas.Scale(size);
-        using var small = new Stage(stage.Canvas, 0, stage.Luck);
-        Chests.Paint(small, 0, 0, kind, open);
-    });
 
     static void Raised(Stage stage, Site site, Action<Stage> paint)
     {

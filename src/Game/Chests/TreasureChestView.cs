@@ -11,8 +11,7 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
     const float TapCooldown = 0.2f, SecondsToWake = 1.5f, SecondsToNextKnock = 0.55f, SecondsToNextItem = 0.9f, Breath = 0.4f, LastLook = 0.7f, LandmarkBreath = 1.3f, LeaveSeconds = 0.45f;
     const int TapsToOpen = 3;
 
-    /// <summary>In the picture of the chest: the middle of its foot.</summary>
-    const float FootHeight = 150, Size = 1.08f;
+    const float Size = 1.08f;
 
     static readonly Clip[] TapClips = [Clip.TreasureChestTap1, Clip.TreasureChestTap2, Clip.TreasureChestTap3];
 
@@ -66,13 +65,13 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
 
     public void Initialize(TreasureChestType type, IEnumerable<RewardItemData> items)
     {
-        ChestKind kind = type is >= TreasureChestType.Wooden and <= TreasureChestType.Platinum ? (ChestKind)type : ChestKind.Wooden;
-        _group = TownPictures.ChestGroup(kind);
-        _lids = TownPictures.TreasureChest(kind);
+        if (!Enum.IsDefined(type)) type = TreasureChestType.Wooden;
+        _group = $"chest {type}";
+        _lids = [.. Enumerable.Range(0, ScenePictures.ChestLids).Select(i => Pictures.Get($"chest/{type} {i}"))];
         Pictures.Load(_group);
         _rewards = InOrder(items);
         (_rewardIndex, _taps, _chestOpened, _isTrembling, _colliderShouldBeActive) = (0, 0, false, false, true);
-        (_chest.Rect.Size, _chest.Rect.Pivot) = (_lids[0].Size, new Vector2(0.5f, FootHeight / _lids[0].Size.Y));
+        (_chest.Rect.Size, _chest.Rect.Pivot) = (_lids[0].Size, new Vector2(0.5f, TreasureBox.Foot / TreasureBox.Height));
         _chest.Rect.AnchoredPosition = Vector2.Zero;
         _tilt.Value = _tilt.Velocity = _squash.Value = _squash.Velocity = _lid.Value = _lid.Velocity = _lid.Goal = 0;
         _warmth.Value = _warmth.Velocity = _warmth.Goal = _growth.Value = _growth.Velocity = _growth.Goal = 0;

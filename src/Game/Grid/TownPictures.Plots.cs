@@ -33,15 +33,6 @@ public static partial class TownPictures
     /// <summary>The chest on land that waits for a buyer: closed, then five pictures of its lid going up.</summary>
     public static Sprite[] LandChest(bool onWater) => Frames(6, i => Plot($"land chest {onWater} {i}", 1, 60, () => TownPainter.LandChest(i / 5f, onWater)));
 
-    /// <summary>A chest to open, 240 units wide: closed, then seven pictures of its lid going up. They come together, with <see cref="ChestGroup"/>.</summary>
-    public static Sprite[] TreasureChest(ChestKind kind) => Frames(8, i =>
-    {
-        string name = $"treasure chest {kind} {i}";
-        return Ask(Footprint(name, 5, 120, () => TownPainter.TreasureChest(kind, i / 7f)) with { Group = ChestGroup(kind), Closest = float.PositiveInfinity });
-    });
-
-    public static string ChestGroup(ChestKind kind) => $"treasure chest {kind}";
-
     /// <summary>The round terrace of 3 × 3 cells where the airship lands.</summary>
     public static Sprite AirshipPlatform() => Plot("airship platform", 3, 120, () => TownPainter.Building(new Recipe("skyport", Size: 3)));
 

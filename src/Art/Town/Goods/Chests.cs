@@ -2,43 +2,29 @@ using SkiaSharp;
 
 namespace Lanting.Art;
 
-public enum ChestKind { Wooden, Silver, Gold, Platinum, Land }
-
-/// <summary>Boxes with arched lids, thirty units wide, closed or as far open as asked.</summary>
+/// <summary>A box with an arched lid, thirty units wide, closed or as far open as asked: what lies on land that waits for a buyer.</summary>
 static class Chests
 {
     const float Half = 15, Deep = 9.5f, Rim = 13;
 
-    sealed record Make(SKColor Wood, SKColor Band, SKColor Seal);
-
-    static Make Of(ChestKind chest) => chest switch
-    {
-        ChestKind.Wooden => new(new(0x93, 0x5C, 0x38), new(0x72, 0x70, 0x72), new(0x90, 0x8E, 0x8E)),
-        ChestKind.Silver => new(new(0x2F, 0x6A, 0xA8), new(0xDC, 0xE6, 0xF0), Palette.Porcelain),
-        ChestKind.Gold => new(new(0xC2, 0x34, 0x28), Palette.Gold, Palette.Gold),
-        ChestKind.Platinum => new(new(0x2E, 0x9A, 0x84), new(0xF6, 0xF0, 0xDC), new(0xE8, 0x5A, 0x8C)),
-        _ => new(new(0xA8, 0x3C, 0x2A), Palette.Gold, Palette.Jade),
-    };
+    static readonly SKColor Wood = new(0xA8, 0x3C, 0x2A), Metal = Palette.Gold;
 
     /// <param name="open">0 closed, 1 wide open.</param>
-    public static void Paint(Stage stage, float x, float y, ChestKind chest, float open)
+    public static void Paint(Stage stage, float x, float y, float open)
     {
-        Make make = Of(chest);
         float tilt = open * 1.9f;
-        if (open > 0) Lid(stage, make, x, y, tilt);
-        Box(stage, make, x, y, open);
-        if (open <= 0) Lid(stage, make, x, y, 0);
-        Seal(stage, make, x, y, open);
-        if (chest == ChestKind.Platinum)
-            foreach (float gem in (ReadOnlySpan<float>)[-9, 9]) Solid.Ball(stage, new SKColor(0x5A, 0xB4, 0xE8), stage.At(x + gem, y + Deep + 0.5f, 6.5f), 1.7f);
+        if (open > 0) Lid(stage, x, y, tilt);
+        Box(stage, x, y, open);
+        if (open <= 0) Lid(stage, x, y, 0);
+        Seal(stage, x, y, open);
     }
 
-    static void Box(Stage stage, Make make, float x, float y, float open)
+    static void Box(Stage stage, float x, float y, float open)
     {
-        using (Face side = stage.Side(x + Half, y - Deep, y + Deep, 0, Rim)) Boards(side, make);
-        using (Face front = stage.Front(x - Half, x + Half, y + Deep, 0, Rim)) Boards(front, make);
+        using (Face side = stage.Side(x + Half, y - Deep, y + Deep, 0, Rim)) Boards(side);
+        using (Face front = stage.Front(x - Half, x + Half, y + Deep, 0, Rim)) Boards(front);
         using Face top = stage.Floor(x - Half, x + Half, y - Deep, y + Deep, Rim);
-        top.Rect(make.Wood.Lit(0.15f), 0, 0, top.Width, top.Height, 0.6f);
+        top.Rect(Wood.Lit(0.15f), 0, 0, top.Width, top.Height, 0.6f);
         if (open <= 0) return;
         top.Rect(Palette.Lacquer, 1.4f, 1.4f, top.Width - 2.8f, top.Height - 2.8f, 0.6f);
         for (int i = 0; i < 60; i++)
@@ -46,38 +32,38 @@ static class Chests
         stage.Glow(stage.At(x, y, Rim + 2), 24, Palette.Glow.Fade(0.75f * open));
     }
 
-    static void Boards(Face face, Make make)
+    static void Boards(Face face)
     {
-        face.Rect(make.Wood, 0, 0, face.Width, face.Height);
+        face.Rect(Wood, 0, 0, face.Width, face.Height);
         for (int board = 0; board < 4; board++)
         {
-            face.Rect(make.Wood.Vary(face.Luck, 0.1f), 0, board * face.Height / 4 + 0.25f, face.Width, face.Height / 4 - 0.5f);
+            face.Rect(Wood.Vary(face.Luck, 0.1f), 0, board * face.Height / 4 + 0.25f, face.Width, face.Height / 4 - 0.5f);
             for (int grain = 0; grain < 3; grain++)
             {
                 float from = face.Luck.Between(1, face.Width * 0.6f), at = (board + face.Luck.Between(0.25f, 0.8f)) * face.Height / 4;
-                face.Line(make.Wood.Lit(0.5f).Fade(0.35f), 0.25f, from, at, from + face.Luck.Between(3, face.Width * 0.35f), at);
+                face.Line(Wood.Lit(0.5f).Fade(0.35f), 0.25f, from, at, from + face.Luck.Between(3, face.Width * 0.35f), at);
             }
         }
-        foreach (float y in (ReadOnlySpan<float>)[0, face.Height - 2.2f]) Band(face, make, 0, y, face.Width, 2.2f);
-        foreach (float x in (ReadOnlySpan<float>)[0, face.Width / 2 - 1.7f, face.Width - 3.4f]) Band(face, make, x, 0, 3.4f, face.Height);
+        foreach (float y in (ReadOnlySpan<float>)[0, face.Height - 2.2f]) Band(face, 0, y, face.Width, 2.2f);
+        foreach (float x in (ReadOnlySpan<float>)[0, face.Width / 2 - 1.7f, face.Width - 3.4f]) Band(face, x, 0, 3.4f, face.Height);
         face.Veil(Palette.Outline, 0, face.Height * 0.4f, face.Width, face.Height * 0.6f, 0, 0.35f);
     }
 
-    static void Band(Face face, Make make, float x, float y, float width, float height)
+    static void Band(Face face, float x, float y, float width, float height)
     {
-        face.Rect(make.Band.Lit(0.6f), x, y, width, height);
-        face.Rect(make.Band, x + 0.3f, y + 0.3f, width - 0.6f, height - 0.6f);
+        face.Rect(Metal.Lit(0.6f), x, y, width, height);
+        face.Rect(Metal, x + 0.3f, y + 0.3f, width - 0.6f, height - 0.6f);
         int rivets = Math.Max(2, (int)(Math.Max(width, height) / 4));
         for (int i = 0; i < rivets; i++)
         {
             float share = (i + 0.5f) / rivets, at = width > height ? x + width * share : x + width / 2, low = width > height ? y + height / 2 : y + height * share;
-            face.Disc(make.Band.Lit(0.35f), at + 0.15f, low + 0.15f, 0.62f);
-            face.Disc(make.Band.Towards(SKColors.White, 0.6f), at, low, 0.45f);
+            face.Disc(Metal.Lit(0.35f), at + 0.15f, low + 0.15f, 0.62f);
+            face.Disc(Metal.Towards(SKColors.White, 0.6f), at, low, 0.45f);
         }
     }
 
     /// <summary>Half a barrel that turns about the back edge of the box.</summary>
-    static void Lid(Stage stage, Make make, float x, float y, float tilt)
+    static void Lid(Stage stage, float x, float y, float tilt)
     {
         const int ribs = 14;
         const float reach = Deep + 0.5f, height = 9;
@@ -98,22 +84,22 @@ static class Chests
             for (int i = 0; i < ribs; i++)
             {
                 float a = MathF.PI * i / ribs, b = MathF.PI * (i + 1) / ribs, light = Math.Clamp(0.5f + 0.65f * MathF.Sin((a + b) / 2 * 0.8f + 0.35f - tilt * 0.5f), 0.1f, 1.15f);
-                stage.Polygon(make.Wood.Vary(stage.Luck, 0.05f).Lit(light), At(left, a), At(right, a), At(right, b), At(left, b));
+                stage.Polygon(Wood.Vary(stage.Luck, 0.05f).Lit(light), At(left, a), At(right, a), At(right, b), At(left, b));
                 foreach (float band in (ReadOnlySpan<float>)[left + 2, x, right - 2])
-                    stage.Polygon(make.Band.Lit(light), At(band - 1.8f, a), At(band + 1.8f, a), At(band + 1.8f, b), At(band - 1.8f, b));
+                    stage.Polygon(Metal.Lit(light), At(band - 1.8f, a), At(band + 1.8f, a), At(band + 1.8f, b), At(band - 1.8f, b));
             }
         Span<SKPoint> end = stackalloc SKPoint[ribs + 1];
         for (int i = 0; i <= ribs; i++) end[i] = At(right, MathF.PI * i / ribs);
-        stage.Polygon(make.Wood.Lit(0.25f), end);
-        stage.Line(make.Band, 1.5f, end);
-        stage.Line(make.Band.Towards(SKColors.White, 0.3f), 1.2f, At(left, MathF.PI), At(right, MathF.PI));
+        stage.Polygon(Wood.Lit(0.25f), end);
+        stage.Line(Metal, 1.5f, end);
+        stage.Line(Metal.Towards(SKColors.White, 0.3f), 1.2f, At(left, MathF.PI), At(right, MathF.PI));
     }
 
-    static void Seal(Stage stage, Make make, float x, float y, float open)
+    static void Seal(Stage stage, float x, float y, float open)
     {
         SKPoint at = stage.At(x, y + Deep + 1, open > 0 ? 8.5f : 12);
-        Solid.Ball(stage, make.Seal, at, 3.9f);
-        stage.Canvas.DrawCircle(at.X, at.Y, 4, stage.Pen(make.Band.Lit(0.7f), 1.2f));
+        Solid.Ball(stage, Palette.Jade, at, 3.9f);
+        stage.Canvas.DrawCircle(at.X, at.Y, 4, stage.Pen(Metal.Lit(0.7f), 1.2f));
         stage.Canvas.DrawRect(at.X - 0.6f, at.Y - 1.2f, 1.2f, 2.6f, stage.Fill(Palette.Lacquer));
     }
 }

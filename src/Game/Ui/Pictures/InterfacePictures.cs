@@ -14,7 +14,7 @@ namespace Lanting;
 ///              TYPE, SIZE and PART are the words of the game's own enumerations
 /// material/0 … 26    equipment/0 … 44    avatar/0 … 9     portrait/PERSON MOOD    figure/…    PeoplePictures
 /// scene/…      whole scenes and their pieces: log-in, world map, fortune teller, practice    ScenePictures
-/// wheel/…    fishing/…    pack/…    shop/…                                                   ScenePictures
+/// wheel/…    fishing/…    pack/…    shop/…    chest/…                                        ScenePictures
 /// </code>
 ///
 /// A button's other looks are called like it, followed by " hovered", " pressed" and " disabled"; widgets change them by themselves.

@@ -21,6 +21,8 @@ static class ScenePictures
     /// <summary>In all other windows.</summary>
     public const string Windows = "scenes";
 
+    public const int ChestLids = 8;
+
     public static void Register()
     {
         // The game opens on the water at dawn
@@ -106,6 +108,14 @@ static class ScenePictures
             Add("pack/gold" + i, 200, 200, a => a.Icon(jade, 13, 8, 174), group: Shop);
             Add("pack/cash" + i, 200, 200, a => a.Icon(ingots, 13, 8, 174), group: Shop);
         }
+
+        // Chests that open in a window, closed and seven times with a higher lid; those of a kind come together
+        foreach (TreasureChestType type in Enum.GetValues<TreasureChestType>())
+            for (int i = 0; i < ChestLids; i++)
+            {
+                Motif chest = TreasureBox.Paint((int)type, i / (ChestLids - 1f));
+                InterfacePictures.Add($"chest/{type} {i}", TreasureBox.Width, TreasureBox.Height, chest, group: $"chest {type}", isEnlarged: true);
+            }
 
         // Light and things that fall
         Add("scene/ribbon", 780, 150, a => Frames.Banner(a, 390, 76));                // head of a reward; gilded letters stand 10 above its middle
