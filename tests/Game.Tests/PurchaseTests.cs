@@ -104,7 +104,9 @@ public sealed class PurchaseTests : IDisposable
     {
         using TestGame game = new TestGame(_folder.Path).EnterTown().FillSavings();
         decimal gold = Gold(game);
-        Buy(game, "gold.200");
+        List<string> heard = [];
+        Buy(game, "gold.200", heard);
+        Assert.Equal(["failed"], heard); // the second press
         PurchaseLedger.NoteOrder(4711, "108_moyu");
         ThirdManager.Chaxun();
         game.Host.RunFor(1);
@@ -114,6 +116,7 @@ public sealed class PurchaseTests : IDisposable
         game.Host.Click("Red");
         game.Host.RunFor(1);
         Assert.False(game.Game.CriticalProcesses.HasCriticalProcess);
+        Assert.Equal(["failed", "failed"], heard);
         Buy(game, "gold.200");
     }
 
@@ -244,12 +247,12 @@ public sealed class PurchaseTests : IDisposable
     static decimal Gold(TestGame game) => game.Game.GameState.Balance.GetValue(GameState.GoldCurrency);
 
     /// <summary>Pressed twice, as impatient people do.</summary>
-    static void Buy(TestGame game, string product)
+    /// <param name="heard">Notes what becomes of each press.</param>
+    static void Buy(TestGame game, string product, List<string>? heard = null)
     {
         PurchaseHandler handler = Scenes.FindFirst<PurchaseHandler>()!;
         QELTStoreProduct pack = game.Model.GameServer.IAPStore.FindProduct(product)!;
-        handler.InitiatePurchase(pack);
-        handler.InitiatePurchase(pack);
+        for (int press = 0; press < 2; press++) handler.InitiatePurchase(pack, () => heard?.Add("collected"), () => heard?.Add("failed"));
         Assert.True(game.Host.RunUntil(() => game.Game.PopupManager.IsShowingPopup));
         game.Host.RunFor(1);
         Assert.Single(game.Game.PopupManager.OpenedPopupRequests);

@@ -10,8 +10,11 @@ public sealed class PurchaseHandler : Component
 
     IAPStore? _store;
     Game _game = null!;
-    QELTStoreProduct? _paying;
-    Action? _collected, _failed;
+
+    /// <summary>The payment that is under way, and the one whose goods the player hasn't taken yet.</summary>
+    Deal? _paying, _awaited;
+
+    sealed record Deal(QELTStoreProduct Product, Action? Collected, Action? Failed);
 
     public event Action<QELTStoreProduct>? ProductConsumedEvent;
 
@@ -32,10 +35,10 @@ public sealed class PurchaseHandler : Component
         {
             // A second press while the payment window is on its way means the same purchase.
             if (ThirdManager.IsPaid) ShowFailure(IAPStorePurchaseFailedError.ExistingPurchasePending);
+            failed?.Invoke();
             return;
         }
-        _paying = product;
-        (_collected, _failed) = (collected, failed);
+        _paying = _awaited = new Deal(product, collected, failed);
         _game.CriticalProcesses.RegisterCriticalProcess(this);
         _store!.InitiatePurchase(product);
     }
@@ -58,13 +61,13 @@ public sealed class PurchaseHandler : Component
     {
         ShowSuccess(purchase);
         // What was paid earlier may arrive while the question of another payment is still open.
-        if (purchase.Product == _paying) EndPayment();
+        if (purchase.Product == _paying?.Product) EndPayment();
     }
 
     void OnPurchaseFailed(QELTStoreProduct product, IAPStorePurchaseFailedError reason)
     {
-        Action? failed = _failed;
-        (_collected, _failed) = (null, null);
+        Action? failed = _paying?.Failed;
+        _awaited = null;
         EndPayment();
         // Who changed his mind knows it.
         if (reason != IAPStorePurchaseFailedError.UserCancelled) ShowFailure(reason);
@@ -147,8 +150,9 @@ public sealed class PurchaseHandler : Component
         _game.GameStats.AddNumberOfIAPsPurchased(1);
         ProductConsumedEvent?.Invoke(purchase.Product);
         StorageController.Save();
-        Action? collected = _collected;
-        (_collected, _failed) = (null, null);
+        if (purchase.Product != _awaited?.Product) return;
+        Action? collected = _awaited.Collected;
+        _awaited = null;
         collected?.Invoke();
     }
 
