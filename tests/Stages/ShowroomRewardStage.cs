@@ -18,14 +18,12 @@ public sealed class ShowroomRewardStage : Stage
         (head.Typeface, head.Color, head.LowerColor) = (Typeface.Title, new Color(255, 246, 207), Palette.Gold);
         head.Owner.Add(new Outline { Color = new Color(78, 36, 24), Width = 3 });
         (string Picture, string Amount, string Edge, float Size)[] things =
-            [("currency/GoldKey Special", "×5", " rare", 136), ("currency/Cash Special", "250,000", " legend", 184), ("currency/Gold Special", "40", " epic", 184), ("material/7", "×3", " rare", 136)];
+            [("currency/GoldKey Special", "5", " rare", 136), ("currency/Cash Special", "250,000", " legend", 184), ("currency/Gold Special", "40", " epic", 184), ("material/7", "3", " rare", 136)];
         float left = -350;
         foreach (var (picture, amount, edge, size) in things)
         {
             Ui.Image(canvas, "Halo", Place.Center(size * 1.9f, size * 1.9f, left + size / 2, 0), "ui/glow").Color = new Color(255, 240, 200, 120);
-            LocalizedText number = Pieces.Item(canvas, picture, Place.Center(size, size, left + size / 2), Pictures.Get(picture), edge);
-            number.LocalizedString = Localization.Literal(amount);
-            (number.TextField.Size, number.TextField.Align) = (size / 5, Align.Bottom);
+            Pieces.Prize(canvas, picture, Place.Center(size, size, left + size / 2), size, Pictures.Get(picture), edge).LocalizedString = Localization.Literal(amount);
             left += size + 20;
         }
         GameText.Caption(Ui.IconButton(canvas, "Take", Place.Bottom(240, 66, 84), "ui/button gold", () => { }), 28).LocalizedString = Localization.Literal("收下");

@@ -14,11 +14,7 @@ public sealed class RewardCell : RewardScrollRectItem
         float size = box.Rect.Size.X;
         Image halo = Ui.Image(Container, "Halo", Place.Top(size * 1.9f, size * 1.9f, -size * 0.45f), "ui/glow");
         (halo.Color, halo.TakesPointer) = (new Color(255, 240, 200, 120), false);
-        LocalizedText number = Pieces.Item(Container, "Slot", Place.Top(size, size), picture, EdgeOf(type));
-        number.LocalizedString = Localization.Format("×{0}", Localization.Integer(count));
-        number.TextField.Rect.Set(Place.BottomStrip(size / 4, size * 0.03f, 8, 8));
-        (number.TextField.Size, number.TextField.Align, number.TextField.Fit) = (size / 4.6f, Align.Center, TextFit.Shrink);
-        (number.TextField.Typeface, number.TextField.Color, number.TextField.LowerColor) = (Typeface.Title, Palette.Gilded, Palette.Gold);
+        Pieces.Prize(Container, "Slot", Place.Top(size, size), size, picture, EdgeOf(type)).LocalizedString = Localization.Integer(count);
         _caption = GameText.Create(Container, "Name", Place.BottomStrip(26, 0, -7, -7), 18, Palette.PaperLight);
         (_caption.TextField.Typeface, _caption.TextField.Fit, _caption.LocalizedString) = (Typeface.Title, TextFit.Shrink, name);
         if (Fonts.Measure(name.Translate(), 18, Typeface.Title).X > size + 24)
@@ -79,7 +75,7 @@ public sealed class RewardCell : RewardScrollRectItem
         if (BuildingsAssetCollection.GetAsset(key)?.Sample.Get<GridTile>()?.SpriteRenderer.Sprite is not { } sprite) return;
         SceneObject slot = Container.Find("Slot")!;
         slot.Find("Picture")!.Active = false;
-        SceneObject picture = Ui.Box(slot, "Building", Place.Fill(8, 8, 8, 22));
+        SceneObject picture = Ui.Box(slot, "Building", Place.Fill(16, 6, 16, 42));
         picture.SiblingIndex = 0;
         picture.Add(new BuildingImage { AllowUpscale = true }).Initialize(sprite, null);
     }

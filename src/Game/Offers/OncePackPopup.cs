@@ -84,10 +84,7 @@ public abstract class OncePackPopup : IAPPopup
     void Show(string picture, int amount, ILocalizedString name)
     {
         SceneObject cell = Ui.Box(_contents, "Content", Place.Center(Cell, CellHeight));
-        LocalizedText number = Pieces.Item(cell, "Slot", Place.Top(96, 96), Pictures.Get(picture), " gold");
-        number.LocalizedString = Localization.Format(Localization.Literal("×{0}"), Localization.Integer(amount));
-        number.TextField.Rect.Set(Place.BottomStrip(22, 4, 5, 5));
-        (number.TextField.Align, number.TextField.Fit) = (Align.Center, TextFit.Shrink);
+        Pieces.Prize(cell, "Slot", Place.Top(96, 96), 96, Pictures.Get(picture), " gold").LocalizedString = Localization.Integer(amount);
         LocalizedText caption = GameText.Create(cell, "Name", Place.BottomStrip(22), 15, Palette.Ink);
         (caption.TextField.Fit, caption.LocalizedString) = (TextFit.Shrink, name);
     }

@@ -21,10 +21,7 @@ public sealed class StoryReward : Panel
         row.Add(new Row { Spacing = 22, ChildAlign = Align.Center });
         foreach ((int slot, string currency, string edge) in new[] { (0, GameState.CashCurrency, " gold"), (1, GameState.GoldCurrency, " jade") })
         {
-            LocalizedText amount = Pieces.Item(row, currency, Place.Center(124, 124), Pictures.Get($"currency/{currency} Large"), edge);
-            amount.TextField.Rect.Set(Place.BottomStrip(30, 6, 6, 6));
-            (amount.TextField.Size, amount.TextField.Align, amount.TextField.Fit) = (24, Align.Center, TextFit.Shrink);
-            _amounts[slot] = amount;
+            _amounts[slot] = Pieces.Prize(row, currency, Place.Center(128, 128), 128, Pictures.Get($"currency/{currency} Large"), edge);
         }
         _source = row.Add(new CurrencyAnimationSource { PositionType = CurrencyAnimPositionType.RawPosition });
         Button(View, "Claim", Place.Bottom(210, 66, 40), "quest.claim", OnClaimClicked, "ui/button gold");
@@ -41,8 +38,8 @@ public sealed class StoryReward : Panel
         for (int slot = 0; slot < MostCurrencies; slot++)
         {
             Currency currency = reward.GetCurrency(slot);
-            _amounts[slot].Owner.Parent!.Active = currency.IsValid;
-            _amounts[slot].LocalizedString = Localization.Concat(Localization.Literal("×"), Localization.Integer(currency.Value));
+            _amounts[slot].Owner.Parent!.Parent!.Active = currency.IsValid;
+            _amounts[slot].LocalizedString = Localization.Integer(currency.Value);
         }
         Show();
     }

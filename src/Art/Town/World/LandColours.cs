@@ -7,7 +7,7 @@ namespace Lanting.Art;
 static class LandColours
 {
     static readonly Vector3 Meadow = Hex(0x8FC24A), Sunny = Hex(0xB5D35A), Lush = Hex(0x62A544), Clover = Hex(0x79B65A), Wood = Hex(0x4C9140), Trail = Hex(0xE3C78A);
-    static readonly Vector3 Snow = Hex(0xF3F8FE), SnowShade = Hex(0xC6DAF0), Ice = Hex(0xB0E0EE);
+    static readonly Vector3 Snow = Hex(0xE2EAF6), SnowShade = Hex(0xA9C2E4), Ice = Hex(0xA6D6E8);
     static readonly Vector3 Dune = Hex(0xF3D28E), DuneShade = Hex(0xDDAE68), Beach = Hex(0xF8E2AE), BeachShade = Hex(0xEBC98C);
     static readonly Vector3 Rock = Hex(0xB5AE9F), RockShade = Hex(0x9A9690), RockLit = Hex(0xCBC4B4), RockDeep = Hex(0x716D74), Moss = Hex(0x93A862), Mud = Hex(0xB78A58), MudShade = Hex(0x8F683F);
 
@@ -26,11 +26,14 @@ static class LandColours
         };
     }
 
-    /// <summary>Wind has combed the snow into long soft waves.</summary>
+    /// <summary>Wind has combed the snow into long soft waves, blue where they turn from the sun. It is painted darker than snow, which the sun makes white.</summary>
     static Vector3 Drifts(float x, float y, float broad)
     {
-        float wave = Noise.Cloud(x * 0.8f + y * 0.3f, y * 1.5f - x * 0.5f, 121);
-        return Blend(Blend(Snow, SnowShade, Step(0.42f, 0.8f, wave) * 0.75f), Ice, Step(0.64f, 0.78f, broad) * 0.45f);
+        float wave = Wave(x, y), fall = wave - Wave(x - 0.34f, y + 0.03f);
+        Vector3 colour = Blend(Snow, SnowShade, Step(0.42f, 0.8f, wave) * 0.35f + Step(0, -0.16f, fall) * 0.7f);
+        return Blend(colour, Ice, Step(0.64f, 0.78f, broad) * 0.45f);
+
+        static float Wave(float x, float y) => Noise.Cloud(x * 0.46f + y * 0.2f, y * 0.95f - x * 0.32f, 121);
     }
 
     /// <summary>Bare rock that frost has split into slabs, with moss where it stays damp.</summary>

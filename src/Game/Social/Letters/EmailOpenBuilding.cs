@@ -45,7 +45,7 @@ public sealed class EmailOpenBuilding
         (_name.Value, _content.Value) = (letter.email_tittle, letter.email_content);
         _rewardObj.DestroyChildren();
         foreach (var (picture, amount) in RewardStrip.Things(letter.Reward))
-            Pieces.Item(_rewardObj, "Thing", Place.Center(Item, Item), Pictures.Get(picture)).LocalizedString = Localization.Literal("×" + Profile.Text(amount));
+            Pieces.Prize(_rewardObj, "Thing", Place.Center(Item, Item), Item, Pictures.Get(picture), "").LocalizedString = Localization.Literal(Profile.Text(amount));
         _words.Rect.Set(Place.Fill(34, 80, 22, letter.Reward.IsEmpty ? 84 : 94 + Item));
         _words.NormalizedPosition = Vector2.One;
         ShowState();

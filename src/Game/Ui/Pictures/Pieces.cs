@@ -66,6 +66,18 @@ public static class Pieces
         return amount;
     }
 
+    /// <summary>One thing that the player gets, with its amount on a plate below it, where no icon disturbs the digits.</summary>
+    public static LocalizedText Prize(SceneObject parent, string name, in Place place, float size, Sprite? picture, string edge)
+    {
+        SceneObject slot = Ui.Image(parent, name, place, "ui/slot" + edge).Owner;
+        Image thing = Passive(Ui.Image(slot, "Picture", Place.Fill(size * 0.1f, size * 0.07f, size * 0.1f, size * 0.3f)));
+        (thing.Sprite, thing.KeepAspect) = (picture, true);
+        SceneObject plate = Passive(Ui.Image(slot, "Plate", Place.BottomStrip(size * 0.22f, size * 0.065f, size * 0.08f, size * 0.08f), "ui/price")).Owner;
+        LocalizedText amount = GameText.Create(plate, "Amount", Place.Fill(5, 0, 5, 1), MathF.Round(size * 0.175f), Palette.PaperLight);
+        amount.TextField.Fit = TextFit.Shrink;
+        return amount;
+    }
+
     /// <summary>Rarity in colour, shape and word: "common", "rare", "epic", "legend", "limited".</summary>
     public static LocalizedText Tag(SceneObject parent, string name, in Place place, string rarity)
     {
