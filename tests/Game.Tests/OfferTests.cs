@@ -87,6 +87,26 @@ public sealed class OfferTests : IDisposable
         Assert.Equal(0.35f, offer.CurrentDiscountPercentage, 3);
     });
 
+    /// <summary>Who has just paid is offered no chest, but the one on offer already stays.</summary>
+    [Fact]
+    public void What_was_on_offer_still_is_after_a_restart()
+    {
+        ChestOfferStage stage = new();
+        using TestGame game = new(prepare: stage.Prepare);
+        StageDirector director = StageDirector.Lead(stage);
+        Assert.True(game.Host.RunUntil(() => director.HasSettled));
+        (Game town, IAPStore store) = (game.Game, game.Model.GameServer.IAPStore);
+        StorageDictionary save = new();
+        OneTimeOfferManager offers = Start();
+        offers.Offer(10);
+        store.PayBack("gold.50");
+        Assert.IsType<OneTimeOfferBuilding>(offers.GetAvailableOffer(10));
+        offers.Serialize();
+        Assert.IsType<OneTimeOfferTreasureChest>(Start().Current);
+
+        OneTimeOfferManager Start() => new(save, town.GameState, town.GameStats, town.BuildingWarehouseManager, town.TreasureChestManager, town.GameRoutineRunner, store, town.Properties, town.OwnTown);
+    }
+
     [Fact]
     public void Whoever_lacks_jade_for_the_small_bargain_keeps_the_offer_beside_it() => InTown.Play(game =>
     {

@@ -211,7 +211,7 @@ public sealed class OneTimeOfferTreasureChest : OneTimeOfferBase, IStorable, IRe
 /// </summary>
 public sealed class OneTimeOfferManager : IKeeper, IReleasable
 {
-    const string BuildingKey = "OneTimeOfferBuilding", TreasureChestKey = "OneTimeOfferTreasureChest", EndTimeKey = "EndTime", BargainedKey = "Bargained";
+    const string BuildingKey = "OneTimeOfferBuilding", TreasureChestKey = "OneTimeOfferTreasureChest", EndTimeKey = "EndTime", IsChestKey = "IsChest", BargainedKey = "Bargained";
 
     readonly StorageDictionary _storage;
     readonly RoutineRunner _routineRunner;
@@ -227,7 +227,9 @@ public sealed class OneTimeOfferManager : IKeeper, IReleasable
         _treasureChest = new OneTimeOfferTreasureChest(storage.GetStorageDict(TreasureChestKey), treasureChestManager, store, properties.OneTimeOfferTreasureChestProperties);
         foreach (OneTimeOfferBase offer in new OneTimeOfferBase[] { _building, _treasureChest }) offer.SettledEvent += End;
         (EndTime, HasBargained) = (storage.GetDateTime(EndTimeKey, DateTime.MinValue), storage.Get(BargainedKey, false));
-        if (EndTime > DateTime.MinValue) ownTown.WhenStanding(() => Begin(GetAvailableOffer(gameState.Level)));
+        if (EndTime == DateTime.MinValue) return;
+        bool isChest = storage.Get(IsChestKey, false); // what could be offered by now may be the other
+        ownTown.WhenStanding(() => Begin(isChest ? _treasureChest : _building.CanDealBeOffered(gameState.Level) ? _building : null));
     }
 
     public event Action? ChangedEvent;
@@ -253,6 +255,7 @@ public sealed class OneTimeOfferManager : IKeeper, IReleasable
         _storage.Set(TreasureChestKey, _treasureChest);
         _storage.Set(BuildingKey, _building);
         _storage.Set(EndTimeKey, EndTime);
+        _storage.Set(IsChestKey, Current == _treasureChest);
         _storage.Set(BargainedKey, HasBargained);
     }
 
