@@ -53,7 +53,11 @@ public sealed class ExpansionTests
         decimal before = InTown.Balance(game, "Token");
         block.Unlock(new Currencies());
         game.Host.RunFor(2);
-        chest.OnPointerClick(null!);
+        // A house before it doesn't take the click.
+        (int u, int v) = (block.ChestIndex.u, block.ChestIndex.v);
+        IsometricIsland.Current!.Builder.BuildAt(BuildingsAssetCollection.GetAsset("grassHouse01")!, InTown.Kind(game, "residential"), new GridIndex(u - 1, v), false, true, true);
+        IsometricIsland.Current.CameraOperator.SetPosition(new Vector2(chest.Transform.Position.X, chest.Transform.Position.Y));
+        game.Host.Click(Camera.Main!.ToScreen(chest.Transform.Position + new Vector3(0, 30, 0)));
         chest.OnPointerClick(null!);
         Assert.InRange(InTown.Balance(game, "Token") - before, 5, 10);
         StorageDictionary tiles = StorageController.GameRoot.GetStorageDict("Island01").GetStorageDict("IsometricGrid");

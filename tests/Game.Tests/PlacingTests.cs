@@ -52,6 +52,40 @@ public sealed class PlacingTests
         Assert.Equal(house.ExplainGoldPrice(1).Translate(), Scenes.FindObject("BuildConfirmPopup/Farewell")!.Need<Text>().Value);
     });
 
+    /// <summary>A tree that is only covered for a moment comes back, and nobody plants one tree over another.</summary>
+    [Fact]
+    public void Trees_make_room_for_houses_and_canals() => Play(game =>
+    {
+        BuildingProperties tree = game.Game.Properties.GetProperties<BuildingProperties>("treeGrass01")!;
+        for (int u = 10; u < 16; u++) Place(game, tree, u, 14);
+        int happiness = Island.IslandState.Happiness;
+
+        Island.Builder.BeginBuild(Kind(game, "residential"), false, true, true);
+        Assert.Equal(6, Trees());
+        Hold(11);
+        Assert.True(Island.Builder is { ClearsPlants: true } && Island.Builder.CanBuild());
+        Assert.Equal(4, Island.BuildingsOnIsland.Count(building => building is KVODecoration { Owner.Active: true }));
+        Hold(14);
+        Assert.NotNull(Island.Builder.FinishBuild(null));
+        game.Host.RunFor(1);
+        Assert.Equal((4, happiness - 2 * 3), (Trees(), Island.IslandState.Happiness));
+
+        Road(game, 10, 14, 11, 14, RoadType.River);
+        Island.RoadBuilder.BeginRoad(RoadType.Road);
+        Island.RoadBuilder.PlaceRoad(new GridIndex(12, 14));
+        Island.RoadBuilder.CancelRoads();
+        Assert.Equal(2, Trees());
+        Assert.All(Island.BuildingsOnIsland, building => Assert.True(building.Owner.Active));
+
+        Island.Builder.BeginBuild(tree, false, true, true);
+        Hold(12);
+        Assert.False(Island.Builder.CanBuild());
+        Island.Builder.CancelBuild();
+
+        static void Hold(int u) => Island.Builder.PreviewTile!.UpdatePosition(new GridIndex(u, 14), Vector2.Zero, false);
+        static int Trees() => Island.BuildingsOnIsland.Count(building => building is KVODecoration);
+    });
+
     [Fact]
     public void What_is_lifted_behind_the_bar_comes_out_above_it() => Play(game =>
     {

@@ -6,6 +6,7 @@ public sealed partial class Builder
     const double DoubleClickSeconds = 0.25;
 
     KVOBuilding? _building;
+    readonly List<KVODecoration> _plantsBelow = [];
     GridIndex _moveStartIndex = GridIndex.invalid;
     double _clicked;
     bool _isLanding;
@@ -85,7 +86,26 @@ public sealed partial class Builder
     /// <summary>The closest land he could buy for it.</summary>
     public ExpansionBlock? LandForIt => _building != null && PreviewTile != null ? IsometricIsland.Current?.Expansions.FindForSale(PreviewTile.Index, _building.Properties.SurfaceType) : null;
 
-    public bool CanBuild() => _building != null && PreviewTile != null && CanBuildTile(_building, PreviewTile.Index, false, false);
+    public bool CanBuild() => _building != null && PreviewTile != null && CanBuildTile(_building, PreviewTile.Index, false, false, overPlants: true);
+
+    /// <summary>Trees stand where the building is held, and go when it is set down.</summary>
+    public bool ClearsPlants => _plantsBelow.Count > 0;
+
+    /// <summary>The plot is shown as it would be: what gives way is out of sight as long as the building is held over it.</summary>
+    public void ShowPlot()
+    {
+        foreach (KVODecoration plant in _plantsBelow) plant.Owner.Active = true;
+        _plantsBelow.Clear();
+        if (!CanBuild()) return;
+        (GridIndex place, GridTileProperties kind) = (PreviewTile!.Index, _building!.Properties);
+        for (int v = place.v; v > place.v - kind.Size.v; v--)
+            for (int u = place.u; u > place.u - kind.Size.u; u--)
+                if (Grid[u, v].Tile is KVODecoration plant)
+                {
+                    plant.Owner.Active = false;
+                    _plantsBelow.Add(plant);
+                }
+    }
 
     /// <summary>
     /// Sets the building down. It stands on the grid, and in every save, from this call on; only its landing is still to be seen.
@@ -99,6 +119,8 @@ public sealed partial class Builder
         PreviewBuilding preview = PreviewTile!;
         ReleaseInput();
         _isLanding = true;
+        foreach (KVODecoration plant in _plantsBelow) plant.MakeRoom();
+        _plantsBelow.Clear();
         if (!BuildAtInternal(building, preview.Index, preview.Mirrored, false, true))
         {
             Log.Warn("[FinishBuild] Can't place preview building back at the given index!");
@@ -117,6 +139,8 @@ public sealed partial class Builder
         if (!IsBuilding || _isLanding) return;
         ReleaseInput();
         PreviewTile!.CancelBuild();
+        PreviewTile = null;
+        ShowPlot();
         if (_moveStartIndex.isInvalid) _building!.DestroyTile();
         else PutBack(_building!);
         Stop();

@@ -58,7 +58,8 @@ public sealed partial class Builder : Component
     }
 
     /// <summary>Forced, a tile clears its footprint and asks for neither ground nor ownership; scenery never replaces anything.</summary>
-    bool CanBuildTile(GridTile tile, GridIndex index, bool mirrored, bool forced, bool ignoreLocked = false, bool ignoreOccupied = false)
+    /// <param name="overPlants">What gives way counts as free ground.</param>
+    bool CanBuildTile(GridTile tile, GridIndex index, bool mirrored, bool forced, bool ignoreLocked = false, bool ignoreOccupied = false, bool overPlants = false)
     {
         GridSize size = tile.Properties.Size;
         if (!Grid.IsWithinBounds(index, size) || (mirrored && !tile.Properties.CanMirror)) return false;
@@ -66,7 +67,7 @@ public sealed partial class Builder : Component
             for (int u = index.u; u > index.u - size.u; u--)
             {
                 GridElement cell = Grid[u, v];
-                if (cell.Tile is { } occupant && !ignoreOccupied)
+                if (cell.Tile is { } occupant && !ignoreOccupied && !(overPlants && KVODecoration.GivesWay(occupant, tile.Properties)))
                 {
                     if (!forced || tile is Scenery) return false;
                     if (occupant is not Scenery)

@@ -3,6 +3,18 @@ namespace Lanting;
 /// <summary>Pretty, and quiet about its level.</summary>
 public sealed class KVODecoration : KVOBuilding
 {
+    /// <summary>Trees, lanterns and flowers in single cells make room for houses, streets and canals, but never for one another.</summary>
+    public static bool GivesWay(GridTile tile, GridTileProperties kind) =>
+        tile is KVODecoration { CanDemolish: true, Status: GridTileStatus.Created } && IsSingleCell(tile.Properties) && !(kind is DecorationBuildingProperties && IsSingleCell(kind));
+
+    public void MakeRoom()
+    {
+        Owner.Active = true;
+        DemolishImmediately(false);
+    }
+
+    static bool IsSingleCell(GridTileProperties kind) => kind.Size is { u: 1, v: 1 };
+
     protected override bool CanShowUpgradeSign => false;
     protected override bool IsOpenedByPlayer => false;
 }

@@ -110,6 +110,7 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
     {
         if (newIndex != Index && !isQuiet) AudioManager.Play(Clip.MoveBuilding);
         Index = newIndex;
+        _builder.ShowPlot();
         UpdateColor(_builder.CanBuild());
         _hover.Transform.LocalPosition = moving
             ? new Vector3(Mirrored ? -offset.X : offset.X, offset.Y + 2 * Hover, 0)

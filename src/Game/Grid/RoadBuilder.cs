@@ -181,6 +181,7 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
         _roadsToAdd.Clear();
         foreach (Road road in previews)
         {
+            PlantAt(road.Index)?.MakeRoom();
             if (CanBuild(road.Properties, road.Index, asPreview: false))
             {
                 Grid.AddTileAt(road, road.Index, false);
@@ -201,7 +202,11 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
     {
         foreach (Road road in _roadsToRemove.Values) ShowBuilt(road);
         _roadsToRemove.Clear();
-        foreach (Road road in _roadsToAdd.Values) road.DestroyTile();
+        foreach (Road road in _roadsToAdd.Values)
+        {
+            PlantAt(road.Index)?.Owner.Active = true;
+            road.DestroyTile();
+        }
         _roadsToAdd.Clear();
         PickAllPictures();
         StopBuilding();
@@ -242,6 +247,7 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
         road.SetMaterial(Material.AddColor);
         road.SetColor(PreviewColor with { A = PreviewLight });
         _roadsToAdd[index] = road;
+        PlantAt(index)?.Owner.Active = false;
         OnRoadChanged(road);
         if (over != null) Tint(over, Color.Transparent);
         return true;
@@ -250,6 +256,7 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
     void RemovePreview(GridIndex index)
     {
         if (!_roadsToAdd.Remove(index, out Road? road)) return;
+        PlantAt(index)?.Owner.Active = true;
         OnRoadChanged(road);
         road.DestroyTile();
     }
@@ -273,10 +280,13 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
             {
                 GridElement cell = Grid[u, v];
                 if (!cell.Unlocked || !cell.Type.Suits(properties.SurfaceType)) return false;
-                if (cell.Tile != null && !(asPreview && cell.Tile is Road)) return false;
+                if (cell.Tile is { } tile && !(asPreview && (tile is Road || KVODecoration.GivesWay(tile, properties)))) return false;
             }
         return true;
     }
+
+    /// <summary>What a new road takes the place of.</summary>
+    KVODecoration? PlantAt(GridIndex index) => Grid[index].Tile as KVODecoration;
 
     void OnTileAdded(GridTile tile)
     {

@@ -166,7 +166,7 @@ public sealed class BuildConfirmPopup : Popup
         if (IsometricIsland.Current?.Builder is not { PreviewTile: { } preview } builder || preview.Index == _hintedAt) return;
         _hintedAt = preview.Index;
         bool fits = builder.CanBuild();
-        string? hint = builder.IsAwayFromRoads ? "building.place_lonely" : builder.CurrentBuilding is KVODecoration ? "building.plant_hint" : CostsJade ? "building.place_jade" : UserInfo.level <= LastLevelWithHint ? "building.place_hint" : null;
+        string? hint = builder.IsAwayFromRoads ? "building.place_lonely" : builder.ClearsPlants ? "building.place_plants" : builder.CurrentBuilding is KVODecoration ? "building.plant_hint" : CostsJade ? "building.place_jade" : UserInfo.level <= LastLevelWithHint ? "building.place_hint" : null;
         preview.UpdateColor(fits);
         _finish.Alpha = fits ? 1 : 0.45f;
         _moreLand.Owner.Active = !fits && builder is { HasNoRoom: true, LandForIt: not null };

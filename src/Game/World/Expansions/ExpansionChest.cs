@@ -17,22 +17,25 @@ public sealed class ExpansionChest : GridTile, IPointerClickHandler
     readonly PlingManager _plingManager;
     readonly CurrencyAnimationSource _currencyAnimationSource;
     readonly ParticleSystem _shimmer;
+    readonly Collider _collider;
     ExpansionBlock? _expansionBlock;
     GridElement? _element;
     Routine? _enterAnimationRoutine;
     bool _collecting;
 
-    ExpansionChest(PlingManager plings, CurrencyAnimationSource source, ParticleSystem shimmer) => (_plingManager, _currencyAnimationSource, _shimmer) = (plings, source, shimmer);
+    ExpansionChest(PlingManager plings, CurrencyAnimationSource source, ParticleSystem shimmer, Collider collider) =>
+        (_plingManager, _currencyAnimationSource, _shimmer, _collider) = (plings, source, shimmer, collider);
 
     internal static SceneObject Build(string key)
     {
         SceneObject owner = new(key) { HitLayer = HitLayer.GridObjects };
         SpriteRenderer renderer = owner.Add(new SpriteRenderer { Sprite = TownPictures.LandChest(false)[0] });
-        owner.Add(new PolygonCollider { HitsLike = renderer }).SetPaths(Outline);
+        PolygonCollider collider = owner.Add(new PolygonCollider { HitsLike = renderer });
+        collider.SetPaths(Outline);
         SceneObject light = new("Shimmer", new Vector2(0, 34));
         ParticleSystem shimmer = light.Add(new ParticleSystem(Shimmer) { SortingLayer = SortingLayer.Effects });
         light.SetParent(owner);
-        owner.Add(new ExpansionChest(owner.Add(new SpriteRendererPlingManager(renderer)), owner.Add(new CurrencyAnimationSource { Offset = new Vector3(0, 34, 0) }), shimmer)
+        owner.Add(new ExpansionChest(owner.Add(new SpriteRendererPlingManager(renderer)), owner.Add(new CurrencyAnimationSource { Offset = new Vector3(0, 34, 0) }), shimmer, collider)
         {
             GridTileSpriteRenderer = owner.Add(new GridTileSpriteRenderer(renderer)), CanShowOnReadOnlyGrid = false
         });
@@ -78,11 +81,12 @@ public sealed class ExpansionChest : GridTile, IPointerClickHandler
         if (!_collecting) SetIdleState(_enterAnimationRoutine == null, unlocked);
     }
 
-    /// <summary>What can be taken glitters.</summary>
+    /// <summary>What can be taken glitters, and is in reach wherever it does, also between the eaves of the houses before it.</summary>
     void SetIdleState(bool active, bool unlocked)
     {
         SpriteRenderer.Enabled = active && !Hidden;
         SpriteRenderer.Sprite = TownPictures.LandChest(IsOnWater)[0];
+        _collider.HitsLike = unlocked ? _shimmer : SpriteRenderer;
         if (active && unlocked) _shimmer.Play();
         else _shimmer.Stop();
     }
