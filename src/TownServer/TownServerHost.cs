@@ -66,6 +66,8 @@ public sealed class TownServerHost : IDisposable
     /// <summary>As if everybody had been in town on so many more days: for stages and tests that want savings in the box.</summary>
     public void AddDays(int days) => Gate.AddDays(days);
 
+    internal Brake Brake => Gate.Brake;
+
     Gate Gate => _app.Result.Services.GetRequiredService<Gate>();
 
     /// <summary>Answers what is under way, then ends.</summary>

@@ -69,6 +69,8 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(10, answers.Count(answer => answer == "账号或密码不对。"));
         Assert.Equal(0, (int)LogIn("noodles")["code"]!);
         Assert.Equal(1, (int)LogIn(key)["code"]!);
+        _visitor.Uptime += TimeSpan.FromSeconds(10);
+        Assert.Equal(["账号或密码不对。", answers.First(answer => answer != "账号或密码不对。")], new[] { "one more", "too soon" }.Select(guess => (string)LogIn(guess)["msg"]!));
 
         using SocketsHttpHandler elsewhere = new() { ConnectCallback = ConnectFromElsewhere };
         using Visitor owner = new(_visitor.Address, elsewhere);
@@ -96,9 +98,12 @@ public sealed class AccountTests : IDisposable
         {
             using Visitor fresh = new();
             if (name != "Nobody") fresh.Post("/Api/Register", $"name={name}&pass=noodles&pass2=noodles");
-            long begin = Stopwatch.GetTimestamp();
-            for (int i = 0; i < 3; i++) LogIn($"guess{i}", name, fresh);
-            return Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
+            return Enumerable.Range(0, 3).Min(i =>
+            {
+                long begin = Stopwatch.GetTimestamp();
+                LogIn($"guess{i}", name, fresh);
+                return Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
+            });
         }
     }
 

@@ -25,6 +25,9 @@ sealed partial class Visitor : IDisposable
     public string Address => _address ?? _server!.Address;
     public DateTime Now { get; set; } = new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
 
+    /// <summary>How long the server makes guessers wait goes by this, however long their guesses take.</summary>
+    public TimeSpan Uptime { get; set; }
+
     /// <summary>Fills the savings boxes.</summary>
     public void AddDays(int days) => _server!.AddDays(days);
 
@@ -96,7 +99,12 @@ sealed partial class Visitor : IDisposable
         Directory.Delete(Folder, recursive: true);
     }
 
-    TownServerHost Start() => TownServerHost.Start(Folder, clock: () => Now);
+    TownServerHost Start()
+    {
+        TownServerHost server = TownServerHost.Start(Folder, clock: () => Now);
+        server.Brake.Clock = () => Uptime;
+        return server;
+    }
 
     [GeneratedRegex("user_?id=([0-9]+)")]
     private static partial Regex PlayerField();

@@ -18,7 +18,8 @@ sealed class Brake
     /// <summary>The moment at which all tries will be forgotten; each adds a pause to it.</summary>
     readonly Dictionary<(IPAddress, string Account), TimeSpan> _forgotten = [];
 
-    static TimeSpan Now => Stopwatch.GetElapsedTime(0);
+    /// <summary>Runs on whoever turns the machine's clock. Tests have their own.</summary>
+    public Func<TimeSpan> Clock { get; set; } = static () => Stopwatch.GetElapsedTime(0);
 
     /// <summary>Counts a try before it is looked at: a hundred at once are a hundred.</summary>
     /// <param name="account">Its name, whether it exists or not; none for opening a new one.</param>
@@ -27,7 +28,7 @@ sealed class Brake
         var key = Key(from, account);
         lock (_forgotten)
         {
-            TimeSpan now = Now, forgotten = _forgotten.GetValueOrDefault(key);
+            TimeSpan now = Clock(), forgotten = _forgotten.GetValueOrDefault(key);
             if (forgotten < now) forgotten = now;
             if (forgotten - now > (FreeTries - 1) * Pause) return false;
             if (_forgotten.Count >= MostRemembered)

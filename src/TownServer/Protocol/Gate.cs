@@ -27,6 +27,8 @@ sealed class Gate : IDisposable
         Closed.AddTo(_routes);
     }
 
+    public Brake Brake => _town.Brake;
+
     public async Task Answer(HttpContext context)
     {
         context.Response.Headers.Date = _town.UtcNow.ToString("r");
