@@ -15,7 +15,8 @@ public class WelcomeTests
         game.Host.RunFor(1);
         GSLoginPopup window = Scenes.FindFirst<GSLoginPopup>()!;
         InputField name = window.Owner.Find("Username")!.Need<InputField>(), password = window.Owner.Find("Password")!.Need<InputField>();
-        (name.Value, password.Value) = ("Xiaoman", "noodle");
+        game.Host.Type("Xiaoman");
+        password.Value = "noodle";
         game.Host.Click("Confirm");
         game.Host.RunFor(1);
         game.Host.Click("Ok");

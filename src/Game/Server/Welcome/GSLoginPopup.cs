@@ -39,6 +39,8 @@ public sealed class GSLoginPopup : Panel
         return Ui.Input(view, name, Place.TopStrip(52, top, 180, 48), "");
     }
 
+    protected override void Opened() => _usernameField.Focus();
+
     void OnConfirmButtonClicked()
     {
         if (Trouble(_usernameField.Value, _passwordField.Value) is { } trouble) Const.ShowDescPanel("input_error", trouble, null);

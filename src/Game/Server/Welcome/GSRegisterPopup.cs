@@ -33,6 +33,8 @@ public sealed class GSRegisterPopup : Panel
         : password != passwordAgain ? "server.account_repeat"
         : null;
 
+    protected override void Opened() => _usernameField.Focus();
+
     void OnConfirmButtonClicked()
     {
         (string name, string password) = (_usernameField.Value, _passwordField.Value);
