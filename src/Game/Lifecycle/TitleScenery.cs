@@ -1,9 +1,9 @@
 namespace Lanting;
 
-/// <summary>The water at dawn with the game's name above it. Splash and welcome scene share it, so one passes into the other.</summary>
+/// <summary>The water at dusk with the game's name above it. Splash and welcome scene share it, so one passes into the other.</summary>
 public sealed class TitleScenery : Component
 {
-    const float DawnWidth = 1720, DawnHeight = 720, Drift = 20, DriftTime = 14;
+    const float ViewWidth = 1720, ViewHeight = 720, Drift = 20, DriftTime = 14;
 
     static readonly ParticleLook Petals = new()
     {
@@ -11,19 +11,28 @@ public sealed class TitleScenery : Component
         Spin = (-90, 90), Area = new Vector2(1700, 20), Gravity = new Vector2(-3, -4), Colors = [Color.White, Color.White, Color.White, new Color(255, 255, 255, 0)]
     };
 
-    readonly RectTransform _dawn, _boat;
+    /// <summary>They rise over the hills, and some are on their way when the game opens.</summary>
+    static readonly ParticleLook Lanterns = new()
+    {
+        Picture = "scene/sky lantern", Burst = 16, Rate = 0.6f, Loops = true, Life = (18, 30), Speed = (7, 15), Angle = (78, 106), Size = (0.2f, 0.6f), Area = new Vector2(1500, 300),
+        Colors = [new Color(255, 255, 255, 0), Color.White, Color.White, Color.White, Color.White, Color.White, Color.White, Color.White, new Color(255, 255, 255, 0)]
+    };
+
+    readonly RectTransform _view, _boat;
 
     public TitleScenery(SceneObject canvas)
     {
         foreach (string group in ScenePictures.Title) Pictures.Load(group);
-        Ui.Image(canvas, "Water", Place.Fill()).Color = new Color(122, 196, 200);
-        _dawn = Ui.Image(canvas, "Dawn", Place.Center(DawnWidth, DawnHeight), "scene/dawn").Rect;
+        Ui.Image(canvas, "Water", Place.Fill()).Color = new Color(122, 120, 168);
+        _view = Ui.Image(canvas, "View", Place.Center(ViewWidth, ViewHeight), "scene/dusk").Rect;
+        Ui.Box(canvas, "Lanterns", Place.Center(10, 10, 0, 70)).Add(new ParticleSystem(Lanterns) { PlayOnStart = true });
         _boat = Ui.Image(canvas, "Boat", Place.Bottom(104, 114, 176, -216), "scene/boat").Rect;
         Ui.Image(canvas, "LeftBank", Place.BottomLeft(560, 420), "scene/bank left");
         Ui.Image(canvas, "RightBank", Place.BottomRight(560, 420), "scene/bank right");
         Ui.Image(canvas, "Name", Place.Top(560, 320, 30), "scene/title");
         Text latin = Ui.Text(canvas, "LatinName", Place.Top(560, 44, 304), "L a n t i n g", 34);
-        (latin.Typeface, latin.Color) = (Typeface.Title, Palette.Lacquer);
+        (latin.Typeface, latin.Color) = (Typeface.Title, Palette.Gilded);
+        latin.Owner.Add(new Outline { Color = Palette.Edge, Width = 2.4f });
         Ui.Box(canvas, "Petals", Place.Top(10, 10)).Add(new ParticleSystem(Petals) { PlayOnStart = true });
         canvas.Add(this);
     }
@@ -38,8 +47,8 @@ public sealed class TitleScenery : Component
     protected override void OnUpdate()
     {
         // Taller windows see the same sky, larger; in wider ones the hills run longer, and the water's edge stays where the boat sails.
-        float scale = Rect.Area.Height / DawnHeight;
-        _dawn.LocalScale = new Vector3(Math.Max(scale, Rect.Area.Width / DawnWidth), scale, 1);
+        float scale = Rect.Area.Height / ViewHeight;
+        _view.LocalScale = new Vector3(Math.Max(scale, Rect.Area.Width / ViewWidth), scale, 1);
         float time = (float)Time.UnscaledNow;
         _boat.AnchoredPosition = new Vector2(-216 + Drift * MathF.Sin(time * MathF.Tau / DriftTime), 176 + 2 * MathF.Sin(time * 1.7f));
     }

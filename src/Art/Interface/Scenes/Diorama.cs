@@ -10,9 +10,12 @@ public sealed class Diorama(int cells, Func<float, float, Land?> land)
 {
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    readonly record struct Built(Painted[] Parts, SKPoint Foot);
+    readonly record struct Built(Painted[] Parts, Painted? Lights, SKPoint Foot);
 
     readonly List<(Recipe Recipe, SKPoint Foot, float Depth)> _things = [];
+
+    /// <summary>What is left of all colours late in the day, when lamps burn; none is full sun.</summary>
+    public SKColor? Evening { get; init; }
 
     /// <summary>A building or a plant by its look.</summary>
     public Diorama Put(string look, float x, float y, int size = 2, Land ground = Land.Grass)
@@ -28,29 +31,36 @@ public sealed class Diorama(int cells, Func<float, float, Land?> land)
         var area = SKRect.Intersect(new SKRect(-half, -half / 2, half, half / 2), brush.Canvas.LocalClipBounds);
         // The opening scene is wanted at once, so its houses are built side by side, and beside the ground.
         Task<Built[]> things = Task.Run(Build);
-        using (SKImage ground = Ground(area)) brush.Canvas.DrawImage(ground, area, Smooth);
+        using (SKPaint light = Light())
+        using (SKImage ground = Ground(area)) brush.Canvas.DrawImage(ground, area, Smooth, light);
         Stamp(brush, things.Result);
     }
 
     /// <summary>Without any ground, for what floats alone.</summary>
     public void PaintThings(Brush brush) => Stamp(brush, Build());
 
-    Built[] Build() => [.. _things.OrderBy(thing => thing.Depth).AsParallel().AsOrdered().Select(thing => new Built(Build(thing.Recipe), thing.Foot))];
+    Built[] Build() => [.. _things.OrderBy(thing => thing.Depth).AsParallel().AsOrdered().Select(thing => new Built(Build(thing.Recipe), Evening == null ? null : TownPainter.Lights(thing.Recipe), thing.Foot))];
 
-    static void Stamp(Brush brush, Built[] things)
+    void Stamp(Brush brush, Built[] things)
     {
-        foreach (var (parts, foot) in things)
-            if (parts[0].Shadow is { } shadow) Stamp(brush, shadow, foot, parts[0].ShadowPivot, Painted.ShadowDensity);
-        foreach (var (parts, foot) in things)
-            foreach (Painted part in parts) Stamp(brush, part.Body, foot, part.Pivot, Painted.Density);
+        using SKPaint light = Light(), lamps = new() { BlendMode = SKBlendMode.Plus };
+        foreach (var (parts, _, foot) in things)
+            if (parts[0].Shadow is { } shadow) Stamp(brush, shadow, foot, parts[0].ShadowPivot, Painted.ShadowDensity, light);
+        foreach (var (parts, lights, foot) in things)
+        {
+            foreach (Painted part in parts) Stamp(brush, part.Body, foot, part.Pivot, Painted.Density, light);
+            if (lights != null) Stamp(brush, lights.Body, foot, lights.Pivot, Painted.LightDensity, lamps);
+        }
     }
+
+    SKPaint Light() => new() { ColorFilter = Evening is { } colour ? SKColorFilter.CreateBlendMode(colour, SKBlendMode.Modulate) : null };
 
     /// <summary>The building, then what moves on it: banners, wheels, sails.</summary>
     static Painted[] Build(Recipe recipe) =>
         [TownPainter.Building(recipe), .. Enumerable.Range(0, TownPainter.CountMoving(recipe)).Select(i => TownPainter.Moving(recipe, i, 0))];
 
-    static void Stamp(Brush brush, SKImage image, SKPoint foot, SKPoint pivot, float density) =>
-        brush.Canvas.DrawImage(image, SKRect.Create(foot.X - pivot.X / density, foot.Y - pivot.Y / density, image.Width / density, image.Height / density), Smooth);
+    static void Stamp(Brush brush, SKImage image, SKPoint foot, SKPoint pivot, float density, SKPaint light) =>
+        brush.Canvas.DrawImage(image, SKRect.Create(foot.X - pivot.X / density, foot.Y - pivot.Y / density, image.Width / density, image.Height / density), Smooth, light);
 
     SKImage Ground(SKRect area)
     {

@@ -29,7 +29,9 @@ public sealed class WelcomeView : Component
     public WelcomeView(SceneObject canvas)
     {
         _ = new TitleScenery(canvas);
-        GameText.Create(canvas, "Slogan", Place.Top(700, 36, 352), "login.slogan", 24, Palette.Ink).TextField.Typeface = Typeface.Title; // the sky is light there
+        LocalizedText slogan = GameText.Create(canvas, "Slogan", Place.Top(700, 36, 352), "login.slogan", 24, Palette.PaperLight);
+        slogan.TextField.Typeface = Typeface.Title;
+        slogan.Owner.Add(new Outline { Color = Palette.Edge, Width = 2.4f });
         Over(canvas, "Moon", Place.Bottom(900, 26, 18), "login.moon", 16);
         _moreGames = Ui.Box(canvas, "MoreGames", Place.BottomRight(136, 156, 20, 20)).With(box => new CrossSellingController(box));
 

@@ -25,8 +25,9 @@ static class ScenePictures
 
     public static void Register()
     {
-        // The game opens on the water at dawn
-        Add("scene/dawn", 1720, 720, a => Riverside.Dawn(a, 1720, 720), 1.5f, Opening);     // sky, hills and lake; its middle 960 are always in view
+        // The game opens on the water at dusk
+        Add("scene/dusk", 1720, 720, a => Riverside.Evening(a, 1720, 720), 1.5f, Opening);  // sky, hills and lake; its middle 960 are always in view
+        Add("scene/sky lantern", 64, 80, Riverside.SkyLantern, 1, Opening);
         Add("scene/title", 560, 320, Riverside.Title, 2, Opening);                  // the game's name in brush letters with its seal
         Add("scene/bank left", 560, 420, Riverside.LeftBank, 2, Banks);             // houses by the water; hang on the window's lower corners
         Add("scene/bank right", 560, 420, Riverside.RightBank, 2, Banks);
