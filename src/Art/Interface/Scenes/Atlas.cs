@@ -120,48 +120,50 @@ public static class Atlas
         a.Form("M-22 0 C-20 -10 -12 -12 -9 -3 Z", Inks.Leaf, 1.6f, 1);
     });
 
-    /// <summary>A rounded bank of cloud, 400 by 200, as porcelain painters draw it.</summary>
+    /// <summary>A bank of cloud, 400 by 200, as porcelain painters draw it: heaps of billows, small ones below, each with its own light and shade.</summary>
     public static void Cloud(Brush brush, int kind)
     {
-        var random = new Random(kind * 7 + 1);
-        var puffs = new (float X, float Y, float R)[9];
-        for (int i = 0; i < puffs.Length; i++)
+        var random = new Random(kind * 7 + 2);
+        // From the back: the tall heap, the shoulders, then what rolls out in front. The belly hangs lowest in the middle.
+        (float X, float Y, float R)[] puffs = [.. Billows.Select(puff => (kind == 1 ? 400 - puff.X : puff.X, puff.Y, puff.R))
+            .Select(puff => (puff.Item1 + random.Next(-9, 10), puff.Y + random.Next(-6, 7), puff.R * (.9f + random.NextSingle() * .2f)))];
+        SKPath shape = new();
+        foreach (var (x, y, r) in puffs)
         {
-            float t = (i + .5f) / puffs.Length;
-            puffs[i] = (56 + t * 288, 122 - MathF.Sin(t * MathF.PI) * 34 + random.NextSingle() * 20, 24 + MathF.Sin(t * MathF.PI) * 34 + random.NextSingle() * 14);
-        }
-        using var b = new SKPathBuilder();
-        b.AddRoundRect(new SKRect(60, 112, 340, 156), 22, 22);
-        using SKPath foot = b.Detach();
-        SKPath shape = new(foot);
-        foreach (var (x, y, r) in puffs) Join(x, y, r, r * .86f);
-        // Below it billows, too, only flatter.
-        for (float x = 84; x < 330;)
-        {
-            float r = 26 + random.NextSingle() * 16;
-            Join(x + r * .7f, 150, r, 19 + random.NextSingle() * 7);
-            x += r * 1.5f;
+            using SKPath puff = Brush.Oval(x, y, r, r * .86f), before = shape;
+            shape = before.Op(puff, SKPathOp.Union);
         }
         using (shape)
         {
-            brush.Line(shape, C("#A9CBDC"), 4);
-            brush.Wash(shape, SKColors.White, SKColors.White, C("#EFF7FA"), C("#C7DFEA"));
+            brush.Line(shape, C("#8FB6D0"), 4);
+            brush.Fill(shape, C("#E3EEF6"));
             brush.Inside(shape, a =>
             {
-                foreach (var (x, y, r) in puffs)
+                for (int i = 0; i < puffs.Length; i++)
                 {
-                    a.Glow(x - r * .2f, y - r * .3f, r * 1.1f, SKColors.White.Veil(.8f));
-                    if (r < 50) a.Line($"M{x - r * .5f} {y + r * .2f} C{x - r * .5f} {y - r * .5f} {x + r * .4f} {y - r * .5f} {x + r * .35f} {y + r * .1f} C{x + r * .3f} {y + r * .4f} {x - r * .05f} {y + r * .35f} {x} {y + r * .05f}", C("#A9CBDC").Veil(.75f), 2.6f);
+                    var (x, y, r) = puffs[i];
+                    using SKPath puff = Brush.Oval(x, y, r, r * .86f);
+                    // A soft seam where one billow stands before another.
+                    a.Shadow(puff, 0, -2, 6, C("#8AA8D0").Veil(.42f));
+                    using var volume = SKShader.CreateRadialGradient(new SKPoint(x - r * .3f, y - r * .6f), r * 1.9f,
+                        [C("#FFFFFF"), C("#FFFCF4"), C("#E4ECF7"), C("#B9CCE8")], [0, .42f, .7f, 1], SKShaderTileMode.Clamp);
+                    using var paint = new SKPaint { Shader = volume, IsAntialias = true };
+                    a.Canvas.DrawPath(puff, paint);
+                    if (Swirls.Contains(i))
+                        a.Line($"M{x - r * .62f} {y + r * .12f} C{x - r * .62f} {y - r * .6f} {x + r * .4f} {y - r * .6f} {x + r * .36f} {y} C{x + r * .32f} {y + r * .36f} {x - r * .12f} {y + r * .34f} {x - r * .06f} {y - r * .02f}", C("#94B2D6").Veil(.8f), 2.4f);
                 }
+                a.Wash(shape, SKColors.Transparent, SKColors.Transparent, C("#9DB4DC").Veil(.1f), C("#9DB4DC").Veil(.5f));
             });
         }
-
-        void Join(float x, float y, float width, float height)
-        {
-            using SKPath puff = Brush.Oval(x, y, width, height), before = shape;
-            shape = before.Op(puff, SKPathOp.Union);
-        }
     }
+
+    static readonly (float X, float Y, float R)[] Billows =
+    [
+        (146, 84, 44), (212, 70, 55), (278, 92, 41), (94, 116, 35), (176, 112, 47), (252, 114, 45), (318, 122, 31),
+        (56, 138, 20), (126, 142, 32), (206, 146, 36), (284, 144, 30), (344, 138, 19)
+    ];
+
+    static readonly int[] Swirls = [1, 3, 9, 10];
 
     /// <summary>The cream-white bank that closes over the view while an island comes, 512 by 288; drawn many times enlarged, so nothing in it is sharp.</summary>
     public static void Veil(Brush brush)
