@@ -93,7 +93,7 @@ public abstract class HUDButton : HUDRegionElement, IHUDButton
     }
 }
 
-/// <summary>Stands under lock and key until the player has reached a level; the lock says which.</summary>
+/// <summary>Stands under lock and key until the player has reached a level; it wears the shield of that level, as he does.</summary>
 public abstract class HUDLockedButton : HUDButton
 {
     readonly Button _disc;
@@ -104,10 +104,9 @@ public abstract class HUDLockedButton : HUDButton
     protected HUDLockedButton(Button disc, int level) : base(disc)
     {
         (_disc, _level) = (disc, level);
-        _cover = Pieces.Passive(Ui.Image(disc.Owner, "Lock", Place.Center(40, 40, 0, 6), "icon/lock")).Owner;
-        LocalizedText words = GameText.Create(_cover, "Level", Place.Center(70, 20, 0, -10), 14, Palette.Gilded);
-        words.LocalizedString = Localization.Format(Localization.Key("level_x"), Localization.Integer(level));
-        words.Owner.Add(new Outline { Color = Palette.Ink, Width = 2.2f });
+        _cover = Pieces.Passive(Ui.Image(disc.Owner, "Lock", Place.Center(40, 36, 0, 6), "ui/shield")).Owner;
+        GameText.Create(_cover, "Level", Place.Fill(0, 2, 0, 6), 17, Palette.Ink).LocalizedString = Localization.Integer(level);
+        Pieces.Passive(Ui.Image(_cover, "Key", Place.Center(24, 24, 20, 15), "icon/lock"));
     }
 
     protected bool IsLocked => UserInfo.level < _level;
