@@ -216,7 +216,7 @@ public sealed class FishingTests
             if (minigame.CanCatch && minigame.Area.CatchFish(minigame.MarkerPosition) > 0) minigame.CatchFish();
             game.Host.Step(1);
         }
-        game.Host.Step(1);
+        game.Host.RunFor(0.3f); // a fish of the last moment is still being landed
         return minigame.Score;
     }
 
