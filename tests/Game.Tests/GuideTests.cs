@@ -141,4 +141,45 @@ public sealed class GuideTests(ITestOutputHelper output)
         for (int step = 0; step < 30 && !guides.IsTutorialFinished(type); step++) output.WriteLine(player.FollowGuide());
         Assert.True(guides.IsTutorialFinished(type));
     });
+
+    /// <summary>He looks round his island, and cuts the ribbon of his first house when he likes.</summary>
+    [Fact]
+    public void The_town_is_the_players_own_while_the_hand_waits()
+    {
+        using TestGame game = new();
+        Player player = new(game);
+        player.EnterTown(isNewcomer: true, guided: true);
+        TutorialManager guides = game.Game.TutorialManager;
+        for (int step = 0; step < 100 && !(guides.ActiveTutorial is Guide { TutorialType: TutorialType.BuildRoad, Step.Button: not null } && Player.PointedAt() != null); step++) player.FollowGuide();
+        Building home = IsometricIsland.Current!.BuildingsOnIsland.Single();
+        player.Rest(6);
+        Assert.Equal(BuildingState.WaitingForConstructionFinish, home.State);
+
+        float zoom = IsometricIsland.Current.CameraOperator.Zoom;
+        game.Host.Wheel(2, new Vector2(Screen.Width, Screen.Height) / 2);
+        player.Rest(1);
+        Assert.True(IsometricIsland.Current.CameraOperator.Zoom < zoom);
+        player.Tap(home);
+        player.Rest(1);
+        Assert.Equal(BuildingState.Normal, home.State);
+
+        for (int step = 0; step < 200 && !guides.InitialTutorialFinished; step++) player.FollowGuide();
+        Assert.True(guides.InitialTutorialFinished);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void One_click_beside_ends_a_lesson() => InTown.Play(game =>
+    {
+        InTown.Road(game, 12, 14, 20, 14);
+        InTown.Finished(game, "residential", 14, 13);
+        TutorialManager guides = game.Game.TutorialManager;
+        guides.Find(TutorialType.Move)!.IsCompleted = false;
+        guides.ForceTutorial(TutorialType.Move);
+        game.Host.RunFor(3);
+        Assert.NotNull(Player.PointedAt());
+        game.Host.Click(new Vector2(Screen.Width * 0.9f, Screen.Height * 0.5f));
+        game.Host.RunFor(1);
+        Assert.Equal((null, true), (Player.PointedAt(), guides.IsTutorialFinished(TutorialType.Move)));
+    });
 }

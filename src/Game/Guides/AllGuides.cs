@@ -68,7 +68,7 @@ static class AllGuides
             [
                 new("tutorial_move1", Left),
                 new("tutorial_move_hold", Left) { PointsAt = BuildingState.Normal, IsHeld = true, Closes = nameof(BuildConfirmPopup) },
-                new("tutorial_move2", Left),
+                new("tutorial_move2", Left) { IsRestKnown = HasUpgraded },
                 new() { PointsAt = BuildingState.Normal },
                 new("tutorial_move3", Left) { Window = nameof(BuildingPopup), Frame = Part("Head") },
                 new("tutorial_move4", Left) { Window = nameof(BuildingPopup), Frame = FirstFact },
@@ -225,6 +225,9 @@ static class AllGuides
     /// <summary>For what can wait: a ribbon to cut is more tempting than a lesson.</summary>
     static bool IsTimeToTeach(TutorialManager manager) => HaveRested(RestBeforeLessons) && manager.SecondsSinceLesson >= SecondsBetweenLessons
         && !Has<Building>(building => building.State == BuildingState.WaitingForConstructionFinish);
+
+    /// <summary>Who has raised a house knows its window.</summary>
+    static bool HasUpgraded() => Const.JudgeShengJiNum((int)IslandId.Island01) > 0;
 
     static bool HaveRested(double seconds) => Hands.Rest >= seconds && Const.yindaofinish && !Const.suijishijian;
 

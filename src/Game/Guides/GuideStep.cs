@@ -32,6 +32,9 @@ public sealed record GuideStep
     /// <summary>The building is to be held until it can be carried. A click would open its window.</summary>
     public bool IsHeld { get; init; }
 
+    /// <summary>Whoever has found out by himself what comes from here on isn't told.</summary>
+    public Func<bool>? IsRestKnown { get; init; }
+
     /// <summary>Ends a step for which no click does. Asked in every frame.</summary>
     public Predicate<Guide>? IsDone { get; init; }
 

@@ -7,7 +7,9 @@ namespace Lanting;
 public sealed class TutorialPointer : Component
 {
     const float Margin = 8, HandSize = 104, TapSeconds = 0.9f;
-    const double SecondsToCome = 0.2;
+
+    /// <summary>A hand that was on its way meant neither this nor anything beside it.</summary>
+    const double SecondsToCome = 0.2, SecondsToNotice = 0.8;
 
     /// <summary>Above a roof on the island: ribbons and other signs can be tapped, too.</summary>
     const float SignHeight = 70;
@@ -26,7 +28,7 @@ public sealed class TutorialPointer : Component
     Sprite? _picture;
     Camera? _camera;    // none on the island, whose camera may change
     Vector2 _clicked;
-    double _clickedAt = double.NegativeInfinity;
+    double _clickedAt = double.NegativeInfinity, _cameAt;
     bool _showing, _clickableMask, _isHeld;
 
     public TutorialPointer(SceneObject box)
@@ -34,6 +36,10 @@ public sealed class TutorialPointer : Component
         _pointer = Ui.Box(box, "Pointer", Place.Center(0, 0));
         SceneObject hole = Ui.Box(_pointer, "Mask", Place.Center(0, 0));
         _maskView = hole.Add(new MaskView(hole));
+        _maskView.ClickedBeside += () =>
+        {
+            if (Time.UnscaledNow - _cameAt > SecondsToNotice) ClickedBeside?.Invoke(_owner);
+        };
         Image cover = Ui.Image(hole, "Cover", Place.Fill());
         cover.Color = Color.Transparent;
         _cover = cover.Owner;
@@ -52,11 +58,14 @@ public sealed class TutorialPointer : Component
         _pointer.Active = _highlightFrame.Active = false;
     }
 
+    /// <summary>The player clicked into the shade round the target that this owner points at.</summary>
+    public event Action<object?>? ClickedBeside;
+
     /// <summary>So far up an advisor's sheet covers the screen: there the hand comes from above.</summary>
     public float Floor { get; set; }
 
     /// <summary>At a part of the interface.</summary>
-    /// <param name="clickableMask">Only the target can be tapped.</param>
+    /// <param name="clickableMask">Only the target can be tapped. Otherwise the town stays bright and in the player's hands.</param>
     public void Show(object owner, RectTransform? target, float rotation, bool clickableMask) => Show(owner, target?.Owner, null, Camera.Interface, rotation, clickableMask);
 
     /// <summary>At a rectangle that lies in the world of the map.</summary>
@@ -145,6 +154,7 @@ public sealed class TutorialPointer : Component
         }
         _highlightBackground.Hide();
         _highlightFrame.Active = false;
+        if (_target != target) _cameAt = Time.UnscaledNow;
         (_owner, _target, _picture, _lit, _camera, _clickableMask, _showing) = (owner, target, picture, null, camera, clickableMask, true);
         _cover.Active = _isHeld = false;
         _pointer.Active = _blockers.Count == 0;
@@ -175,7 +185,7 @@ public sealed class TutorialPointer : Component
             RectF hole = _lit.Exists() ? OnCanvas(OnScreen(_camera!, _lit.Rect.WorldArea), 0) : area;
             _pointer.Transform.LocalPosition = new Vector3(center, 0);
             _maskView.Transform.LocalPosition = new Vector3(hole.Center - center, 0);
-            _maskView.Show(hole.Max - hole.Min, _clickableMask);
+            _maskView.Show(hole.Max - hole.Min, _clickableMask, isLight: !_clickableMask);
             // The hand reaches over from the middle of the screen and is never cut by its edge.
             RectF screen = Rect.Area;
             Vector2 from = new(center.X > screen.Center.X + screen.Width / 4 ? -1 : 1, center.Y < screen.Y + Floor + HandSize * 1.4f ? -1 : 1);

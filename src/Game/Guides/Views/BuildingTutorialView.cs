@@ -49,7 +49,8 @@ public abstract class BuildingTutorialView<TBuilding>(ShopMenuTabs shopMenuTab, 
             BuildingTutorial.TutorialState.ConfirmBuilding => (TopPopup as BuildingPopup1)?.BuyButton,
             _ => null
         };
-        Tools.Pointer.Show(this, (RectTransform?)target, 0, true);
+        // He may look round his island and cut a ribbon before he builds.
+        Tools.Pointer.Show(this, (RectTransform?)target, 0, clickableMask: Tutorial.State != BuildingTutorial.TutorialState.OpenShop);
     }
 
     protected override void OnIslandChanged(IsometricIsland? island)

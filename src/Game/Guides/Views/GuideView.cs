@@ -19,7 +19,14 @@ public sealed class GuideView : TutorialView
     public override void Initialize(Tutorial tutorial, GuideTools tools)
     {
         base.Initialize(tutorial, tools);
+        tools.Pointer.ClickedBeside += OnClickedBeside;
         FinishIfReached();
+    }
+
+    public override void Deinitialize()
+    {
+        if (Tutorial != null) Tools.Pointer.ClickedBeside -= OnClickedBeside;
+        base.Deinitialize();
     }
 
     protected override void Show()
@@ -81,7 +88,7 @@ public sealed class GuideView : TutorialView
     void PointAt(RectTransform? target)
     {
         if (target?.Owner.IsActive != true) return;
-        Tools.Pointer.Show(this, target, 0, true);
+        Tools.Pointer.Show(this, target, 0, clickableMask: Tutorial!.Step!.Window != null);
         if (Tutorial!.LeadsTo != null || Tutorial.Goal != null) return;
         _pressed = target.Owner.Get<Button>();
         if (_pressed != null) _pressed.Clicked += GoOn;
@@ -111,6 +118,11 @@ public sealed class GuideView : TutorialView
     }
 
     void GoOn() => Tutorial?.GoOn();
+
+    void OnClickedBeside(object? owner)
+    {
+        if (owner == this && Tutorial is { IsOffer: true, Step.Window: null } lesson) lesson.Finish();
+    }
 
     void FinishIfReached()
     {

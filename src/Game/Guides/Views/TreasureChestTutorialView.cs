@@ -2,18 +2,27 @@ namespace Lanting;
 
 public sealed class TreasureChestTutorialView : ShopTutorialView
 {
+    bool _hasSpoken;
+
     new TreasureChestTutorial? Tutorial => (TreasureChestTutorial?)base.Tutorial;
 
     protected override bool CanShow => base.CanShow && CanShowOnIsland &&
         (Tutorial!.State == TreasureChestTutorial.TutorialState.OpenShopPopup ? TopPopup == null : TopPopup is ShopPopup);
+
+    public override void Initialize(Tutorial tutorial, GuideTools tools)
+    {
+        _hasSpoken = false;
+        base.Initialize(tutorial, tools);
+    }
 
     protected override void Show()
     {
         switch (Tutorial!.State)
         {
             case TreasureChestTutorial.TutorialState.OpenShopPopup:
-                Say("tutorial.treasure_chest_openable", AdvisorPositionType.Left, null, raised: true);
-                Tools.Pointer.Show(this, Tools.HUDView.ShopButton.ChestTransform, 0, true);
+                // Once is enough: the hand stays, and the player may have something better to do.
+                if (!_hasSpoken) Say("tutorial.treasure_chest_openable", AdvisorPositionType.Left, Hush, raised: true, mayPress: true);
+                Tools.Pointer.Show(this, Tools.HUDView.ShopButton.ChestTransform, 0, false);
                 break;
             case TreasureChestTutorial.TutorialState.OpenChestTab:
                 Say("tutorial.treasure_chest_openable1", AdvisorPositionType.Right, null);
@@ -24,6 +33,12 @@ public sealed class TreasureChestTutorialView : ShopTutorialView
                 Tools.Pointer.Show(this, ButtonOfOpenableChest(), 0, true);
                 break;
         }
+    }
+
+    protected override void OnPopupShown(Popup popup)
+    {
+        _hasSpoken = true;
+        base.OnPopupShown(popup);
     }
 
     RectTransform? ButtonOfOpenableChest()

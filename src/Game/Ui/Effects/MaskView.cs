@@ -8,10 +8,11 @@ public sealed class MaskView : Component
     /// <summary>So far the light fades out around the hole.</summary>
     public const float Twilight = 44;
 
-    static readonly Color Shade = new(30, 18, 14, 150);
+    /// <summary>The light one leaves the town to the player: it only says where to look.</summary>
+    static readonly Color Shade = new(30, 18, 14, 150), LightShade = Shade with { A = 45 };
 
     readonly RectTransform _rectTransform;
-    readonly Image[] _covers;
+    readonly Image[] _covers, _shades;
     readonly Tweener _appearance;
     long _hiddenInFrame;
 
@@ -20,17 +21,20 @@ public sealed class MaskView : Component
     {
         _rectTransform = box.Rect;
         _covers = Around(box, 0, Color.Transparent);
-        Around(box, Twilight, Shade);
-        Image twilight = Pieces.Passive(Ui.Image(box, "Twilight", Place.Fill(-Twilight, -Twilight, -Twilight, -Twilight), "ui/twilight"));
-        twilight.Color = Shade;
+        foreach (Image cover in _covers) cover.Owner.Add(new ClickArea(() => ClickedBeside?.Invoke()));
+        _shades = [.. Around(box, Twilight, Shade), Pieces.Passive(Ui.Image(box, "Twilight", Place.Fill(-Twilight, -Twilight, -Twilight, -Twilight), "ui/twilight"))];
         _appearance = box.Add(new Tweener(new CanvasGroupAlphaTweenerTrack(box.Add(new CanvasGroup { Alpha = 0 })) { To = 1, Duration = 0.2f }));
         box.Active = false;
     }
 
+    /// <summary>Somebody wanted something else.</summary>
+    public event Action? ClickedBeside;
+
     /// <param name="clickable">The shade takes the taps beside the hole.</param>
-    public void Show(Vector2 size, bool clickable)
+    public void Show(Vector2 size, bool clickable, bool isLight = false)
     {
         _rectTransform.Size = size;
+        foreach (Image shade in _shades) shade.Color = isLight ? LightShade : Shade;
         if (!Owner.Active)
         {
             Owner.Active = true;
