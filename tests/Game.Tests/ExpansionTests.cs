@@ -96,4 +96,28 @@ public sealed class ExpansionTests
         Assert.Equal(2, node.Get("CurrentPosition", 0));
         Assert.Equal(50000, new ExpansionCostManager(new StorageDictionary(), new Properties(new Dictionary<string, string> { ["expansionCost.cashCost"] = "[]" }).Expansions).GetCashCost());
     }
+
+    [Fact]
+    public void A_bought_lake_keeps_lilies_where_nothing_is_built() => InTown.Play(game =>
+    {
+        IsometricIsland island = IsometricIsland.Current!;
+        Lilies lilies = Scenes.FindObject("Lilies")!.Need<Lilies>();
+        ExpansionBlock lake = island.Expansions.AllBlocks.First(block => block is { CanUnlock: true, BuySign.Element.Type: SurfaceType.Water });
+        lake.BuySign!.OnPointerClick(null!);
+        game.Host.RunFor(1);
+        PopupManagerView.Instance.GetPopup<BuyExpansionPopup>()!.OnBuyWithGoldClicked();
+        game.Host.RunFor(2);
+        GridIndex[] grown = [.. lilies.Cells.Intersect(lake.Cells().Select(cell => cell.Index))];
+        Assert.InRange(grown.Length, 3, 20);
+        Assert.DoesNotContain(lake.Cells(), cell => cell.Tile is Scenery);
+
+        BuildingProperties pavilion = game.Game.Properties.GetBaseKeysWithType("community").Select(key => game.Game.Properties.GetProperties<BuildingProperties>(key)!)
+            .First(kind => kind is { SurfaceType: SurfaceType.Water, Size.u: 2, Size.v: 2 });
+        IsometricGrid grid = island.IsometricGrid;
+        GridIndex corner = grown.First(lily => Footprint(lily).All(cell => grid[cell] is { Unlocked: true, Type: SurfaceType.Water }));
+        InTown.Place(game, pavilion, corner.u, corner.v);
+        Assert.Empty(lilies.Cells.Intersect(Footprint(corner)));
+
+        static GridIndex[] Footprint(GridIndex corner) => [corner, new(corner.u - 1, corner.v), new(corner.u, corner.v - 1), new(corner.u - 1, corner.v - 1)];
+    });
 }

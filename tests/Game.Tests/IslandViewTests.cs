@@ -277,4 +277,19 @@ public sealed class IslandViewTests
             Assert.Equal(!glass, tree.SpriteRenderer.Opacity == 1);
         }
     });
+
+    /// <summary>They would hide it whole.</summary>
+    [Fact]
+    public void The_woods_step_back_from_a_house_at_their_edge() => InTown.Play(game =>
+    {
+        IsometricGrid grid = IsometricIsland.Current!.IsometricGrid;
+        int before = grid.FindAll<Scenery>().Count;
+        Scenery tree = grid.FindAll<Scenery>().First(tree => Enumerable.Range(1, 4).All(i => grid.IsWithinBounds(tree.Index.u - 2, tree.Index.v - 2)
+            && grid[tree.Index.u - 1 - i % 2, tree.Index.v - 1 - i / 2 % 2] is { Unlocked: true, Tile: null } cell && cell.Type.IsLand()));
+        GridIndex corner = new(tree.Index.u - 1, tree.Index.v - 1);
+        InTown.Place(game, InTown.Kind(game, "residential"), corner.u, corner.v);
+        foreach ((int u, int v) in new[] { (1, 1), (1, 0), (0, 1), (2, 2) })
+            Assert.False(grid.IsWithinBounds(corner.u + u, corner.v + v) && grid[corner.u + u, corner.v + v].Tile is Scenery);
+        Assert.InRange(before - grid.FindAll<Scenery>().Count, 1, 10);
+    });
 }

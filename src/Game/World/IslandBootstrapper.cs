@@ -26,6 +26,8 @@ public sealed class IslandBootstrapper : Component
     readonly GridColorManager _gridColorManager;
     readonly LandBorder _landBorder;
     readonly GlassTown _glassTown;
+    readonly Clearing _clearing;
+    readonly Lilies _lilies;
     readonly RoadAgentSpawner _roadAgentSpawner;
     readonly WalkerBalloonSpawner _walkerBalloonSpawner;
     readonly FishingLocationManager _fishingLocationManager;
@@ -60,6 +62,8 @@ public sealed class IslandBootstrapper : Component
         _gridOverlay = grid.AddChild("Overlay").Add<GridOverlay>();
         _landBorder = grid.AddChild("Border").Add<LandBorder>();
         _glassTown = grid.Add<GlassTown>();
+        _clearing = grid.Add<Clearing>();
+        _lilies = grid.AddChild("Lilies").Add<Lilies>();
         grid.Add(new FarTown(camera, _grid));
         grid.Add(new Doorsteps(_grid));
         grid.Add(new Earshot(camera, _grid));
@@ -130,6 +134,8 @@ public sealed class IslandBootstrapper : Component
         _platformManager.Initialize(_setup, _grid, _builder, _roadBuilder, town.Properties);
         _landBorder.Initialize(_grid, _expansions);
         _glassTown.Initialize(_grid, _roadBuilder);
+        if (!readOnly) _clearing.Initialize(_grid, _builder);
+        _lilies.Initialize(_grid, _setup, _expansions);
         if (own != null) _fishingLocationManager.Initialize(_setup, own.FishingEvent, own.PopupManager, _overlayManager);
         IsometricIsland.Initialize(_setup, _input, _cameraOperator, services, _builder, _roadBuilder, _expansions, _fishingLocationManager, own?.LocalNotificationManager);
         if (!WeatherManager.IsStored(storage, WeatherManagerStorageKey)) IslandWeathers.BeginFair(storage, WeatherManagerStorageKey, town.Timing.GameTime);
