@@ -229,6 +229,20 @@ public sealed class StreetTests
         }
     });
 
+    /// <summary>Nor in the next sitting.</summary>
+    [Fact]
+    public void No_joke_is_told_twice_before_all_were_told()
+    {
+        const int Jokes = 20;
+        Turns turns = new();
+        HashSet<int> told = [];
+        for (int i = 0; i < Jokes; i++)
+        {
+            if (i % 7 == 6) turns = new Turns(turns.Had);
+            Assert.True(told.Add(turns.Next(Jokes)));
+        }
+    }
+
     [Fact]
     public void Every_line_that_can_be_drawn_is_written()
     {

@@ -9,14 +9,21 @@ public static class Voices
         ["walker"] = 40, ["cart"] = 40, ["boat"] = 40, ["home"] = 40, ["shop"] = 40, ["community"] = 7, ["landmark"] = 7
     };
 
+    /// <summary>The ticker's lines stand long enough to be read: whoever comes back tomorrow must not meet yesterday's jokes.</summary>
+    static readonly string[] Remembered = ["resident", "person"];
+
     static readonly Dictionary<string, Turns> Heard = [];
 
     static Voices() => Statics.OnReset(Heard.Clear);
 
     public static ILocalizedString Pick(string kind)
     {
-        if (!Heard.TryGetValue(kind, out Turns? turns)) Heard.Add(kind, turns = new Turns());
-        return Localization.Key(Key(kind, turns.Next(Lines[kind]) + 1));
+        string memory = "Heard." + kind;
+        if (!Heard.TryGetValue(kind, out Turns? turns))
+            Heard.Add(kind, turns = new Turns(DeviceStore.GetText(memory).Split(',').Select(number => int.TryParse(number, out int line) ? line : -1)));
+        int next = turns.Next(Lines[kind]);
+        if (Remembered.Contains(kind)) DeviceStore.Set(memory, string.Join(',', turns.Had.Where(line => line >= 0)));
+        return Localization.Key(Key(kind, next + 1));
     }
 
     /// <summary>Numbers are as long as the last one.</summary>

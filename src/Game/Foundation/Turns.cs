@@ -1,9 +1,12 @@
 namespace Lanting;
 
 /// <summary>Numbers by chance, none again before all others had their turn.</summary>
-public sealed class Turns
+/// <param name="had">Those of an earlier sitting.</param>
+public sealed class Turns(IEnumerable<int>? had = null)
 {
-    readonly HashSet<int> _had = [];
+    readonly HashSet<int> _had = [.. had ?? []];
+
+    public IReadOnlyCollection<int> Had => _had;
 
     /// <summary>One of the first so many.</summary>
     public int Next(int count)
