@@ -66,7 +66,11 @@ public sealed class BuildingPopup1 : Popup
 
         bool isSold = open.GreenButton == null && open.Content == BuildingPopupContent.Preview;
         if (open.GreenButton == null) _greenButton.Hide();
-        else _greenButton.Show("building.exchange", open.GreenPrice, Game.GameState, Currency.Invalid);
+        else
+        {
+            _greenButton.Show("building.exchange", open.GreenPrice, Game.GameState, Currency.Invalid);
+            _greenButton.Button.Interactable = Game.GameState.CanAfford(open.GreenPrice);
+        }
         _buyButton.Hide();
         _instantButton.Hide();
         _priceNote.Owner.Active = isSold && (kind is LandmarkBuildingProperties || !kind.IsGoldBuilding && Price(false).IsMatchingName(GameState.GoldCurrency));
