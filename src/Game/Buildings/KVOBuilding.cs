@@ -168,7 +168,7 @@ public abstract class KVOBuilding : HappinessBuilding
         if (GridTileIconManager.HasIcon(GridTileIconType.talk) || Time.UnscaledNow < _nextMoveShown) return;
         _nextMoveShown = Time.UnscaledNow + SecondsBetweenMoves;
         string key = difference > 0 ? cameKey : leftKey;
-        ILocalizedString text = Localization.Concat(Localization.Key(key), Localization.Literal("\n"), Localization.Key(key + "1"));
+        ILocalizedString text = Localization.Concat(Localization.Key(key), Localization.Literal(" "), Localization.Key(key + "1"));
         PlingManager.ShowPling(type, Localization.Format(text, Localization.Integer(Math.Abs(difference))), difference > 0 ? TextStyleType.GreenOutlined22 : TextStyleType.RedOutlined22);
     }
 }

@@ -176,6 +176,6 @@ public sealed class JiangLiTanChuang : Popup
     {
         List<Reward> gathered = _gathered!;
         _gathered = null;
-        if (gathered.Count > 0) Show(gathered, Localization.Format(Localization.Key("reward.letters"), Localization.Integer(gathered.Count)));
+        if (gathered.Count > 0) Show(gathered, Localization.Format(Localization.PluralKey("reward.letters", gathered.Count), Localization.Integer(gathered.Count)));
     }
 }

@@ -12,7 +12,7 @@ public sealed class GameQuitter : Component
 
     public static GenericPopupRequest Question() => new GenericPopupRequest("quit_game_confirm", enqueue: false)
         .SetTexts(Localization.Key("confirm_exit.title"), Localization.Key("confirm_exit.body"))
-        .SetGreenOkButton(KVOApp.Quit)
+        .SetGreenButton(Localization.Key("login.quit"), null, KVOApp.Quit)
         .SetRedCancelButton();
 
     public void Initialize(PopupManagerView popupManagerView, WorldMapView worldMapView) => (_popupManagerView, _worldMapView) = (popupManagerView, worldMapView);

@@ -7,9 +7,14 @@ static class NewcomerName
 
     static readonly string[] Words = [.. Localization.AvailableCultures.Select(culture => TextTable.Load(culture.TranslationFileName).TryGet(Key, out string word) ? word : "")];
 
-    public static string InOwnLanguage(string name)
+    public static string InOwnLanguage(string name) => NumberOf(name) is { } number ? Localization.Key(Key).Translate() + number : name;
+
+    /// <summary>In his own town nobody is a number: there he is called what his people call him.</summary>
+    public static string AtHome(string name) => NumberOf(name) == null ? name : Localization.Key("hud.newcomer").Translate();
+
+    static string? NumberOf(string name)
     {
         string word = name.TrimEnd([.. "0123456789"]);
-        return word.Length < name.Length && Words.Contains(word) ? Localization.Key(Key).Translate() + name[word.Length..] : name;
+        return word.Length < name.Length && Words.Contains(word) ? name[word.Length..] : null;
     }
 }

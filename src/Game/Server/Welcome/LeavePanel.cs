@@ -7,6 +7,6 @@ public sealed class LeavePanel : Panel
     {
         GameText.Create(View, "Text", Place.Fill(36, 54, 36, 104), "confirm_exit.body", 21, Palette.Ink);
         Button(View, "Stay", Place.BottomLeft(220, 64, 36, 24), "cancel", OnCloseClicked, "ui/button red");
-        Button(View, "Leave", Place.BottomRight(220, 64, 36, 24), "ok", KVOApp.Quit);
+        Button(View, "Leave", Place.BottomRight(220, 64, 36, 24), "login.quit", KVOApp.Quit);
     }
 }

@@ -84,7 +84,7 @@ public sealed class HUDLevelView : HUDCurrencyTweenHelper
     /// <summary>Name and portrait, which the player may change.</summary>
     public void ShowPlayer()
     {
-        _name.Value = UserInfo.niCheng;
+        _name.Value = NewcomerName.AtHome(UserInfo.niCheng);
         _portrait.Sprite = PeoplePictures.Avatar(UserInfo.iconIndex);
     }
 

@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>A short label that rises out of a thing and fades: an amount with its icon.</summary>
 public sealed class Pling : Component
 {
-    const float Rise = 90, RiseSeconds = 1.1f, AmountSize = 28, LineSpacing = 0.75f, IconWidth = 46, WidestText = 134;
+    const float Rise = 90, RiseSeconds = 1.1f, AmountSize = 28, LineSpacing = 0.75f, IconWidth = 46, WidestText = 190;
 
     readonly RectTransform _view;
     readonly LocalizedText _valueLabel;
