@@ -5,6 +5,18 @@ public abstract class UpgradableBuilding : Building
 {
     internal const string LevelKey = "level";
     const string UpgradeProcessKey = "UpgradeUpspeedableProcess";
+    const float GlowSeconds = 0.6f, SparksAbove = 40;
+
+    /// <summary>What ended while nobody was there isn't celebrated all at once.</summary>
+    const double SecondsOfNews = 2;
+
+    static readonly Color Glow = new(1f, 0.78f, 0.35f, 0);
+    static readonly ParticleLook Sparks = new()
+    {
+        Picture = "sparkle", Burst = 20, Duration = 0.15f, Life = (0.6f, 1.3f), Speed = (90, 280), Angle = (15, 165), Size = (0.8f, 1.8f), Spin = (-180, 180),
+        Gravity = new Vector2(0, -150), Drag = 0.85f, Colors = [new Color(255, 232, 150), new Color(255, 232, 150), new Color(255, 232, 150, 0)]
+    };
+
     static bool _levelIconsActive;
 
     UpspeedableProcess? _upgradeProcess;
@@ -270,8 +282,17 @@ public abstract class UpgradableBuilding : Building
         UpdateLook();
         _upgradeProcess = null;
         OnUpgradeCompleted(completionTime);
+        if (IsActive && Services.Timing.GameTime - completionTime < SecondsOfNews) Celebrate();
         Services.CraneManager.FinishTracking(this);
         Save();
         IsometricIsland.Current?.JudgeJB();
+    }
+
+    /// <summary>What was paid and waited for is to be seen.</summary>
+    void Celebrate()
+    {
+        PulseColor(Glow, GlowSeconds);
+        ParticlesAssetCollection.Spawn(Sparks, IsometricGrid.Owner, IsometricGrid.GetWorldPositionForGridPoint(Middle) + new Vector3(0, SparksAbove, 0));
+        AudioManager.Play(Clip.ConstructionFinished);
     }
 }

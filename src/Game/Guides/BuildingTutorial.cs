@@ -8,11 +8,16 @@ public abstract class BuildingTutorial(TutorialManager manager, string key, Tuto
     /// <summary>Of what the guide leads to: nobody has to wait yet.</summary>
     public const int ConstructionSeconds = 5;
 
+    const float SecondsToLook = 4;
+
     bool _isBuilding;
 
     public override bool CanQuit => true;
     public override bool CanBegin => base.CanBegin && Manager.IsTutorialFinished(after) && UserInfo.level < 2;
     public TutorialState State { get; private set; }
+
+    /// <summary>The first cart rolls along the road, the first shop rises: nobody talks across that.</summary>
+    public override float Pause => Text == 1 && State == TutorialState.OpenShop ? SecondsToLook : 0;
 
     /// <summary>The text to be read, none once all were.</summary>
     public int Text { get; private set; }

@@ -86,7 +86,8 @@ public sealed class WheelOfFortunePartition : Component
     /// <summary>What was won leaves the slice.</summary>
     public void AnimateCollect()
     {
-        if (Reward.IsValid && Reward.Name != GameState.LevelUpCurrency) _amountTweener.TweenTo(Reward.Value, 0m);
+        // Of a single thing nothing is counted down: a lit "0" would say that nothing was won.
+        if (Reward is { IsValid: true, Value: > 1 } && Reward.Name != GameState.LevelUpCurrency) _amountTweener.TweenTo(Reward.Value, 0m);
         Flash(CollectFlashes);
     }
 

@@ -143,6 +143,10 @@ static class Trades
         ["plumTree"] = Ornament(Trees.Plum),
         ["pine"] = Ornament(Trees.Pine, Street.Rocks),
         ["willow"] = Ornament(Trees.Willow),
+
+        // Planted by the player, beside grown woods.
+        ["peachTree"] = Ornament(Trees.Plum.Times(1.5f)),
+        ["riverWillow"] = Ornament(Trees.Willow.Times(1.35f)),
         ["bamboo"] = Ornament(Trees.Bamboo, Street.Rocks),
         ["maple"] = Ornament(Trees.Maple),
         ["palm"] = Ornament(Trees.Palm),
