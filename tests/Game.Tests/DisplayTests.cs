@@ -99,6 +99,9 @@ public class DisplayTests
         game.Game.BuildingWarehouseManager.SaveBuilding(InTown.Kind(game, "residential"), 0, true, true, WarehouseSource.Gift);
         game.Host.RunFor(4);
         Assert.True(Disc("Warehouse").Active);
+        game.Game.BuildingWarehouseManager.LookAt();
+        game.Host.RunFor(1);
+        Assert.Equal((false, true), (KaiGuan.HasNews(Disc("Warehouse")), Disc("Warehouse").Active));
         game.Host.Click("Fold");
         game.Host.RunFor(1);
         Assert.DoesNotContain(false, Seen());

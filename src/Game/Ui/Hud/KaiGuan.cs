@@ -1,6 +1,9 @@
 namespace Lanting;
 
-/// <summary>A small knob that puts away every way in with nothing new behind it, and brings all of them back. What has news comes by itself.</summary>
+/// <summary>
+/// A small knob that puts away every way in with nothing new behind it, and brings all of them back. What has news comes by itself, and keeps its
+/// place when that has been read: nothing moves away under the hand.
+/// </summary>
 public sealed class KaiGuan : Component
 {
     const string ChoiceKey = "Display";
@@ -14,7 +17,7 @@ public sealed class KaiGuan : Component
     static readonly string[] Marks = ["New", "FirstTime", "On"];
 
     readonly List<(HUDRegion Region, SceneObject Disc)> _buttons = [];
-    readonly HashSet<HUDRegion> _away = [];
+    readonly HashSet<HUDRegion> _away = [], _come = [];
     readonly Image _arrow;
     readonly LocalizedText _word;
     readonly ParticleSystem _burst;
@@ -58,6 +61,7 @@ public sealed class KaiGuan : Component
         IsOut = isOut;
         _arrow.Sprite = Pictures.Get(isOut ? "menu/up" : "menu/down");
         _word.LocalizedString = Localization.Key(isOut ? "hud.tidy" : "hud.all");
+        _come.Clear();
         LookRound();
     }
 
@@ -65,7 +69,8 @@ public sealed class KaiGuan : Component
     {
         foreach (var (region, disc) in _buttons)
         {
-            bool isAway = !IsOut && !HasNews(disc);
+            if (HasNews(disc)) _come.Add(region);
+            bool isAway = !IsOut && !_come.Contains(region);
             if (isAway == _away.Contains(region)) continue;
             if (isAway)
             {
