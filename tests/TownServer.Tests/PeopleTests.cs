@@ -76,6 +76,8 @@ public sealed class PeopleTests : IDisposable
 
         JsonNode present = Ask("/Api/Mail", "&page=0")["data"]!.AsArray().First(letter => (string)letter!["title"]! == "分你一把草药")!;
         Assert.Equal("2,1", (string)present["reward"]!["xlcl"]!);
+        Assert.Equal(5, (int)present["icon"]!);
+        Assert.Matches("^6月[1-3]日 07:00$", (string)present["time"]!);
         Assert.Equal([1, 0], [Code("/Api/Mail/Receive", of: $"mail_id={present["id"]}&"), Code("/Api/Mail/Receive", of: $"mail_id={present["id"]}&")]);
     }
 

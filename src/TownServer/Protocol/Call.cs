@@ -35,6 +35,7 @@ sealed record Call(TownHall Town, Fields Fields, int Visitor, IPAddress? From, s
     }
 
     public string Say(string key) => Texts.Get(key, Language);
+    public string SayWhen(string time) => TownHall.Tell(time, Say("server.moment"));
 
     public Answer Refuse(string key, int code = 0) => new(code, Say(key));
 

@@ -34,9 +34,9 @@ static class Friends
     }
 
     /// <param name="isFavour">Whether the player is asked for help; otherwise he owes a courtesy.</param>
-    public static void Tell(TownHall town, int player, int sender, string text, bool isFavour = false)
+    public static void Tell(TownHall town, int player, int sender, string text, bool isFavour = false, string? time = null)
     {
-        town.Database.Run($"INSERT INTO news (player, sender, type, text, time) VALUES ({player}, {sender}, {(isFavour ? 2 : 1)}, {text}, {town.Time})");
+        town.Database.Run($"INSERT INTO news (player, sender, type, text, time) VALUES ({player}, {sender}, {(isFavour ? 2 : 1)}, {text}, {time ?? town.Time})");
         town.Database.Run($"DELETE FROM news WHERE player = {player} AND id NOT IN (SELECT id FROM news WHERE player = {player} ORDER BY id DESC LIMIT {MostNews})");
     }
 
@@ -139,7 +139,7 @@ static class Friends
                 type, 0 AS flag, 0 AS num
             FROM news JOIN profiles ON profiles.id = sender WHERE player = {call.Player()} ORDER BY news.id DESC
             """));
-        foreach (JsonNode? item in news) item!["content"] = call.Say((string)item["content"]!);
+        foreach (JsonNode? item in news) (item!["content"], item["add_time"]) = (call.Say((string)item["content"]!), call.SayWhen((string)item["add_time"]!));
         return Answer.Of(news);
     }
 

@@ -22,6 +22,9 @@ static class Neighbours
 
     sealed record Standing(int Day, int Level, int Rank, string Worn, long Cash, int Prosperity, long Likes);
 
+    /// <summary>The portrait of who wrote a letter; 0 when it came from the town.</summary>
+    public static int FaceOf(string letter) => letter.Split('.') is ["letter", var key, ..] && People.Find(person => person["key"] == key) is { } writer ? int.Parse(writer["icon"]) : 0;
+
     public static bool Is(Database database, int player) => database.Text($"SELECT neighbour FROM players WHERE id = {player}") != null;
 
     /// <summary>Whoever is missing from the book moves in. Everybody is as far as he would be on this day, and so is his town.</summary>
@@ -97,14 +100,14 @@ static class Neighbours
         if (round > LettersEach) return;
         Dictionary<string, string> writer = People[letter % People.Count];
         string key = $"letter.{writer["key"]}.{round}";
-        PostOffice.Send(town, player, key + ".title", key + ".body", round == LettersEach ? Reward.Of(writer) : Reward.None);
+        PostOffice.Send(town, player, key + ".title", key + ".body", round == LettersEach ? Reward.Of(writer) : Reward.None, time: town.EarlierToday(0));
     }
 
     /// <summary>One has done something kind and likes the town, another could use a hand.</summary>
     static void DropIn(TownHall town, int player)
     {
-        Friends.Tell(town, player, OfTheDay(town, player), $"feed.return.{town.Today % FeedTexts + 1:00}");
-        Friends.Tell(town, player, OfTheDay(town, player + 1), $"feed.help.{(town.Today + player) % FeedTexts + 1:00}", isFavour: true);
+        Friends.Tell(town, player, OfTheDay(town, player), $"feed.return.{town.Today % FeedTexts + 1:00}", time: town.EarlierToday(0.23));
+        Friends.Tell(town, player, OfTheDay(town, player + 1), $"feed.help.{(town.Today + player) % FeedTexts + 1:00}", isFavour: true, town.EarlierToday(0.71));
         town.Database.Run($"UPDATE players SET dz = dz + 1 WHERE id = {player}");
     }
 

@@ -18,12 +18,13 @@ static class PostOffice
     }
 
     /// <param name="argument">What a body says in place of "{0}".</param>
-    public static void Send(TownHall town, int player, string title, string body, Reward reward, string argument = "")
+    /// <param name="time">When it came; now if not given.</param>
+    public static void Send(TownHall town, int player, string title, string body, Reward reward, string argument = "", string? time = null)
     {
         int type = reward.Goods != "" ? GoodsDelivery : reward == Reward.None ? Message : Present;
         town.Database.Run($"""
             INSERT INTO mails (player, type, title, body, argument, time, reward, receive)
-            VALUES ({player}, {type}, {title}, {body}, {argument}, {town.Time}, {reward.ToJson().ToJsonString()}, {(type == Message ? 1 : 2)})
+            VALUES ({player}, {type}, {title}, {body}, {argument}, {time ?? town.Time}, {reward.ToJson().ToJsonString()}, {(type == Message ? 1 : 2)})
             """);
         // A full box loses its oldest letters, but never a gift that waits.
         town.Database.Run($"""
@@ -42,7 +43,9 @@ static class PostOffice
         if (letters.Count == 0) return new Answer(2, Data: "");
         foreach (JsonNode? letter in letters)
         {
-            letter!["title"] = call.Say((string)letter["title"]!);
+            letter!["icon"] = Neighbours.FaceOf((string)letter["body"]!);
+            letter["title"] = call.Say((string)letter["title"]!);
+            letter["time"] = call.SayWhen((string)letter["time"]!);
             letter["content"] = call.Say((string)letter["body"]!).Replace("{0}", call.Say((string)letter["argument"]!));
             letter["reward"] = JsonNode.Parse((string)letter["reward"]!);
         }

@@ -18,7 +18,8 @@ public sealed class EmailBuilding : Component
         box.Add<Button>().Clicked += () => show(this);
         SceneObject content = Ui.Box(box, "Content", Place.Fill());
         _ink = content.Add(new CanvasGroup());
-        Pieces.Passive(Ui.Image(content, "Seal", Place.Left(44, 44, 16, 2), "icon/mail"));
+        Image seal = Pieces.Passive(Ui.Image(content, "Seal", Place.Left(44, 44, 16, 2), "icon/mail"));
+        if (letter.Icon > 0) seal.Sprite = PeoplePictures.Avatar(letter.Icon);
         _bead = Pieces.Passive(Ui.Image(content, "Unread", Place.TopLeft(20, 20, 48, 8), "ui/badge")).Owner;
         Text title = Ui.Text(content, "Title", Place.TopStrip(28, 8, 72, 108), letter.email_tittle, 18, Align.Left);
         (title.Color, title.Typeface, title.Rich, title.Fit) = (Palette.Ink, Typeface.Title, false, TextFit.Shrink);

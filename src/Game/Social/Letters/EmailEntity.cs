@@ -25,6 +25,9 @@ public sealed class EmailEntity(JsonElement row)
     public int mailid { get; } = row.Int("id");
     public string email_tittle { get; } = row.Text("title");
     public string email_time { get; } = row.Text("time");
+
+    /// <summary>Whose portrait belongs to it; 0 for a letter from the town, or from a server that doesn't tell.</summary>
+    public int Icon { get; } = row.TryGetProperty("icon", out _) ? row.Int("icon") : 0;
     public string email_content { get; } = row.Text("content");
     public Reward Reward { get; } = row.GetProperty("reward").Reward();
 
