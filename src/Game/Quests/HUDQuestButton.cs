@@ -14,7 +14,8 @@ public sealed class HUDQuestButton(Button disc) : HUDButton(disc)
         ShowRewards();
     }
 
-    protected override void OnClicked() => PopupManager.RequestPopup(new QuestPopupRequest(false));
+    /// <summary>The page that the bead speaks of; lasting rewards go first.</summary>
+    protected override void OnClicked() => PopupManager.RequestPopup(new QuestPopupRequest(_quests is { OngoingQuestsManager.OngoingQuestsAchievedCount: 0, DailyQuestsManager.HasReward: true }));
 
     protected override void OnDestroy()
     {
