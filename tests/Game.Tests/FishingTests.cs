@@ -54,9 +54,17 @@ public sealed class FishingTests
         game.Host.RunFor(0.5f);
         SpecialQuestPopup quest = Scenes.FindFirst<SpecialQuestPopup>()!;
         Assert.True(quest.IsOpen);
+        // From the middle of the town the way leads to the water.
+        IslandCameraOperator view = IsometricIsland.Current.CameraOperator;
+        view.Zoom = view.MaxZoom;
+        view.SetPosition(IsometricIsland.Current.IsometricGrid[20, 20].Origin);
+        Assert.False(IsSpotInView());
         quest.OnStartClicked();
-        game.Host.RunFor(0.5f);
+        game.Host.RunFor(2);
+        Assert.True(IsSpotInView());
         Assert.Equal((0, true, true), (InTown.Balance(game, "FishingRod"), fishing.IsActive, fishing.IsQuestStarted));
+
+        static bool IsSpotInView() => Shown().Exists(spot => Camera.Main!.View.Contains(new Vector2(spot.Transform.Position.X, spot.Transform.Position.Y)));
 
         FishingLocation spot = Shown()[0];
         int score = Play(game, spot);

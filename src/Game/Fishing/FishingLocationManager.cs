@@ -86,7 +86,19 @@ public sealed class FishingLocationManager : Component
 
     void OnEventIsActiveChanged(bool isActive) => UpdateVisibleLocations();
     void OnActiveLocationsChanged(int count) => UpdateVisibleLocations();
-    void OnQuestStarted() => SetIcons(true);
+
+    /// <summary>Whoever starts in the middle of the town is taken to the water.</summary>
+    void OnQuestStarted()
+    {
+        SetIcons(true);
+        if (Camera.Main is not { } camera || IsometricIsland.Current is not { } island) return;
+        Vector2 middle = camera.View.Center;
+        if (!_activeLocations.Exists(location => camera.View.Contains(PlaceOf(location))) && _activeLocations.MinBy(location => Vector2.Distance(PlaceOf(location), middle)) is { } next)
+            island.CameraOperator.ScrollTo(next.Owner);
+
+        static Vector2 PlaceOf(FishingLocation location) => new(location.Transform.Position.X, location.Transform.Position.Y);
+    }
+
     void OnQuestAchieved() => SetIcons(false);
 
     void SetIcons(bool show)
