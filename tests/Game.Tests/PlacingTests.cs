@@ -82,6 +82,13 @@ public sealed class PlacingTests
         Assert.False(Island.Builder.CanBuild());
         Island.Builder.CancelBuild();
 
+        // Where trees have taken all ground a house still finds its street, and nobody sells land to the player.
+        for (int i = 0; i < Island.IsometricGrid.Size.u * Island.IsometricGrid.Size.v; i++)
+            Island.Builder.BuildAt(BuildingsAssetCollection.GetAsset(tree.BaseKey)!, tree, new GridIndex(i % Island.IsometricGrid.Size.u, i / Island.IsometricGrid.Size.u), false, false, false);
+        Island.Builder.BeginBuild(Kind(game, "residential"), false, true, true);
+        Assert.True(Island.Builder is { ClearsPlants: true, IsAwayFromRoads: false, HasNoRoom: false });
+        Island.Builder.CancelBuild();
+
         static void Hold(int u) => Island.Builder.PreviewTile!.UpdatePosition(new GridIndex(u, 14), Vector2.Zero, false);
         static int Trees() => Island.BuildingsOnIsland.Count(building => building is KVODecoration);
     });

@@ -70,7 +70,7 @@ public sealed partial class Builder
         }
     }
 
-    /// <summary>The player has no free plot for the carried building, wherever he holds it.</summary>
+    /// <summary>The player has no plot for the carried building, wherever he holds it.</summary>
     public bool HasNoRoom
     {
         get
@@ -78,7 +78,7 @@ public sealed partial class Builder
             if (_building == null) return false;
             for (int v = 0; v < Grid.Size.v; v++)
                 for (int u = 0; u < Grid.Size.u; u++)
-                    if (CanBuildTile(_building, new GridIndex(u, v), false, false)) return false;
+                    if (CanBuildTile(_building, new GridIndex(u, v), false, false, overPlants: true)) return false;
             return true;
         }
     }
@@ -233,8 +233,8 @@ public sealed partial class Builder
     }
 
     /// <summary>
-    /// Beside a street in view when the kind needs one; else where the camera would bring it anyway, so that the view doesn't wander from
-    /// building to building; if nothing fits, on land for sale, and at last anywhere.
+    /// Beside a street in view when the kind needs one, rather among trees there than far from all streets; else where the camera would
+    /// bring it anyway, so that the view doesn't wander from building to building; if nothing fits, on land for sale, and at last anywhere.
     /// </summary>
     GridIndex FindFirstPlace(KVOBuilding building, GridIndex? beside)
     {
@@ -242,8 +242,11 @@ public sealed partial class Builder
         GridIndex hint = beside ?? Grid.ConvertIslandCoordinateToGridIndex(_cameraOperator.ObjectPosition - toCell, false);
         if (hint.isInvalid) hint = new GridIndex(Grid.Size.u / 2, Grid.Size.v / 2);
         return building.BuildingProperties.CheckForRoad
-                && (TryFindSpaceOnGrid(hint, place => IsInView(place) && IsFreeBesideStreet(place), out GridIndex index) || TryFindSpaceOnGrid(hint, IsFreeBesideStreet, out index))
-            || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false), out index)
+                && (TryFindSpaceOnGrid(hint, place => IsInView(place) && IsFree(place) && IsBesideStreet(building, place), out GridIndex index)
+                    || TryFindSpaceOnGrid(hint, place => IsFree(place) && IsBesideStreet(building, place), out index)
+                    || TryFindSpaceOnGrid(hint, place => HasOnlyPlants(place) && IsBesideStreet(building, place), out index))
+            || TryFindSpaceOnGrid(hint, IsFree, out index)
+            || TryFindSpaceOnGrid(hint, HasOnlyPlants, out index)
             || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false, ignoreLocked: true, ignoreOccupied: true) && IsForSale(place), out index)
             || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false, ignoreLocked: true, ignoreOccupied: true), out index) ? index : hint;
 
@@ -251,7 +254,9 @@ public sealed partial class Builder
 
         static bool IsForSale(GridIndex place) => IsometricIsland.Current?.Expansions.GetBlockForIndex(place) is { CanUnlock: true };
 
-        bool IsFreeBesideStreet(GridIndex place) => CanBuildTile(building, place, false, false) && IsBesideStreet(building, place);
+        bool IsFree(GridIndex place) => CanBuildTile(building, place, false, false);
+
+        bool HasOnlyPlants(GridIndex place) => CanBuildTile(building, place, false, false, overPlants: true);
     }
 
     bool IsBesideStreet(KVOBuilding building, GridIndex place) => Grid.GetNeighbourTiles(place, building.Properties.Size).Exists(tile => tile is Road);

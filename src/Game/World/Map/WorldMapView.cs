@@ -148,8 +148,8 @@ public sealed class WorldMapView : Component
             ScreenView.SetBottomScreenView(ScreenViewName);
             IslandId waiting = _worldMap!.NewlyUnlockedIslandId;
             if (waiting != IslandId.None) Present(waiting);
-            // From the middle every island can be reached, even while the map can't be moved.
-            CameraOperator.ScrollAndZoom(waiting != IslandId.None ? Vector2.Zero : CameraOperator.CameraPosition, WorldMapCameraOperator.WholeZoom, WorldMapCameraOperator.SoftMaxZoom, ZoomSeconds);
+            // From the middle every island is seen, and can be reached even while the map can't be moved.
+            CameraOperator.ScrollAndZoom(Vector2.Zero, WorldMapCameraOperator.WholeZoom, WorldMapCameraOperator.SoftMaxZoom, ZoomSeconds);
         }
         else
         {
