@@ -94,6 +94,26 @@ public sealed class PlacingTests
     });
 
     [Fact]
+    public void Shift_brings_the_next_of_the_same_houses_from_the_warehouse() => Play(game =>
+    {
+        BuildingWarehouseManager warehouse = game.Game.BuildingWarehouseManager;
+        for (int i = 0; i < 2; i++) warehouse.SaveBuilding(Kind(game, "residential"), 0, true, true, WarehouseSource.Gift);
+        game.Game.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
+        game.Host.RunFor(1);
+        game.Host.Hold(Keys.LeftShift);
+        game.Host.Click("WarehouseItem");
+        for (int placed = 1; placed <= 2; placed++)
+        {
+            game.Host.RunFor(1);
+            Assert.True(Island.Builder.IsBuilding);
+            Scenes.FindFirst<BuildConfirmPopup>()!.OnFinishClicked();
+            Assert.Equal((placed, 2 - placed), (Island.BuildingsOnIsland.Count, warehouse.AllBuildingsCount));
+        }
+        game.Host.RunFor(1);
+        Assert.False(Island.Builder.IsBuilding);
+    });
+
+    [Fact]
     public void What_is_lifted_behind_the_bar_comes_out_above_it() => Play(game =>
     {
         KVOBuilding home = Place(game, Kind(game, "residential"), 13, 14);

@@ -247,30 +247,41 @@ public sealed class BuildConfirmPopup : Popup
 
     /// <summary>
     /// As long as it costs the same kind of money, there is enough of it, and a crane is free: nobody builds a row for ink jade by mistake.
-    /// Whoever wanted another hears why there is none.
+    /// Whoever wanted another hears why there is none. What the warehouse has more of costs nothing.
     /// </summary>
     bool TakeAnother(BuildConfirmPopupRequest build, GridIndex last)
     {
         BuildingProperties kind = build.BuildingProperties;
-        if (build is not BuildConfirmBuyPopupRequest { FinishType: BuildFinishType.Normal } bought) return false;
-        Currency price = kind.GetConstructionCost(_gameState, _gameStats, _warehouse);
-        bool isCheap = kind is DecorationBuildingProperties && price.Value <= _gameState.Balance.GetValue(price.Name) * CheapPart;
-        if (!isCheap && !Input.IsDown(Keys.LeftShift) && !Input.IsDown(Keys.RightShift)) return false;
-        ILocalizedString? end =
-            !price.IsMatchingName(build.Cost.Name) || !kind.CanBeBuilt(_gameState.Level, _gameStats, _warehouse) ? kind.ExplainGoldPrice(_gameState.Level) :
-            !_gameState.CanAfford(price) ? Localization.Key("building.row_costs") :
-            build.NeedsCranes && _craneManager.HirePrice(kind.ConstructionCranes).IsValid ? Localization.Key("building.row_cranes") : null;
-        if (end != null)
+        bool isAsked = Input.IsDown(Keys.LeftShift) || Input.IsDown(Keys.RightShift);
+        ILocalizedString? noCrane = build.NeedsCranes && _craneManager.HirePrice(kind.ConstructionCranes).IsValid ? Localization.Key("building.row_cranes") : null;
+        if (build is BuildConfirmWarehousePopupRequest stored)
         {
-            _farewell.LocalizedString = end;
-            _farewellTweener.StopIfPlaying();
-            _farewellTweener.Play();
-            return false;
+            if (!stored.HasNext || !isAsked && kind is not DecorationBuildingProperties || Ends(noCrane)) return false;
+            stored.BeginNext(Builder, last);
         }
-        bought.BeginNext(Builder, price, last);
+        else
+        {
+            if (build is not BuildConfirmBuyPopupRequest { FinishType: BuildFinishType.Normal } bought) return false;
+            Currency price = kind.GetConstructionCost(_gameState, _gameStats, _warehouse);
+            bool isCheap = kind is DecorationBuildingProperties && price.Value <= _gameState.Balance.GetValue(price.Name) * CheapPart;
+            if (!isCheap && !isAsked) return false;
+            if (Ends(!price.IsMatchingName(build.Cost.Name) || !kind.CanBeBuilt(_gameState.Level, _gameStats, _warehouse) ? kind.ExplainGoldPrice(_gameState.Level)
+                : !_gameState.CanAfford(price) ? Localization.Key("building.row_costs") : noCrane)) return false;
+            bought.BeginNext(Builder, price, last);
+        }
         _buildConfirmed = false;
         _hintedAt = GridIndex.invalid;
         ShowPrices();
+        return true;
+    }
+
+    /// <summary>Tells why the row ends here; none goes on.</summary>
+    bool Ends(ILocalizedString? reason)
+    {
+        if (reason == null) return false;
+        _farewell.LocalizedString = reason;
+        _farewellTweener.StopIfPlaying();
+        _farewellTweener.Play();
         return true;
     }
 

@@ -60,12 +60,16 @@ public sealed class BuildConfirmBuyPopupRequest(BuildingProperties properties, C
 }
 
 /// <summary>A building from the warehouse.</summary>
-public sealed class BuildConfirmWarehousePopupRequest(BuildingProperties properties, bool isNewBuilding, int level, bool isCashBuilding, Action<KVOBuilding>? onBuildConfirmed)
+/// <param name="hasNext">Whether one more of the same lies there after the last was set down.</param>
+public sealed class BuildConfirmWarehousePopupRequest(BuildingProperties properties, bool isNewBuilding, int level, bool isCashBuilding, Action<KVOBuilding>? onBuildConfirmed, Func<bool>? hasNext = null)
     : BuildConfirmPopupRequest(properties, Currency.Invalid, true, BuildFinishType.Warehouse, onBuildConfirmed)
 {
     public override bool NeedsCranes => isNewBuilding && BuildingProperties.ConstructionCranes > 0;
 
+    public bool HasNext => hasNext?.Invoke() == true;
+
     public override void Begin(Builder builder) => builder.BeginBuild(BuildingProperties, MoveCameraToTarget, isNewBuilding, isCashBuilding, level);
+    public void BeginNext(Builder builder, GridIndex last) => builder.BeginBuild(BuildingProperties, false, isNewBuilding, isCashBuilding, level, last);
 }
 
 /// <summary>A placed building that is carried elsewhere.</summary>

@@ -75,23 +75,23 @@ public sealed class BuildingWarehousePopup : Popup
         if (index < 0 || index >= CardCount) return false;
         BuildingWarehouseItem item = cell.Need<BuildingWarehouseItem>();
         int stored = index - _new.Count, empty = stored - Warehouse.StoredBuildingCount, locked = empty - Warehouse.VacantUnlockedSlots;
-        if (stored < 0) return FillFrom(item, _new[index][0], _new[index].Length, true);
-        if (empty < 0) return FillFrom(item, _stored[stored], 1, false);
+        if (stored < 0) return FillFrom(item, _new[index], true);
+        if (empty < 0) return FillFrom(item, [_stored[stored]], false);
         if (locked < 0) item.InitUnlockedSlot();
         else item.InitLockedSlot(Warehouse.GetUnlockPrice(locked), locked == 0 ? Warehouse.UnlockSlot : null);
         return true;
     }
 
     /// <summary>A kind that this version doesn't know stays stored and out of sight.</summary>
-    bool FillFrom(BuildingWarehouseItem item, BuildingWarehouseManager.StoredBuilding entry, int count, bool isNew)
+    bool FillFrom(BuildingWarehouseItem item, BuildingWarehouseManager.StoredBuilding[] same, bool isNew)
     {
-        if (Warehouse.GetProperties(entry) is not { } kind) return false;
-        item.InitPopulatedSlot(kind, entry.Level, count, () => PlaceOnIsland(entry, kind, isNew));
+        if (Warehouse.GetProperties(same[0]) is not { } kind) return false;
+        item.InitPopulatedSlot(kind, same[0].Level, same.Length, () => PlaceOnIsland(same, kind, isNew));
         return true;
     }
 
-    /// <summary>The entry leaves the warehouse in the moment in which the building stands on the island.</summary>
-    void PlaceOnIsland(BuildingWarehouseManager.StoredBuilding entry, BuildingProperties kind, bool isNew)
+    /// <summary>An entry leaves the warehouse in the moment in which its building stands on the island.</summary>
+    void PlaceOnIsland(BuildingWarehouseManager.StoredBuilding[] same, BuildingProperties kind, bool isNew)
     {
         if (!IsInFocus) return;
         if (!HasGroundFor(kind))
@@ -99,10 +99,11 @@ public sealed class BuildingWarehousePopup : Popup
             _game.PopupManager.RequestPopup(GenericPopupRequest.UnavailableSurfaceTypePopupRequest(_game.PopupManager, _game.IslandsManager, kind));
             return;
         }
-        _game.PopupManager.RequestPopup(new BuildConfirmWarehousePopupRequest(kind, isNew, entry.Level, entry.IsCashBuilding, building =>
+        int placed = 0;
+        _game.PopupManager.RequestPopup(new BuildConfirmWarehousePopupRequest(kind, isNew, same[0].Level, same[0].IsCashBuilding, building =>
         {
-            if (Warehouse.RemoveBuilding(entry)) building.BuildFromWarehouse(isNew, entry.Level);
-        }));
+            if (Warehouse.RemoveBuilding(same[placed++])) building.BuildFromWarehouse(isNew, same[0].Level);
+        }, () => placed < same.Length));
         _game.PopupManager.CloseAllOpenPopups(false);
     }
 }
