@@ -129,6 +129,24 @@ public sealed class NeighbourTests : IDisposable
         }
     }
 
+    [Fact]
+    public void However_often_the_window_was_opened_it_asks_for_requests_once_a_second() => InTown.Play(game =>
+    {
+        OpenFriends(game);
+        for (int i = 0; i < 5; i++)
+        {
+            Scenes.FindFirst<FriendsPopup>()!.OnCloseClicked();
+            game.Host.RunFor(0.6f);
+            game.Host.Click("Neighbours/Friends");
+            game.Host.RunFor(0.3f);
+            Assert.True(Scenes.FindFirst<FriendsPopup>()!.IsOpen);
+        }
+        Counter questions = new(Http.Handler);
+        Http.Handler = questions;
+        game.Host.RunFor(5);
+        Assert.InRange(questions.Count, 3, 7);
+    });
+
     /// <summary>Two weeks after the town was founded they have built on.</summary>
     [Fact]
     public void The_boards_rate_the_neighbours_towns_as_a_guest_finds_them()
@@ -385,5 +403,16 @@ public sealed class NeighbourTests : IDisposable
         Assert.Equal(Localization.Key(message).Translate(), Scenes.FindObject("Messages")!.Find("Body")!.Need<Text>().Value);
         game.Host.Click("MessagePanel/View/Ok");
         game.Host.RunFor(0.3f);
+    }
+
+    sealed class Counter(HttpMessageHandler network) : DelegatingHandler(network)
+    {
+        public int Count;
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled)
+        {
+            if (request.RequestUri!.AbsolutePath.EndsWith("/Applying")) Interlocked.Increment(ref Count);
+            return base.SendAsync(request, cancelled);
+        }
     }
 }

@@ -9,7 +9,6 @@ public sealed class RoadSelectionPopup : Popup
     const string Resting = "ui/card", Chosen = "ui/button gold";
 
     readonly (RoadType Type, Image Button)[] _roadButtons;
-    PopupManager _popupManager = null!;
     RoadBuilder? _roadBuilder;
 
     RoadSelectionPopup(SceneObject box) : base(box, Place.Bottom(680, 124, 14))
@@ -28,12 +27,6 @@ public sealed class RoadSelectionPopup : Popup
     }
 
     public override string AnalyticsScreenName => "road_building";
-
-    public override void Initialize(Model model)
-    {
-        base.Initialize(model);
-        _popupManager = model.Game!.PopupManager;
-    }
 
     public override void Open(PopupRequest request)
     {
@@ -67,7 +60,7 @@ public sealed class RoadSelectionPopup : Popup
         else OnCloseClicked();
     }
 
-    void AskBeforeCancel() => _popupManager.RequestPopup(new GenericPopupRequest("road_building_confirm", false)
+    void AskBeforeCancel() => PopupManager.RequestPopup(new GenericPopupRequest("road_building_confirm", false)
         .SetTexts(Localization.Key("conflict_title"), Localization.Key("confirm_undo"))
         .SetGreenButton(Localization.Key("timewarp_confirm"), action: OnCloseClicked)
         .SetRedButton(Localization.Key("timewarp_cancel")));

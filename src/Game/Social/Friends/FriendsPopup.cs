@@ -22,6 +22,7 @@ public sealed class FriendsPopup : FeaturePopup
     readonly SceneObject _point;
     readonly PopupFrame _frame;
     readonly TanChuang _card;
+    Routine? _watching;
 
     FriendsPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -38))
     {
@@ -70,7 +71,7 @@ public sealed class FriendsPopup : FeaturePopup
         int page = hasNeighbours ? GetRequest<FriendsPopupRequest>().Page : Info;
         if (_tabs.ActiveTabIndex == page) Show(page);
         else _tabs.SetActiveTab(page);
-        if (hasNeighbours) Run(Watch());
+        if (hasNeighbours) _watching = Run(Watch());
     }
 
     protected override void OnCreate() => Presents.GivenEvent += OnGiven;
@@ -81,12 +82,18 @@ public sealed class FriendsPopup : FeaturePopup
         Presents.GivenEvent -= OnGiven;
     }
 
+    protected override void LetGo()
+    {
+        base.LetGo();
+        StopRoutine(_watching);
+    }
+
     void OnGiven(int friend) => UpdateAll();
 
     /// <summary>Somebody may ask while the window is open.</summary>
     IEnumerator Watch()
     {
-        while (IsOpen)
+        while (true)
         {
             bool answered = false;
             Patience patience = new(() => answered = true);
