@@ -74,9 +74,7 @@ public sealed class CraneManager : IKeeper
             return;
         }
         _popupManager.RequestPopup(new GenericPopupRequest("crane_hire", false)
-            // The purse is hidden while a building is carried.
-            .SetTexts(Localization.Key("build"), Localization.Format("{0}\n{1}", Localization.Format(Localization.Key("too_many_builds"), Localization.Integer(MaxBuildCount)),
-                Localization.Format(Localization.Key("purse.gold"), Localization.Integer(decimal.Truncate(_gameState.Balance.GetValue(GameState.GoldCurrency))))))
+            .SetTexts(Localization.Key("build"), KVOUtilities.WithGoldInPurse(Localization.Format(Localization.Key("too_many_builds"), Localization.Integer(MaxBuildCount)), _gameState))
             .SetDismissable(true, Cancel)
             .SetGreenButton(Localization.Format("{0} ({1})", Localization.Key("hire_extra_crane"), Localization.Join(Localization.Literal(" "), Localization.Integer(hire.Value), Localization.Key("gold"))),
                 action: () => craneAvailableAction?.Invoke(hire))

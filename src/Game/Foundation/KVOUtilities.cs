@@ -52,4 +52,8 @@ public static class KVOUtilities
         }
         return parts.Count > 0 ? Localization.Concat([.. parts]) : Localization.Integer(0);
     }
+
+    /// <summary>Words about a price in gold, and what the purse holds: the display that shows it is hidden while a building is carried.</summary>
+    public static ILocalizedString WithGoldInPurse(ILocalizedString words, GameState purse) => Localization.Format("{0}\n{1}", words,
+        Localization.Format(Localization.Key("purse.gold"), Localization.Integer(decimal.Truncate(purse.Balance.GetValue(GameState.GoldCurrency)))));
 }

@@ -46,11 +46,10 @@ public sealed class MoreCashGoldPopup : IAPPopup
         bool needsGold = missing.ContainsPositive(GameState.GoldCurrency), needsCash = missing.ContainsPositive(GameState.CashCurrency);
         string currency = needsGold ? GameState.GoldCurrency : GameState.CashCurrency;
         _frame.Title = Localization.Format(Localization.Key("not_enough_x"), Localization.Key(needsGold ? "gold" : "cash"));
-        // The purse is hidden while a building is carried.
-        _bodyText.LocalizedString = Localization.Format("{0}\n{1}", Localization.Key((needsGold, needsCash) switch
+        _bodyText.LocalizedString = KVOUtilities.WithGoldInPurse(Localization.Key((needsGold, needsCash) switch
         {
             (true, true) => "you_need_more_gold_and_cash", (true, _) => "you_need_more_gold", _ => "you_need_more_cash"
-        }), Localization.Format(Localization.Key("purse.gold"), Localization.Integer(decimal.Truncate(_game.GameState.Balance.GetValue(GameState.GoldCurrency)))));
+        }), _game.GameState);
         _missingIcon.Sprite = Pictures.Get($"currency/{currency} Large");
 
         List<BuyMoreCurrency> options = [];
