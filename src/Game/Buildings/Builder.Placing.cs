@@ -181,7 +181,7 @@ public sealed partial class Builder
         return across is > 0.2f and < 0.8f && up is > 0.34f and < 0.8f;
     }
 
-    /// <summary>What was lifted or carried behind the bar comes out above it.</summary>
+    /// <summary>Moves the view when the bar with the building's buttons covers the building itself.</summary>
     public void BringFromBehindBar()
     {
         if (PreviewTile is not { } preview || Camera.Main is not { } camera) return;

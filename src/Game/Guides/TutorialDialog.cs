@@ -16,7 +16,7 @@ public sealed class TutorialDialog : Component
     const float SheetHeight = 188, SheetRise = 40;
     const int Advisor = 2;
 
-    /// <summary>Whose hand was on its way when she came hasn't read a word.</summary>
+    /// <summary>A click that comes sooner was on its way before she appeared: it doesn't end her text.</summary>
     const double SecondsToNotice = 0.8;
     const float SecondsToKeepPictures = 30, SecondsToWaitForHer = 60, WalkSeconds = 0.2f, SpeechSeconds = 0.15f, HastySeconds = 0.4f, Way = 460;
 

@@ -162,7 +162,7 @@ public sealed class TutorialPointer : Component
         Follow();
     }
 
-    /// <summary>A full bag over a shop is taken along: the hand asks for its window.</summary>
+    /// <summary>The first click on a shop with a full bag would only collect, and the guide waits for its window.</summary>
     void Press()
     {
         _target?.Get<KVOCommercialBuilding>()?.CollectAll();

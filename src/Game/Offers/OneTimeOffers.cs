@@ -228,7 +228,7 @@ public sealed class OneTimeOfferManager : IKeeper, IReleasable
         foreach (OneTimeOfferBase offer in new OneTimeOfferBase[] { _building, _treasureChest }) offer.SettledEvent += End;
         (EndTime, HasBargained) = (storage.GetDateTime(EndTimeKey, DateTime.MinValue), storage.Get(BargainedKey, false));
         if (EndTime == DateTime.MinValue) return;
-        bool isChest = storage.Get(IsChestKey, false); // what could be offered by now may be the other
+        bool isChest = storage.Get(IsChestKey, false); // asked again, GetAvailableOffer might choose the other kind
         ownTown.WhenStanding(() => Begin(isChest ? _treasureChest : _building.CanDealBeOffered(gameState.Level) ? _building : null));
     }
 

@@ -278,7 +278,7 @@ public sealed class WheelOfFortunePopup : Popup
         _tickerTweener.Play();
     }
 
-    /// <summary>Whoever doesn't take it gets it, too.</summary>
+    /// <summary>Closing the window pays, too.</summary>
     void OnCollectClicked()
     {
         if (_wheel!.PendingReward is not { } won || _state is not (State.CollectReward or State.NoReward)) return;

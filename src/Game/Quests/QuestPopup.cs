@@ -132,7 +132,7 @@ public sealed class QuestPopup : Popup
 
     void OfferAll(int rewards) => _collectAll.Owner.Active = CurrentTab == QuestTab.Ongoing && rewards > 1;
 
-    /// <summary>Also what waits on the next rungs of their ladders.</summary>
+    /// <summary>A lasting quest goes on with a higher target. When that is reached already, it is paid, too.</summary>
     void CollectAll()
     {
         AudioManager.Play(Clip.QuestComplete);

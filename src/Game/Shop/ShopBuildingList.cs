@@ -104,7 +104,7 @@ public sealed class ShopBuildingList
     /// <summary>The popup of the kind shows it closer, and sells it.</summary>
     void OnBuildingItemClick(BuildingProperties kind) => _game.PopupManager.RequestPopup(new BuildingPopupRequest1(kind, BuildingPopupContent.Preview));
 
-    /// <summary>Who has built one knows it, and has the next in his hand at once.</summary>
+    /// <summary>A kind that was built before needs no window that describes it: the next one is in the hand at once.</summary>
     void OnPriceClick(BuildingProperties kind, Currency price)
     {
         if (_game.GameStats.NumberOf(kind.BaseKey) == 0 || _game.TutorialManager.ActiveTutorial is { IsSilent: false }) OnBuildingItemClick(kind);

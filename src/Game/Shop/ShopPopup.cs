@@ -191,7 +191,7 @@ public sealed class ShopPopup : IAPPopup
     void OnBalanceChanged(Currencies old, Currencies balance, FlyingCurrenciesData flying)
     {
         ShowKeys();
-        // The free ones lie beside the chests.
+        // The keeper gives keys away on this page: they may be enough for a chest now.
         foreach (RegularChestShopItem chest in _treasures[ShopType.Shop_chests].OfType<RegularChestShopItem>()) chest.ShowWhetherAffordable();
     }
 

@@ -11,7 +11,7 @@ public sealed class BuildConfirmPopup : Popup
     const float SecondsBetweenLooks = 0.5f, SecondsToRead = 4;
     const int LastLevelWithHint = 3;
 
-    /// <summary>Of the purse: whoever plants something dearer takes the next one himself.</summary>
+    /// <summary>What costs more than this part of the purse is not put into the hand again by itself.</summary>
     const decimal CheapPart = 0.1m;
 
     readonly Button _mirrorButton;

@@ -26,7 +26,7 @@ public sealed class HUDXiuLianButton(Button disc) : HUDLockedButton(disc, 13)
         UserInfo.Pieces.ChangedEvent -= ShowThings;
     }
 
-    /// <summary>A level may have opened the way.</summary>
+    /// <summary>The window of a new level may have opened this one.</summary>
     void OnPopupClosed(PopupRequest request, bool instant) => ShowThings();
 
     void ShowThings() => ShowNews(IsLocked ? 0 : Kinds, !IsLocked && _cultivation!.CanBreakThrough);

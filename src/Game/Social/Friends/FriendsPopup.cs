@@ -133,7 +133,7 @@ public sealed class FriendsPopup : FeaturePopup
 
     void LoadFriends() => MyGameServer.GetFriendList(_ =>
     {
-        // The next look asks anew.
+        // A window that is closed meanwhile asks again when it opens.
         if (!this.Exists() || !IsOpen) return;
         // They have got on since.
         _friends.Clear();

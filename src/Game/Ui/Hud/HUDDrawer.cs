@@ -18,7 +18,7 @@ public sealed class HUDDrawer : Component
         Board.Active = _disc.Active = false;
     }
 
-    /// <summary>Puts it away like any button.</summary>
+    /// <summary>The knob that puts this button away with the others.</summary>
     public KaiGuan? Fold { get; init; }
 
     /// <summary>Where its buttons go.</summary>

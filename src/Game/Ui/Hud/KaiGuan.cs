@@ -43,7 +43,7 @@ public sealed class KaiGuan : Component
         Every(SecondsBetweenLooks, SecondsBetweenLooks, LookRound);
     }
 
-    /// <summary>A guide points at one of the buttons.</summary>
+    /// <summary>For a guide that points at one of the buttons.</summary>
     public void Unfold() => Show(true);
 
     public static bool HasNews(SceneObject disc) => Array.Exists(Marks, mark => disc.Find(mark) is { Active: true });
