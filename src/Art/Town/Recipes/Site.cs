@@ -37,7 +37,7 @@ sealed class Site(Recipe recipe, Trade trade)
     {
         get
         {
-            if (trade.Afloat) return null;
+            if (trade.Afloat || trade.Bare) return null;
             if (trade.OwnFloor is { } own) return own;
             Floor? usual = recipe.Land is Land.Grass or Land.Mud ? trade.Floor : null;
             return trade.Kind switch

@@ -8,9 +8,11 @@ static class Skyport
     public static void Platform(Site site)
     {
         float size = site.Size, middle = size / 2, radius = size * 0.36f;
-        site.Plot.Add(middle, middle, radius, 10, stage =>
+        site.Plot.Add(middle, middle, radius * 1.16f, 10, stage =>
         {
-            Solid.Cylinder(stage, Palette.Stone, middle, middle, 0, radius, 6);
+            // It stands on grass, sand and snow alike, so it brings no floor but a broad step.
+            Solid.Cylinder(stage, Palette.Stone, middle, middle, 0, radius * 1.16f, 2.5f);
+            Solid.Cylinder(stage, Palette.Stone, middle, middle, 2.5f, radius, 3.5f);
             Solid.Cylinder(stage, Palette.Stone, middle, middle, 6, radius * 0.86f, 5);
             using Face top = stage.Floor(middle - radius, middle + radius, middle - radius, middle + radius, 11);
             top.Disc(new SKColor(0xE9, 0xDD, 0xC4), radius, radius, radius * 0.84f);

@@ -28,6 +28,9 @@ sealed record Trade(Kind Kind, string Mark, string Title, Action<Site> Plan)
     public Floor? Floor { get; init; }
     public bool Afloat { get; init; }
 
+    /// <summary>Stands on whatever ground there is, without a floor of its own.</summary>
+    public bool Bare { get; init; }
+
     /// <summary>1 is a poor man's house, 5 the pride of the town.</summary>
     public int Rank { get; init; } = 2;
 

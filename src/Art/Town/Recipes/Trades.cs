@@ -109,7 +109,7 @@ static class Trades
         ["roundTemple"] = Landmark("祈年殿", new(0x2E, 0x62, 0xB4), Wonders.RoundTemple),
         ["floatingPeak"] = Landmark("", Palette.JadeRoof, Wonders.FloatingPeak) with { Floor = Floor.Lawn },
         ["beacon"] = Landmark("", Palette.RustRoof, Wonders.Beacon) with { Goods = [Stores.Barrels, Stores.Crates] },
-        ["skyport"] = Landmark("", Palette.JadeRoof, Skyport.Platform),
+        ["skyport"] = Landmark("", Palette.JadeRoof, Skyport.Platform) with { Bare = true },
         ["arch"] = Landmark("澜汀", Palette.JadeRoof, Towers.Arch),
 
         ["lotusHall"] = Landmark("", Palette.JadeRoof, Landmarks.LotusHall) with { Afloat = true },
