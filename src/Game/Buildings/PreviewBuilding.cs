@@ -36,6 +36,7 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
         _plot = owner.AddChild("Plot");
         _floor = _plot.AddChild("Floor").Add(new SpriteRenderer { SortingLayer = SortingLayer.BuildingPreview, SortingOrder = -3 });
         _hole = _plot.AddChild("Hole").Add(new SpriteRenderer { SortingLayer = SortingLayer.BuildingPreview, SortingOrder = -2 });
+        foreach (SpriteRenderer dark in new[] { _floor, _hole, hover.Need<SpriteRenderer>() }) dark.Owner.AddChild("Light").Add(new LightInHand(dark));
         _arrows = [.. Arrows.Select(arrow =>
         {
             SceneObject place = owner.AddChild($"Arrow{arrow.Side}"), picture = place.AddChild("Picture");
@@ -262,6 +263,25 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
         for (int i = 0; i < _arrows.Length; i++) _arrows[i].LocalPosition = new Vector3(Arrows[i].Place * scale, 0);
         if (_building is KVOLandmarkBuilding landmark) _reach.SetData(properties.Size.u + 2 * landmark.BoostTiles, properties.Size.v);
         else _reach.Owner.Active = false;
+    }
+
+    /// <summary>At night what is carried keeps the colours of the day, or it would be lost among a hundred dark roofs.</summary>
+    sealed class LightInHand(SpriteRenderer dark) : Component
+    {
+        const float Strength = 0.6f;
+
+        readonly SpriteRenderer _light = new() { Material = Material.Additive, Enabled = false };
+
+        protected override void OnCreate() => Owner.Add(_light);
+
+        protected override void OnLateUpdate()
+        {
+            float dusk = TownPictures.Folk.Dusk;
+            _light.Enabled = dark.Enabled && dusk > 0;
+            if (!_light.Enabled) return;
+            (_light.Sprite, _light.SortingLayer, _light.SortingOrder) = (dark.Sprite, dark.SortingLayer, dark.SortingOrder);
+            _light.Color = dark.Color with { A = (byte)(dark.Color.A * dusk * Strength) };
+        }
     }
 
     static Tweener Motion(SceneObject owner, TweenerTrackBase track) => owner.Add(new Tweener(track));
