@@ -29,27 +29,72 @@ public sealed record Ground(string Name, SKColor Top, SKColor Mark, SKColor Sky)
         a.Line("M27 38 L73 62 M73 38 L27 62", Inks.Ink.Veil(.35f), 2);
     }
 
-    /// <summary>The scene a building stands in on its card: sky, far hills, a rise of its own land.</summary>
+    /// <summary>The scene a building stands in on its card: sky and clouds, far hills, a rise of its own land with what grows there.</summary>
     public void Backdrop(Brush brush, SKRect r)
     {
-        using (var sky = Brush.Box(r.Left, r.Top, r.Width, r.Height, 8))
+        using var frame = Brush.Box(r.Left, r.Top, r.Width, r.Height, 8);
+        brush.Inside(frame, a =>
         {
-            brush.Canvas.Save();
-            brush.Canvas.ClipPath(sky, SKClipOperation.Intersect, true);
-            brush.Wash(sky, Sky, Sky.Mix(Inks.PaperLight, .7f));
-        }
-        brush.Glow(r.MidX, r.Top + r.Height * .42f, r.Height * .75f, Inks.PaperLight.Veil(.95f));
-        Vista.Hills(brush, new SKRect(r.Left, r.Top + r.Height * .28f, r.Right, r.Bottom - r.Height * .08f));
-        brush.Dot(r.MidX, r.Bottom + r.Height * .13f, r.Width * .72f, Top.Dim(.16f), r.Height * .42f);
-        brush.Dot(r.MidX, r.Bottom + r.Height * .16f, r.Width * .72f, Top.Bright(.1f), r.Height * .42f);
-        var random = new Random(Name.Length);
-        for (int i = 0; i < 16; i++)
+            a.Wash(frame, Sky.Mix(SKColor.Parse("#8CC6DC"), .45f), Sky, Sky.Mix(Inks.PaperLight, .75f), Inks.PaperLight);
+            a.Glow(r.Left + r.Width * .3f, r.Top + r.Height * .3f, r.Height * .8f, SKColor.Parse("#FFF6D2").Veil(.8f));
+            foreach (var (x, y, size) in new[] { (.16f, .2f, 1f), (.8f, .13f, .8f), (.62f, .34f, .55f) }) Wisp(a, r.Left + x * r.Width, r.Top + y * r.Height, size * r.Width / 200);
+            Vista.Hills(a, new SKRect(r.Left, r.Top + r.Height * .2f, r.Right, r.Bottom - r.Height * .1f));
+            Rise(a, r, .42f, .2f, Top.Mix(Sky, .42f), 3);
+            Rise(a, r, .3f, .26f, Top.Mix(Sky, .12f), 8);
+            // The plot's own shade: else it would hang in the air.
+            a.Canvas.Save();
+            a.Canvas.Translate(r.MidX, r.Bottom - r.Height * .1f);
+            a.Canvas.Scale(1, .26f);
+            a.Glow(0, 0, r.Width * .46f, Top.Mix(Mark, .5f).Dim(.5f).Veil(.6f));
+            a.Canvas.Restore();
+        });
+    }
+
+    static void Wisp(Brush a, float x, float y, float size)
+    {
+        foreach (var (dx, dy, rx) in new[] { (-14f, 2f, 13f), (0f, -3f, 15f), (15f, 1f, 14f), (2f, 4f, 25f) })
+            a.Dot(x + dx * size, y + dy * size, rx * size, SKColors.White.Veil(.55f), rx * .42f * size);
+    }
+
+    /// <summary>A back of land, lit along its ridge, with a few of the things that mark it.</summary>
+    void Rise(Brush a, SKRect r, float high, float bend, SKColor colour, int seed)
+    {
+        var random = new Random(seed + Name.Length);
+        float lean = (random.NextSingle() - .5f) * .16f;
+        float Ridge(float x)
         {
-            float x = r.Left + random.NextSingle() * r.Width, off = (x - r.MidX) / r.Width;
-            float y = r.Bottom - r.Height * (.22f - off * off * .42f) * random.NextSingle();
-            brush.Line(this == Water ? $"M{x} {y} q4 -3 8 0 q4 -3 8 0" : $"M{x} {y} l2 -4 l2 4", Mark.Veil(.6f), 1.4f);
+            float off = (x - r.MidX) / r.Width;
+            if (this == Water) return r.Height * high;
+            return r.Height * (high - off * off * bend * 1.8f + off * lean + .012f * MathF.Sin(off * 21 + seed));
         }
-        brush.Canvas.Restore();
+        using (SKPath land = Vista.Ridge(r.Left, r.Right, r.Bottom, Ridge)) a.Wash(land, colour.Bright(.3f), colour, colour.Dim(.08f), colour.Dim(.16f));
+        for (int i = 0; i < 26; i++)
+        {
+            float x = r.Left + random.NextSingle() * r.Width, deep = random.NextSingle(), y = r.Bottom - Ridge(x) * (1 - deep * .9f), size = .5f + deep * .7f;
+            Detail(a, x, y, size, i, random);
+        }
+        if (this == Water || this == Sand || this == Beach) return;
+        // Trees stand along the ridge, and leave the middle to the house.
+        for (int i = 0; i < 9; i++)
+        {
+            float x = r.Left + (i < 5 ? random.NextSingle() * .26f : .76f + random.NextSingle() * .24f) * r.Width, y = r.Bottom - Ridge(x) + 2, tall = 5 + random.NextSingle() * 5;
+            SKColor leaves = (this == Snow ? SKColor.Parse("#5F9088") : this == Mud ? SKColor.Parse("#C08A4A") : SKColor.Parse("#6FA552")).Mix(Sky, seed == 3 ? .5f : .22f);
+            if (this == Snow || this == Rock) a.Fill($"M{x - tall * .5f} {y} L{x} {y - tall * 1.9f} L{x + tall * .5f} {y} Z", leaves);
+            else
+            {
+                a.Dot(x, y - tall * .5f, tall * .8f, leaves, tall * .62f);
+                a.Dot(x - tall * .2f, y - tall * .75f, tall * .45f, leaves.Bright(.25f), tall * .3f);
+            }
+        }
+    }
+
+    void Detail(Brush a, float x, float y, float size, int number, Random random)
+    {
+        if (this == Water) a.Line($"M{x} {y} q{4 * size} {-2.5f * size} {8 * size} 0 q{4 * size} {2.5f * size} {8 * size} 0", Mark.Veil(.7f), 1.2f);
+        else if (this == Sand || this == Beach || this == Snow) a.Line($"M{x} {y} q{9 * size} {-3 * size} {20 * size} 0", (number % 2 == 0 ? Mark : Top.Bright(.7f)).Veil(.45f), 1.3f * size);
+        else if (this == Rock) a.Line($"M{x} {y} l{7 * size} {-2 * size} l{5 * size} {2.5f * size}", Mark.Veil(.45f), 1.1f);
+        else if (number % 4 == 0) a.Dot(x, y, 1.3f * size, number % 8 == 0 ? SKColor.Parse("#FFF3C8") : SKColor.Parse("#F6A8B8"));
+        else a.Line($"M{x} {y} l{-1.5f * size} {-4 * size} M{x} {y} l{.4f * size} {-5 * size} M{x} {y} l{2 * size} {-3.6f * size}", Mark.Mix(Top, random.NextSingle() * .5f).Veil(.8f), .9f * size);
     }
 
     /// <summary>The bare piece of land a building stands on, twice as wide as high.</summary>
