@@ -12,9 +12,9 @@ public abstract class ChestShopItem : ShopItem
         box.Add(new Image { Sprite = Pictures.Get("ui/card " + edge) });
         FrameButton = box.Add<Button>();
         FrameButton.Clicked += OnItemClicked;
-        Scene = Ui.Image(box, "Scene", Place.TopStrip(218, 12, 13, 13), "ui/slot gold").Owner;
+        Scene = Ui.Image(box, "Scene", Place.TopStrip(218, 12, 13, 13), "shop/niche").Owner;
         Pieces.Passive(Ui.Image(Scene, "Warmth", Place.Fill(6, 6, 6, 6), "ui/glow"));
-        _chestImage = Pieces.Passive(Ui.Image(Scene, "Chest", Place.Center(146, 146, 0, -14)));
+        _chestImage = Pieces.Passive(Ui.Image(Scene, "Chest", Place.Center(146, 146, 0, -22)));
         _banner = Pieces.Passive(Ui.Image(box, "Banner", Place.Top(168, 46, 20), "ui/ribbon")).Owner;
         _bannerText = GameText.Create(_banner, "Text", Place.Fill(24, 0, 24, 12), 16, Palette.PaperLight);
         _bannerText.TextField.Fit = TextFit.Shrink;

@@ -15,12 +15,12 @@ public sealed class CurrencyIAPShopItem : IAPShopItem
     {
         box.Add(new Image { Sprite = Pictures.Get("ui/card gold") });
         box.Add<Button>().Clicked += OnItemClicked;
-        SceneObject scene = Ui.Image(box, "Scene", Place.TopStrip(256, 12, 13, 13), "ui/slot gold").Owner;
+        SceneObject scene = Ui.Image(box, "Scene", Place.TopStrip(256, 12, 13, 13), "shop/niche").Owner;
         SceneObject light = Ui.Box(scene, "Light", Place.Fill(5, 5, 5, 5));
         light.Add<ClipArea>();
         Pieces.Passive(Ui.Image(light, "Warmth", Place.Center(360, 360), "ui/glow"));
         RaysTweener = CreateRays(light, 440);
-        _icon = Pieces.Passive(Ui.Image(scene, "Pack", Place.Center(166, 166, 0, -16)));
+        _icon = Pieces.Passive(Ui.Image(scene, "Pack", Place.Center(166, 166, 0, -30)));
         _extraLabel = Pieces.Passive(Ui.Image(box, "Extra", Place.Top(168, 46, 20), "ui/ribbon")).Owner;
         _extraLabelText = GameText.Create(_extraLabel, "Text", Place.Fill(24, 0, 24, 12), 16, Palette.PaperLight);
         _extraLabelText.TextField.Fit = TextFit.Shrink;

@@ -21,7 +21,7 @@ public sealed class LiBaoBuilding : ShopItem
     {
         box.Add(new Image { Sprite = Pictures.Get("ui/card gold") });
         box.Add<Button>().Clicked += OnItemClicked;
-        SceneObject scene = Ui.Image(box, "Scene", Place.TopStrip(162, 12, 13, 13), "ui/slot gold").Owner;
+        SceneObject scene = Ui.Image(box, "Scene", Place.TopStrip(162, 12, 13, 13), "shop/niche").Owner;
         Pieces.Passive(Ui.Image(scene, "Warmth", Place.Fill(6, 6, 6, 6), "ui/glow"));
         _content = Pieces.Passive(Ui.Image(scene, "Content", Place.Center(126, 126, 0, -14)));
         _title = Pieces.Passive(Ui.Image(box, "Title", Place.Top(220, 46, 10)));

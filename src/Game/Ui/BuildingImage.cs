@@ -8,7 +8,7 @@ public sealed class BuildingImage : Component
 {
     public const float DefaultMaxImageWidth = 200;
 
-    const float MostUpscale = 3.5f, TagMargin = 9, BeadMargin = 15, WidestTag = 1.45f; // the last one has the longest word
+    const float MostUpscale = 3.5f, TagMargin = 9, BeadMargin = 15;
     const int FirstBeaded = 3;
 
     static readonly string[] Rarities = ["pt", "xy", "ss", "cs", "cswy"];
@@ -96,9 +96,9 @@ public sealed class BuildingImage : Component
         Set(_tag, isKnown ? "ui/tag " + Tags[n] : null);
         if (!isKnown) return;
         _tagText.LocalizedString = Localization.Key("kind." + Rarities[n]);
-        float margin = n >= FirstBeaded ? BeadMargin : TagMargin, scale = n == Tags.Length - 1 ? WidestTag : 1;
-        _tag.Rect.Set(Place.TopLeft(68 * scale, 38 * scale));
-        _tagText.Rect.Set(Place.TopStrip(25 * scale, 2, margin * scale, margin * scale));
+        float margin = n >= FirstBeaded ? BeadMargin : TagMargin;
+        _tag.Rect.Set(Place.TopLeft(68, 38));
+        _tagText.Rect.Set(Place.TopStrip(25, 2, margin, margin));
     }
 
     /// <summary>0 stands on the island, 1 can be built, 2 is locked; none for any other number.</summary>

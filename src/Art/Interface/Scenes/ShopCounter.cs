@@ -17,6 +17,27 @@ public static class ShopCounter
         a.Icon(Icons.Lottery, 188, -6, 52);
     }
 
+    /// <summary>One compartment of the shelves, lit from within, 100 by 120. It stretches; what it holds stands on the board.</summary>
+    public static void Niche(Brush a)
+    {
+        var r = new SKRect(3, 3, 97, 117);
+        using SKPath rim = Brush.Box(r.Left, r.Top, r.Width, r.Height, 10);
+        a.Line(rim, Inks.Ink, 5);
+        a.Line(rim, Inks.Gold, 2.6f);
+        a.Inside(rim, inner =>
+        {
+            inner.Wash(rim, SKColor.Parse("#5E2F22"), SKColor.Parse("#B87444"), SKColor.Parse("#A8643A"), SKColor.Parse("#8A4A2B"));
+            using (SKPath shade = Brush.Box(3, 3, 94, 22)) inner.Wash(shade, Inks.Ink.Veil(.5f), Inks.Ink.Veil(0));
+            foreach (float x in (ReadOnlySpan<float>)[3, 91]) inner.Fill($"M{x} 3 h6 V97 h-6 Z", Inks.WoodDark.Veil(.45f));
+            inner.Fill("M3 92 H97 V117 H3 Z", Inks.WoodDark);
+            using SKPath board = Brush.Box(3, 93, 94, 13);
+            inner.Wash(board, Inks.WoodLight.Bright(.35f), Inks.WoodLight);
+            inner.Line("M3 106.500 H97", Inks.WoodDark.Dim(.3f), 1.6f);
+            using SKPath face = Brush.Box(3, 107, 94, 10);
+            inner.Wash(face, Inks.Wood.Bright(.1f), Inks.WoodDark);
+        });
+    }
+
     public static void Keeper(Brush a) => a.At(4, 0, 2.06f, 0, keeper => Portraits.Paint(keeper.Inked(.6f), Cast.Speakers[0], Mood.Happy));
 
     public static void Perch(Brush a) => a.Rope("M20 124 V8 M2 8 H38", Inks.GoldDark, 5);

@@ -99,6 +99,7 @@ static class ScenePictures
 
         // The shop: its keeper, and what money buys
         Add("shop/shelves", ShopCounter.Width, ShopCounter.Height, ShopCounter.Shelves, group: Shop);
+        InterfacePictures.Add("shop/niche", 100, 120, ShopCounter.Niche, new(14, 28, 14, 30), Shop);          // goods stand on its board, 26 above the lower edge
         Add("shop/keeper", ShopCounter.Width, 250, ShopCounter.Keeper, group: Shop);
         Add("shop/perch", 40, 124, ShopCounter.Perch, group: Shop);
         Add("shop/parrot", 80, 136, ShopCounter.Parrot, group: Shop);
