@@ -57,11 +57,11 @@ public sealed class TreasureChestContentsPopup : Popup
         _words = Ui.Image(page, "Words", Place.BottomStrip(84), "ui/band").Owner;
         GameText.Create(_words, "Text", Place.Fill(24, 0, 24, 0), "chest.words", 18, Palette.InkSoft);
 
-        _costButton = Ui.IconButton(View, "Keys", Place.Bottom(220, 66, 58, -130), "ui/button", OnKeysButtonClicked);
+        _costButton = Ui.IconButton(View, "Keys", Place.Bottom(220, 66, 64, -130), "ui/button", OnKeysButtonClicked);
         _cost = Pieces.Price(_costButton, "currency/GoldKey Medium", 130);
         _costIcon = _cost.Owner.Parent!.Find("Icon")!.Need<Image>();
-        _price = new PricePlate(Ui.IconButton(View, "Buy", Place.Bottom(220, 66, 58, 130), "ui/button gold", OnIAPButtonPressed).Owner, Place.Center(130, 34, 0, 3));
-        SavingsBox.Line(View, Place.Bottom(240, 20, 36, 130));
+        _price = new PricePlate(Ui.IconButton(View, "Buy", Place.Bottom(220, 66, 64, 130), "ui/button gold", OnIAPButtonPressed).Owner, Place.Center(130, 34, 0, 3));
+        SavingsBox.Line(View, Place.Bottom(240, 20, 41, 130));
     }
 
     public override string AnalyticsScreenName => "treasure_chest_contents";

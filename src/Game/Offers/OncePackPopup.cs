@@ -31,9 +31,9 @@ public abstract class OncePackPopup : IAPPopup
         GameText.Create(View, "Words", Place.TopStrip(52, 58, 384, 44), words, 19, Palette.Ink);
         _contents = Ui.Box(View, "Contents", Place.TopStrip(2 * CellHeight + Gap, 112, 378, 36));
         _contents.Add(new Grid { CellSize = new Vector2(Cell, CellHeight), Spacing = new Vector2(Gap, 6), Columns = 3, ChildAlign = Align.Center });
-        Button buy = Ui.IconButton(View, "Buy", Place.Bottom(240, 64, 54, 175), "ui/button gold", OnClick);
+        Button buy = Ui.IconButton(View, "Buy", Place.Bottom(240, 64, 62, 175), "ui/button gold", OnClick);
         _price = new PricePlate(buy.Owner, Place.Center(130, 36, 0, 3));
-        SavingsBox.Line(View, Place.BottomStrip(20, 32, 378, 36));
+        SavingsBox.Line(View, Place.BottomStrip(20, 40, 378, 36));
     }
 
     protected abstract GiftPackProperties PackOf(GiftPackManager gifts);

@@ -30,8 +30,8 @@ public sealed class ShopKeeper : Component
 
         _words = Ui.Image(box, "Words", Place.TopLeft(WordsWidth, ShopPopup.HeaderHeight, 0, -2), "ui/bubble").Owner;
         Ui.Image(_words, "Tail", Place.BottomLeft(32, 36, 96, -24), "ui/bubble tail");
-        _line = GameText.Create(_words, "Line", Place.Fill(16, 2, 40, 8), 16, Palette.Ink, Align.Left);
-        _line.TextField.LineSpacing = 0.86f;
+        _line = GameText.Create(_words, "Line", Place.Fill(16, 3, 40, 9), 15, Palette.Ink, Align.Left);
+        _line.TextField.LineSpacing = 0.88f;
         Ui.IconButton(_words, "CloseShop", Place.Right(30, 30, 8, 3), "ui/close", Close_shop);
         _show = _words.Add(new Tweener(new TransformScaleTweenerTrack(_words.Transform) { From = new Vector3(0.9f, 0.9f, 1), To = Vector3.One, Duration = 0.25f, Curve = Curves.Pop }));
         Leave();

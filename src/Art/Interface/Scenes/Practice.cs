@@ -18,7 +18,7 @@ public static class Practice
             brush.Canvas.DrawPath(peak, paint);
         }
         // Cranes above the mist.
-        foreach (var (x, y, s) in new[] { (.18f, .16f, 1f), (.28f, .11f, .7f), (.82f, .2f, .8f) })
+        foreach (var (x, y, s) in new[] { (.17f, .21f, 1f), (.29f, .16f, .7f), (.82f, .22f, .8f) })
             brush.At(r.Left + r.Width * x, r.Top + r.Height * y, s, -8, b => b.Line("M-22 -6 Q-10 -14 0 0 Q10 -14 22 -8 M0 0 l10 4", SKColors.White.Veil(.9f), 3.4f));
         for (int i = 0; i < 5; i++)
             brush.Fill($"M{r.Left + i * r.Width * .22f - 40} {r.Bottom - 40 - i % 2 * 26} q60 -20 120 -2 q50 -12 100 6 q-60 18 -220 -4 Z", SKColors.White.Veil(.32f));

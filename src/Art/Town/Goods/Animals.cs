@@ -5,8 +5,8 @@ namespace Lanting.Art;
 /// <summary>Beasts that belong to a yard.</summary>
 static class Animals
 {
-    public static readonly Prop Horse = Standing(26, Beasts.Bay, Beasts.Grey);
-    public static readonly Prop Ox = Standing(26, Beasts.Ox);
+    public static readonly Prop Horse = Restless(26, Beasts.Bay, Beasts.Grey);
+    public static readonly Prop Ox = Restless(26, Beasts.Ox);
     public static readonly Prop Pig = Standing(18, Beasts.Pig);
     public static readonly Prop Sheep = Standing(18, Beasts.Sheep);
     public static readonly Prop Camel = Standing(30, Beasts.Camel);
@@ -16,6 +16,18 @@ static class Animals
 
     static Prop Standing(float length, params Coat[] coats) => new(length, 14, 9, (stage, x, y) =>
         Beasts.Paint(stage, stage.At(x, y), stage.Luck.Pick(coats), stage.Luck.Pick(Heading.LowerLeft, Heading.LowerRight)));
+
+    /// <summary>Nods and keeps off the flies.</summary>
+    static Prop Restless(float length, params Coat[] coats) => new(length, 14, 9, (_, _, _) => { })
+    {
+        Moves = (stage, x, y, phase) =>
+        {
+            (Coat coat, Heading heading, float early) = (stage.Luck.Pick(coats), stage.Luck.Pick(Heading.LowerLeft, Heading.LowerRight), stage.Luck.Next());
+            float time = (phase + early) * MathF.Tau;
+            Beasts.Paint(stage, stage.At(x, y), coat, heading, graze: 0.25f + 0.25f * MathF.Sin(time), swish: MathF.Cos(time));
+        },
+        Still = Standing(length, coats),
+    };
 
     /// <summary>Who broods stays where she is; the others come and go.</summary>
     static Prop Flock(SKColor feather, SKColor wing) => new(24, 16, 3, (stage, x, y) =>

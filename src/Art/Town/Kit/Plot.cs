@@ -6,6 +6,8 @@ namespace Lanting.Art;
 /// <summary>Everything that stands on one footprint; it finds out by itself what hides what.</summary>
 sealed class Plot(int cells, Luck luck)
 {
+    const int EnoughMoves = 4;
+
     readonly List<Thing> things = [];
     readonly List<(Company Who, Vector3 At)> companies = [];
 
@@ -26,6 +28,7 @@ sealed class Plot(int cells, Luck luck)
 
     public void Add(Prop prop, float x, float y)
     {
+        if (prop.Still is { } still && Moving >= EnoughMoves) prop = still;
         Add(x - prop.Width / 2, x + prop.Width / 2, y - prop.Depth / 2, y + prop.Depth / 2, prop.Height, stage => prop.Paint(stage, x, y));
         if (prop.Moves is { } moves) Move(x - prop.Width / 2, x + prop.Width / 2, y - prop.Depth / 2 + 0.2f, y + prop.Depth / 2, (stage, phase) => moves(stage, x, y, phase));
         if (prop.Vent > 0) Vent = new Vector3(x, y, prop.Vent);
@@ -152,6 +155,9 @@ sealed record Prop(float Width, float Depth, float Height, Action<Stage, float, 
 
     /// <summary>The part that never stands still, by phase from 0 to 1.</summary>
     public Action<Stage, float, float, float>? Moves { get; init; }
+
+    /// <summary>The same thing at rest: of a herd a few that move are enough.</summary>
+    public Prop? Still { get; init; }
 
     /// <summary>The same thing, built larger.</summary>
     public Prop Times(float size)

@@ -18,7 +18,9 @@ static class Beasts
     public static readonly Coat Sheep = new(new(0x5F, 0x4C, 0x48), 0.74f, Wool: true);
 
     /// <param name="stride">From −1 to 1, and 0 for one that stands.</param>
-    public static void Paint(Stage stage, SKPoint foot, Coat coat, Heading heading, float stride = 0)
+    /// <param name="graze">From 0 to 1: how far the head is down.</param>
+    /// <param name="swish">From −1 to 1: where the tail is.</param>
+    public static void Paint(Stage stage, SKPoint foot, Coat coat, Heading heading, float stride = 0, float graze = 0, float swish = 0)
     {
         SKPoint ahead = heading.Ahead;
         float size = coat.Size, side = ahead.X > 0 == ahead.Y > 0 ? 1 : -1;
@@ -30,22 +32,22 @@ static class Beasts
 
         foreach (var (along, across) in new[] { (5f, -2.2f), (-5f, -2.2f), (5f, 2.2f), (-5f, 2.2f) })
             stage.Line(coat.Colour.Lit(across < 0 ? 0.2f : 0.6f), 2.5f * size, Spot(along, 7, across), Spot(along + (along * across > 0 ? 3 : -3) * stride, 0, across));
-        stage.Line(Palette.TimberDark, 1.3f * size, Spot(-8.5f, 11), Spot(-10.5f, 5));
+        stage.Line(Palette.TimberDark, 1.3f * size, Spot(-8.5f, 11), Spot(-10.5f - MathF.Abs(swish) * 1.4f, 5 + MathF.Abs(swish) * 1.6f, swish * 3.4f));
 
         float[] spine = heading.IsTowardsUs ? [-4.5f, 0, 4.5f] : [4.5f, 0, -4.5f];
-        if (!heading.IsTowardsUs) Head(stage, coat, Spot, size, false);
+        if (!heading.IsTowardsUs) Head(stage, coat, Spot, size, false, graze);
         foreach (float along in spine) Solid.Ball(stage, coat.Colour, Spot(along, 9.4f), 5.3f * size, 0.94f);
         for (int i = 0; i < coat.Humps; i++) Solid.Ball(stage, coat.Colour.Lit(0.8f), Spot(-3.4f + i * 6, 14.4f), 3.6f * size, 1.2f);
         if (coat.Wool)
             for (int i = 0; i < 14; i++) Solid.Ball(stage, new SKColor(0xFD, 0xF7, 0xEA), Spot(-6 + i % 7 * 2, 9 + i / 7 * 3.6f), 2.9f * size);
-        if (heading.IsTowardsUs) Head(stage, coat, Spot, size, true);
+        if (heading.IsTowardsUs) Head(stage, coat, Spot, size, true, graze);
     }
 
-    static void Head(Stage stage, Coat coat, Func<float, float, float, SKPoint> spot, float size, bool face)
+    static void Head(Stage stage, Coat coat, Func<float, float, float, SKPoint> spot, float size, bool face, float graze)
     {
         // Seen from the front or from behind the neck is as short as the back.
         float lift = coat.Mane || coat.Humps > 0 ? 18 : 12.5f, side = MathF.Abs(spot(1, 0, 0).X - spot(0, 0, 0).X) / size;
-        lift -= Math.Max(0, 0.8f - side) * (lift - 9);
+        lift -= Math.Max(0, 0.8f - side) * (lift - 9) + graze * 5;
         SKPoint neck = spot(6, 10, 0), head = spot(10.5f, lift, 0), nose = spot(13.5f, lift - 2.2f, 0);
         stage.Line(coat.Colour, 4.8f * size, neck, head);
         if (coat.Mane) stage.Line(Palette.TimberDark, 2.4f * size, spot(4, 14, 0), spot(8.5f, lift + 2.4f, 0));

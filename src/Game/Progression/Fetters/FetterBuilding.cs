@@ -26,8 +26,8 @@ public sealed class FetterBuilding : Component
         _buildingImage = Ui.Box(scene, "Building", Place.Fill(0, 4, 0, 4)).Add(new BuildingImage { ShowsStanding = true, IsSmall = true });
         _name = GameText.Create(box, "Name", Place.TopStrip(24, 140, 10, 10), 17, Palette.Ink);
         (_name.TextField.Typeface, _name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
-        _kind = Line(box, "Kind", Place.TopLeft(94, 20, 12, 166), Align.Left);
-        _size = Line(box, "Size", Place.TopRight(90, 20, 12, 166), Align.Right);
+        _kind = Line(box, "Kind", Place.TopLeft(88, 20, 18, 166), Align.Left);
+        _size = Line(box, "Size", Place.TopRight(84, 20, 18, 166), Align.Right);
         _lock = Ui.Box(box, "Level", Place.TopStrip(20, 166, 10, 10));
         _level = Line(_lock, "Words", Place.Fill(), Align.Center);
         _level.TextField.Color = Palette.Lacquer;

@@ -22,6 +22,6 @@ public sealed class ChongBangBuilding : Component
         (value.TextField.Fit, value.LocalizedString) = (TextFit.Shrink, amount);
         SceneObject prize = Ui.Box(box, "Prize", Place.Right(390, 46, 16, 1));
         prize.Add(new Row { Spacing = 16, ChildAlign = Align.Right });
-        RewardStrip.Fill(prize, place.Reward, 31);
+        RewardStrip.Fill(prize, place.Reward, 29);
     }
 }

@@ -5,7 +5,7 @@ public sealed class TabButtonView : Component
 {
     static readonly Color ActiveTabColor = Palette.Ink, InactiveTabColor = Palette.Paper;
 
-    const float CaptionSize = 18, Side = 10, IconRoom = 42;
+    const float CaptionSize = 18, Side = 10, IconRoom = 46;
 
     readonly Image _tabBackground;
     readonly Text _activeTabText;
