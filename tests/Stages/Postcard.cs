@@ -15,6 +15,9 @@ sealed class Postcard(SceneObject owner, Land?[,] land, int seed)
     /// <summary>Of every house, whatever level is asked for.</summary>
     public int? Level { get; init; }
     public int Houses { get; private set; }
+
+    /// <summary>Lamps burn.</summary>
+    public bool IsLit { get; init; }
     public bool IsLand(int u, int v) => u >= 0 && v >= 0 && u < Size && v < Size && land[u, v] is not (null or Land.Water);
     public bool IsStreet(int u, int v) => _ways.TryGetValue((u, v), out string? way) && way != "River";
     public bool IsFree(int u, int v) => IsLand(u, v) && !_taken.Contains((u, v)) && !_ways.ContainsKey((u, v));
@@ -68,6 +71,11 @@ sealed class Postcard(SceneObject owner, Land?[,] land, int seed)
         house.SortingOrder = order;
         Houses++;
         Kinds.Add(key);
+        if (IsLit && TownPictures.LightsIn(house.Sprite!) is { } lights)
+        {
+            SpriteRenderer lamps = Put(lights, u + size - 1, v + size - 1, 1, mirrored);
+            (lamps.SortingOrder, lamps.Material) = (order + 2, Material.Additive);
+        }
         foreach (Sprite[] frames in TownPictures.Moving(key, level, mirrored))
         {
             SpriteRenderer part = Put(frames[0], u + size - 1, v + size - 1, 1, mirrored);

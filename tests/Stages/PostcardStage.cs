@@ -17,6 +17,9 @@ public class PostcardStage : Stage
     /// <summary>The level of every house, or none for a town that has grown here and there.</summary>
     protected virtual int? Level => null;
 
+    /// <summary>What the hour leaves of the colours; less than white lights the lamps.</summary>
+    protected virtual Color Hour => Color.White;
+
     static readonly Surroundings Around = new(
         [new("hills", -2, 18.5f, 2, 9.5f, 3.6f, 135), new("karst", 10, 3, 15, 0, 3.5f, 200), new("karst", 16, 41, 16, 42, 2.2f, 200), new("islets", 42, 19, 43, 19, 2, 60)],
         [new("pagoda", -0.6f, 15.4f, 1), new("trader", 37, 27, 1), new("fisher", 26, 40, 1)]);
@@ -26,7 +29,7 @@ public class PostcardStage : Stage
         SceneObject root = new("Town");
         SceneObject view = new("Camera", Middle);
         view.Transform.LocalPosition += new Vector3(0, 0, -1000);
-        view.Add(new Camera { OrthographicSize = Height / 2, Background = new Color(0x26, 0x99, 0xB4), Depth = 50, Sun = 1 });
+        view.Add(new Camera { OrthographicSize = Height / 2, Background = new Color(0x26, 0x99, 0xB4), Depth = 50, Sun = 1, SunColor = Hour });
         view.SetParent(root);
 
         Land?[,] land = Shape();
@@ -37,7 +40,7 @@ public class PostcardStage : Stage
             tile.Add(new SpriteRenderer { Sprite = sprite, SortingLayer = SortingLayer.Background, SortingOrder = -1 });
             tile.SetParent(root);
         }
-        Settle(new Postcard(root, land, 5) { Level = Level });
+        Settle(new Postcard(root, land, 5) { Level = Level, IsLit = Hour != Color.White });
 
         Sprite[] wings = TownPictures.Crane();
         for (int i = 0; i < 5; i++)
@@ -51,7 +54,7 @@ public class PostcardStage : Stage
         foreach (Canvas canvas in Scenes.FindAll<Canvas>()) canvas.Owner.Active = false;
 
         double begin = Time.Real;
-        foreach (string group in (string[])[ground.Group, TownPictures.Common, TownPictures.Buildings]) yield return Pictures.Load(group);
+        foreach (string group in (string[])[ground.Group, TownPictures.Common, TownPictures.Buildings, TownPictures.Lights]) yield return Pictures.Load(group);
         Log.Info($"the town stood after {Time.Real - begin:0.0} s");
     }
 
@@ -100,6 +103,12 @@ public class PostcardStage : Stage
 
         static float Near(int u, int v, int atU, int atV) => (u - atU) * (u - atU) + (v - atV) * (v - atV);
     }
+}
+
+/// <summary>The same town when the lamps are lit.</summary>
+public sealed class EveningPostcardStage : PostcardStage
+{
+    protected override Color Hour => new(140, 134, 186);
 }
 
 /// <summary>The same streets from as near as the player can go.</summary>
