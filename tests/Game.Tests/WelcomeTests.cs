@@ -29,6 +29,21 @@ public class WelcomeTests
         Assert.True(Const.islogin);
     }
 
+    /// <summary>A newcomer chooses his language while the log-in is still on its way.</summary>
+    [Fact]
+    public void A_screen_that_is_built_anew_during_the_log_in_hears_how_it_ends()
+    {
+        using TestGame game = new(prepare: () => Agreement.WasAccepted = Agreement.IsTicked = true);
+        game.WaitFor("Welcome");
+        SDKControl.Login(() => { });
+        Assert.True(game.Host.RunUntil(() => SDKControl.IsLoggingIn));
+        Scenes.FindObject("WelcomeScreen")!.Destroy();
+        SceneObject canvas = Ui.Canvas(Scenes.Active.Root, "Anew", CanvasOrder.Hud);
+        canvas.Add(new WelcomeView(canvas)).Initialize(game.Model, Scenes.FindFirst<SceneLoader>()!);
+        game.Host.RunFor(1);
+        Assert.Equal((true, Localization.Key("login.this_computer").Translate()), (Const.islogin, canvas.Find("Main/Name")!.Need<Text>().Value));
+    }
+
     [Theory]
     [InlineData(false, "server.silent")]
     [InlineData(true, "network.retry")]

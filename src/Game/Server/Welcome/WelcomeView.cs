@@ -120,7 +120,10 @@ public sealed class WelcomeView : Component
     IEnumerator LogInByItself()
     {
         yield return Wait.Until(() => SDKControl.IsInit);
-        if (!Const.islogin && !SDKControl.IsLoggingIn) LogIn(_waiting);
+        bool isUnderWay = SDKControl.IsLoggingIn; // before this screen was built in another language, say
+        yield return Wait.While(() => SDKControl.IsLoggingIn);
+        if (Const.islogin) LoginBack();
+        else if (!isUnderWay) LogIn(_waiting);
     }
 
     void OnAccepted()
@@ -187,6 +190,7 @@ public sealed class WelcomeView : Component
     /// <summary>The server has accepted the account.</summary>
     void LoginBack()
     {
+        if (!this.Exists()) return;
         _login.Hide();
         if ((MyGameServer.lastLogin ?? MyGameServer.serverList_all.Find(server => server.IsOpen)) is { } server) Choose(server);
         _account.Value = SDKControl.Kit.LastAccount is { Channel: 1, Name: var name } ? name : Localization.Key("login.this_computer").Translate();
