@@ -111,7 +111,7 @@ public sealed class BuildingWindowTests
     public void Another_offer_stands_in_for_the_price_and_is_taken_once() => Play(game =>
     {
         int taken = 0;
-        game.Game.PopupManager.RequestPopup(new BuildingPopupRequest1(Kind(game, "commercial"), BuildingPopupContent.Preview).SetGreenButton(() => taken++, Currency.GoldKeyCurrency(1)));
+        game.Game.PopupManager.RequestPopup(new BuildingPopupRequest1(Kind(game, "commercial"), BuildingPopupContent.Preview).SetGreenButton(() => taken++, new Currency(GameState.CashCurrency, 1)));
         game.Host.RunFor(1);
         SceneObject view = Scenes.FindFirst<BuildingPopup1>()!.View;
         Assert.False(view.Find("Buy")!.Active || view.Find("Instant")!.Active);
