@@ -182,7 +182,7 @@ public sealed class TutorialPointer : Component
         if (_showing)
         {
             // Beside a sheet there is no margin: a click there would be for what lies behind it.
-            RectF hole = _lit.Exists() ? OnCanvas(OnScreen(_camera!, _lit.Rect.WorldArea), 0) : area;
+            RectF hole = OnWholePixels(_lit.Exists() ? OnCanvas(OnScreen(_camera!, _lit.Rect.WorldArea), 0) : area);
             _pointer.Transform.LocalPosition = new Vector3(center, 0);
             _maskView.Transform.LocalPosition = new Vector3(hole.Center - center, 0);
             _maskView.Show(hole.Max - hole.Min, _clickableMask, isLight: !_clickableMask);
@@ -210,6 +210,13 @@ public sealed class TutorialPointer : Component
     {
         Vector3 low = Transform.ToLocal(new Vector3(screen.Min, 0)), high = Transform.ToLocal(new Vector3(screen.Max, 0));
         return new RectF(low.X - margin, low.Y - margin, high.X - low.X + 2 * margin, high.Y - low.Y + 2 * margin);
+    }
+
+    /// <summary>Between them bright seams would show in the shade.</summary>
+    RectF OnWholePixels(in RectF canvas)
+    {
+        Vector3 low = Transform.ToLocal(Vector3.Round(Transform.ToWorld(new Vector3(canvas.Min, 0)))), high = Transform.ToLocal(Vector3.Round(Transform.ToWorld(new Vector3(canvas.Max, 0))));
+        return new RectF(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
     /// <summary>In pixels of the screen; none once the target is gone.</summary>
