@@ -292,4 +292,21 @@ public sealed class IslandViewTests
             Assert.False(grid.IsWithinBounds(corner.u + u, corner.v + v) && grid[corner.u + u, corner.v + v].Tile is Scenery);
         Assert.InRange(before - grid.FindAll<Scenery>().Count, 1, 10);
     });
+
+    [Fact]
+    public void Whoever_looks_at_the_map_comes_back_to_the_street_he_left() => InTown.Play(game =>
+    {
+        IslandCameraOperator view = IsometricIsland.Current!.CameraOperator;
+        view.Zoom = 500;
+        view.SetPosition(view.CameraPosition + new Vector2(-300, 150));
+        Vector2 street = view.CameraPosition;
+        HUDMapButton.Leave(game.Game);
+        Assert.True(game.Host.RunUntil(() => IsometricIsland.Current == null));
+        game.Host.RunFor(3);
+        game.Game.WorldMap.Return();
+        Assert.True(game.Host.RunUntil(() => IsometricIsland.Current != null));
+        game.Host.RunFor(5);
+        view = IsometricIsland.Current!.CameraOperator;
+        Assert.Equal((500, 0), (view.Zoom, (int)Vector2.Distance(street, view.CameraPosition)));
+    });
 }

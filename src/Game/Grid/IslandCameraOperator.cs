@@ -62,8 +62,12 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
     public static float ClosestZoom(int width, int height, float dpi) => Math.Clamp(
         MathF.Sqrt(width * width + height * height) / dpi / ScreenInchesOfDefaultZoom * DefaultZoomSize, HighDPIScreenMaxZoom, LowDPIScreenMinZoom);
 
-    /// <summary>From far above down to the owned land: how every island is entered.</summary>
-    public void Descend() => ScrollAndZoom(OwnedLand(), _centerZoom, FarthestZoom, OpeningSeconds);
+    /// <summary>From far above down to the owned land, or to what the player saw last: how every island is entered.</summary>
+    public void Descend((Vector2 Place, float Zoom)? last = null)
+    {
+        (Vector2 place, float zoom) = last ?? (OwnedLand(), _centerZoom);
+        ScrollAndZoom(place, zoom, FarthestZoom, OpeningSeconds);
+    }
 
     public void SetPosition(Vector2 position)
     {

@@ -9,6 +9,7 @@ public static class TownSwitch
     /// <summary>The friend's save lies ready.</summary>
     public static void Visit(Model model, int player)
     {
+        Whereabouts.NoteView();
         model.Game!.LocalNotificationManager.ScheduleNotifications(); // the open island knows when its shops are full
         StorageController.Save();
         Load(new OtherGameSceneRequest(model, () => OpenFriend(model, player)));

@@ -49,6 +49,7 @@ public sealed class IslandsManagerView : Component
     void OnIslandChanged(IslandId id, bool isVisiting)
     {
         if (IsLoading) return;
+        Whereabouts.NoteView();
         if (id == IslandId.None) _loading = Run(UnloadCurrentIslandRoutine());
         else LoadIsland(id, animateIn: true);
     }
@@ -78,7 +79,7 @@ public sealed class IslandsManagerView : Component
         IsLoading = false;
         SpinnerManager.PopSpinnerRequest(this);
         if (CatchUp(id)) yield break;
-        island.IsometricIsland.CameraOperator.Descend();
+        island.IsometricIsland.CameraOperator.Descend(Whereabouts.ViewOf(id));
         yield return CinematicEffect.Instance.HideAnimated(true);
         if (_model!.Game != null) StorageController.EndRestoring();
     }
