@@ -12,29 +12,31 @@ static class PlayBench
     /// <summary>Nobody agrees, logs in and enters faster, nor hears on the map where to go.</summary>
     const float SecondsToRead = 3;
 
-    public static void Run()
+    /// <param name="size">Of the window, such as 1920x1080.</param>
+    public static void Run(string size)
     {
         string folder = Directory.CreateTempSubdirectory("lanting-bench").FullName;
-        foreach (string play in (string[])["first", "later", "full"])
+        foreach (string play in (string[])["first", "later", "full", "again"])
         {
             Console.WriteLine($"== {play} start");
-            using Process process = Process.Start(new ProcessStartInfo("dotnet", [typeof(PlayBench).Assembly.Location, "play-once", folder, play]))!;
+            using Process process = Process.Start(new ProcessStartInfo("dotnet", [typeof(PlayBench).Assembly.Location, "play-once", folder, play, size]))!;
             process.WaitForExit();
         }
         Directory.Delete(folder, true);
     }
 
-    public static void Play(string folder, string play)
+    public static void Play(string folder, string play, string size)
     {
+        int[] sides = [.. size.Split('x').Select(int.Parse)];
         using (Process self = Process.GetCurrentProcess()) _startedBefore = (DateTime.Now - self.StartTime).TotalSeconds;
         SinceStart.Start();
         FrameMeter.Start();
         FrameMeter.FrameDrawn += TellFirstPicture;
-        WindowHost.Run(new HostOptions { DataFolder = folder, Seed = 1 }, () =>
+        WindowHost.Run(new HostOptions { DataFolder = folder, Seed = 1, Width = sides[0], Height = sides[1] }, () =>
         {
             Shanping.StartGame();
             SceneObject owner = new("Player");
-            owner.Add(new Player(play == "full"));
+            owner.Add(new Player(play));
             owner.SetParent(Scenes.Always.Root);
         });
     }
@@ -51,7 +53,7 @@ static class PlayBench
         Console.WriteLine($"{what,-34} {_startedBefore + SinceStart.Elapsed.TotalSeconds,5:0.00} s after the start   worked: main thread {ProcessorTime.Now / 1000,5:0.00} s, all {self.TotalProcessorTime.TotalSeconds,6:0.00} s   memory {self.WorkingSet64 >> 20} MB, heap {GC.GetGCMemoryInfo().TotalCommittedBytes >> 20} MB, pictures {Pictures.PageBytes >> 20} MB");
     }
 
-    sealed class Player(bool settles) : Component
+    sealed class Player(string play) : Component
     {
         double _waited, _moved;
 
@@ -72,7 +74,7 @@ static class PlayBench
             Console.WriteLine($"waited {_waited:0.00} s, and {_moved:0.00} s more for fades and clouds");
             yield return Wait.RealSeconds(3);
             FrameMeter.Report("the first seconds there");
-            if (settles) yield return Settle(StageDirector.RunningModel!);
+            if (play is "full" or "again") yield return Settle(StageDirector.RunningModel!);
             Desktop.Quit();
         }
 
@@ -121,6 +123,7 @@ static class PlayBench
             Tell("  at rest");
             Console.WriteLine($"pictures on the graphics card {Pictures.PageBytes >> 20} MB, objects {GC.GetTotalMemory(true) >> 20} MB");
             Console.WriteLine("  " + string.Join(", ", Pictures.PageBytesOfGroups.Select(static group => $"{group.Group} {group.Bytes / 1048576.0:0.0}")));
+            if (play == "again") yield break;
             QuadQueue.IsDry = true;
             yield return Wait.RealSeconds(1);
             FrameMeter.Report("");
