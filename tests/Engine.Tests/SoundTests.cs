@@ -54,6 +54,11 @@ public class SoundTests
             Assert.Equal(1, file.Read(piece, false));
             Assert.Equal(0, file.Read(piece, false));
         }
+        using (SampleFile begun = new(path, 2, heard: 2))
+        {
+            byte[] piece = new byte[6];
+            Assert.Equal((6, "3 4 5 1 2 3"), (begun.Read(piece, true), string.Join(' ', piece)));
+        }
         File.Delete(path);
 
         using SampleFile gone = new(path, 2);

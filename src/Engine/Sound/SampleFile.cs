@@ -1,7 +1,8 @@
 namespace Lanting.Engine;
 
 /// 16-bit samples that fill a file from one place to its end, read piece by piece.
-sealed class SampleFile(string path, int from) : IDisposable
+/// <param name="heard">So many bytes are left out the first time.</param>
+sealed class SampleFile(string path, int from, int heard = 0) : IDisposable
 {
     FileStream? _file;
 
@@ -30,7 +31,7 @@ sealed class SampleFile(string path, int from) : IDisposable
         if (_file == null)
         {
             _file = File.OpenRead(path);
-            _file.Position = from;
+            _file.Position = from + heard;
         }
         int count = _file.ReadAtLeast(piece, piece.Length, false);
         if (count == piece.Length || !loops) return count;

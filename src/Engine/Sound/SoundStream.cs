@@ -13,9 +13,11 @@ sealed class SoundStream : IDisposable
     readonly byte[] _piece;
     Task<int> _reading;
 
-    public SoundStream(SampleFile file, int rate, bool loops)
+    /// <param name="opening">What comes before the file's samples.</param>
+    public SoundStream(byte[] opening, SampleFile file, int rate, bool loops)
     {
         (_file, _sound, _piece) = (file, new DynamicSoundEffectInstance(rate, AudioChannels.Stereo), new byte[rate / PiecesASecond * 4]);
+        if (opening.Length > 0) _sound.SubmitBuffer(opening);
         _reading = Read(loops);
     }
 

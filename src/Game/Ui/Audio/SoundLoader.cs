@@ -18,6 +18,9 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
     /// <summary>Each cleaning holds up the game for a moment, and a first start paints at the same time.</summary>
     const int SoundsBetweenCleaning = 8;
 
+    /// <summary>What lasts longer is read from disk each time it plays: all sounds together would take as much memory as a street.</summary>
+    const int LongestInMemory = Signal.Rate * 4;
+
     static readonly Clip[] First = [Clip.ButtonClick, Clip.ToggleClick, Clip.PopupOpen, Clip.PopupClose];
 
     /// <summary>Another build of the instruments plays anew.</summary>
@@ -68,7 +71,7 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
         {
             int turn = i;
             Load(turn == 0 ? name : $"{name} {turn + 1}", () => Clips.Make(name, turn),
-                static (name, file) => Wave.Read(file) is { } samples ? new AudioClip(name, samples) : null, sound => engine.AddClip(clip, sound));
+                static (name, file) => file.Length > LongestInMemory ? Stream(name, file) : Wave.Read(file) is { } samples ? new AudioClip(name, samples) : null, sound => engine.AddClip(clip, sound));
         }
     }
 
