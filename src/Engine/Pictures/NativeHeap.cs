@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using SkiaSharp;
 
 namespace Lanting.Engine;
 
@@ -25,7 +26,12 @@ static partial class NativeHeap
     {
         if (Environment.TickCount64 - _usedAt < QuietMilliseconds) return;
         _usedAt = long.MaxValue;
-        Task.Run(Trim);
+        Task.Run(static () =>
+        {
+            // Letters and shapes that painting may need again, but hardly does: they are on pages now.
+            SKGraphics.PurgeAllCaches();
+            Trim();
+        });
     }
 
     static void Call(Func<int> function)
