@@ -171,6 +171,39 @@ public sealed class PictureTests : IDisposable
         }
     }
 
+    /// <summary>Also where a unit is one and a half pixels, and the picture begins amid one.</summary>
+    [WindowFact]
+    public void PicturesOfAnInterfaceLieOnThePixelsOfTheScreen()
+    {
+        Studio.OwnThread();
+        using (Darkroom darkroom = new(_data, 1920, 1080))
+        using (HeadlessHost host = new(new HostOptions { Darkroom = darkroom }))
+        {
+            Pictures.Add(new Picture("stripes", 40, 40, Stripes) { Closest = 1, IsStill = true });
+            Image image = Ui.Image(Ui.Canvas(Scenes.Always.Root, "Wall", CanvasOrder.Popups), "Picture", Place.TopLeft(40, 40, 13, 13));
+            image.Sprite = Pictures.Get("stripes");
+            Assert.Equal((0, 60f), (Blurred(), MathF.Round(image.Sprite.Pixels.X)));
+            host.Resize(1280, 720);
+            Blurred();
+            Assert.Equal((0, 40f), (Blurred(), MathF.Round(image.Sprite.Pixels.X)));
+
+            int Blurred()
+            {
+                string file = Path.Combine(_data, "wall.png");
+                host.Photograph(file);
+                using SKBitmap wall = SKBitmap.Decode(file);
+                return Enumerable.Range(30, 20).Count(x => wall.GetPixel(x, 40).Red is > 50 and < 205);
+            }
+        }
+        Studio.ForgetClosedWindow();
+
+        static void Stripes(SKCanvas canvas)
+        {
+            canvas.Clear(SKColors.Black);
+            for (float x = 0; x < 40; x += 4) canvas.DrawRect(x, 0, 2, 40, new SKPaint { Color = SKColors.White });
+        }
+    }
+
     void Register(params string[] names)
     {
         foreach (string name in names) Pictures.Add(Plain(name));

@@ -15,9 +15,13 @@ static class Closeups
     /// The picture itself until the finer one has come.
     public static Sprite Of(Sprite sprite)
     {
-        if (Pictures.IsOutgrown) return sprite;
         _lastLook = Time.UnscaledNow;
-        if (!Made.TryGetValue(sprite, out Sprite? whole)) Pictures.Miss(Made[sprite] = whole = Declare(sprite.Picture!));
+        if (!Made.TryGetValue(sprite, out Sprite? whole))
+        {
+            // The picture itself will soon be fine enough.
+            if (Pictures.IsOutgrown) return sprite;
+            Pictures.Miss(Made[sprite] = whole = Declare(sprite.Picture!));
+        }
         return whole.Page == null ? sprite : whole;
     }
 

@@ -23,7 +23,7 @@ public sealed record Picture(string Name, float Width, float Height, Action<SKCa
     /// than that needs; unless told, everything. What is shown larger for once is loaded for that.
     public float Closest { get; init; } = float.PositiveInfinity;
 
-    /// Part of an interface: its pixels lie on those of the screen, so pages keep all of them or exactly half.
+    /// Part of an interface: its pixels lie on those of the screen, so pages keep as many as the screen shows.
     public bool IsStill { get; init; }
 
     /// Pictures of one group are loaded and released together.
