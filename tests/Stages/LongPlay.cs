@@ -17,7 +17,7 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
     readonly LastingTown _town = new(folder != null && Directory.Exists(folder) ? Directory.EnumerateDirectories(folder, DayName + "*").Max() : null);
     readonly Income _income = new();
     List<string> _last = [];
-    int _starts;
+    int _starts, _kinds;
 
     public readonly record struct Station(double Heap, double Process);
 
@@ -32,7 +32,7 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
     /// <param name="share">Of the usual hours, for who has little time.</param>
     public void Run(int days, double share = 1)
     {
-        note("day  level islands build. people workers   happy open    cash          jade  silver gold  tale ladders rank wait deeds  heap process");
+        note("day  level islands build. people workers   happy open    cash      earned  jade  silver gold  tale ladders rank gifts new wait deeds  heap process");
         for (int day = (int)Math.Round(_town.Passed / Day); day < days; day++)
         {
             if (day % DayOff == DayOff - 1)
@@ -43,6 +43,7 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
             }
             bool isEvening = day < FirstEvenings;
             double begin = _town.Passed, wait = 0;
+            decimal earned = _income.Cash.All;
             int deeds = 0;
             string line = "", round = "";
             for (int start = 0; start < Starts; start++)
@@ -51,7 +52,8 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
                 Resident resident = Enter(game);
                 Live(game, resident, share * Hour / (isEvening ? 2 : 4), fishes: start == 0 && day % 4 == 2);
                 (wait, deeds) = (Math.Max(wait, resident.LongestWait), deeds + resident.Deeds);
-                (line, Level) = (Describe(game), game.Game.GameState.Level);
+                (line, Level) = (Describe(game, _income.Cash.All - earned), game.Game.GameState.Level);
+                if (start == Starts - 1) line += DescribeNews(game);
                 if (start == Starts - 1 && day % DayOff == DayOff - 2) round = DescribeRound(game);
                 Leave(game);
                 _town.Sleep(isEvening || start != 1 ? 60 : 10 * Hour);
@@ -142,7 +144,7 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
             .Select(kind => $"{type} {kind} {counts[kind] + waiting.Sum(reward => reward.Collectibles.Where(thing => thing.Type == type && thing.Kind == kind).Sum(thing => thing.Count))}"));
     }
 
-    static string Describe(TestGame game)
+    static string Describe(TestGame game, decimal earned)
     {
         Game town = game.Game;
         GameState purse = town.GameState;
@@ -150,7 +152,18 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
             .GetStorageDict("OngoingQuests").GetStorageDict(quest.Identifier).GetStorageDict("Target").Get("TargetIndex", 0));
         int newest = GameInfo.landUnlockNum - 1;
         decimal Has(string currency) => purse.Balance.GetValue(currency);
-        return string.Create(CultureInfo.InvariantCulture, $"{purse.Level + purse.LevelProgress,5:0.0} {GameInfo.landUnlockNum,7} {town.GameStats.NumberOfBuildings,6} {Const.curRKnums[newest],6} {Const.curYGnums[newest],7} {Const.curHappyNums[newest],7} {Open(town),4} {Has("Cash"),13:#,0} {Has("Gold"),5:0} {Has("SilverKey"),6:0} {Has("GoldKey"),5:0} {StoryQuests.Number,5} {ladders,7} {UserInfo.Level_xl,4}");
+        return string.Create(CultureInfo.InvariantCulture, $"{purse.Level + purse.LevelProgress,5:0.0} {GameInfo.landUnlockNum,7} {town.GameStats.NumberOfBuildings,6} {Const.curRKnums[newest],6} {Const.curYGnums[newest],7} {Const.curHappyNums[newest],7} {Open(town),4} {Has("Cash"),13:#,0} {earned,11:#,0} {Has("Gold"),5:0} {Has("SilverKey"),6:0} {Has("GoldKey"),5:0} {StoryQuests.Number,5} {ladders,7} {UserInfo.Level_xl,4}");
+    }
+
+    /// <summary>New buildings that wait for their ground or a crane, and the kinds that can be built since the day before.</summary>
+    string DescribeNews(TestGame game)
+    {
+        Game town = game.Game;
+        SurfaceType[] grounds = [.. town.Properties.Islands.Where(island => (int)island.IslandId < GameInfo.landUnlockNum).SelectMany(island => island.SurfaceTypes).Select(ground => ground.SurfaceType)];
+        int kinds = town.Properties.AllBuildingProperties.Count(kind => kind.IsUnlocked(town.GameState.Level) && grounds.Any(ground => ground.Suits(kind.SurfaceType)));
+        int news = _kinds == 0 ? 0 : kinds - _kinds;
+        _kinds = kinds;
+        return $" {town.BuildingWarehouseManager.NewBuildings.Count(),5} {news,3}";
     }
 
     /// <summary>What the next island still waits for, by the first letters of the columns; its price when that is all.</summary>
