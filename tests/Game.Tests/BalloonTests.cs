@@ -64,7 +64,7 @@ public sealed class BalloonTests
     {
         GameState purse = game.Game.GameState;
         Assert.False(Make(game, WalkerBalloonType.FishingRod).IsAvailable);
-        purse.TotalMinutesPlayed = 18;
+        purse.TotalMinutesPlayed = 45;
         WalkerBalloon rod = Make(game, WalkerBalloonType.FishingRod), twin = Make(game, WalkerBalloonType.FishingRod);
         Assert.True(rod.IsAvailable);
         int expired = 0;
@@ -72,7 +72,7 @@ public sealed class BalloonTests
         rod.Shown();
         rod.Shown();
         Assert.False(twin.IsAvailable);
-        purse.TotalMinutesPlayed = 23;
+        purse.TotalMinutesPlayed = 50;
         Assert.True(twin.IsAvailable);
         game.Host.RunFor(38);
         Assert.Equal(0, expired);
@@ -81,7 +81,7 @@ public sealed class BalloonTests
         Assert.Equal((1, 0), (expired, InTown.Balance(game, "FishingRod")));
 
         twin.Collect();
-        purse.TotalMinutesPlayed = 40;
+        purse.TotalMinutesPlayed = 90;
         Assert.Equal((1, false), (InTown.Balance(game, "FishingRod"), Make(game, WalkerBalloonType.FishingRod).IsAvailable));
     });
 
