@@ -19,9 +19,9 @@ public sealed class Building
         BoostPercent = ByLevel("boostPercent");
         BoostTiles = row.Has("boostTiles") ? [.. Levels(MaxLevel + 1).Select(level => (long)(row.Int("boostTiles") + level / 2))] : [];
 
-        // Late towns have money to spend.
         int rank = FirstLevel < 20 ? 1 : FirstLevel < 50 ? 2 : FirstLevel < 100 ? 3 : 4;
-        double dearer = rank < 3 ? 1.32 : rank == 3 ? 1.38 : 1.45;
+        // Early houses cost little, and late towns have money to spend.
+        double dearer = rank switch { 2 => 1.32, 3 => 1.38, _ => 1.45 };
         UpgradeCash = Upgrades(level => RoundedPrice(row.Number("upgradeCash") * Math.Pow(dearer, level)));
         UpgradeSeconds = Upgrades(level => (long)Math.Min(86400, row.Number("upgradeSeconds") * Math.Pow(level + 1, 1.15)));
         SilverKeys = Upgrades(level => (1 + level / 4) * rank);

@@ -13,6 +13,8 @@ static class BuildingCheck
         foreach (Building building in balance.Buildings) Check(building, balance, findings);
         foreach (Row tile in balance.Tiles) findings.Must(tile["blocksX"] == tile["blocksY"], tile, "footprints are square");
         foreach (IGrouping<string, Building> ground in balance.Buildings.Where(building => building.Class == "commercial").GroupBy(building => building.Ground)) CheckShops([.. ground.OrderBy(shop => shop.Price)], findings);
+        CheckSteps(balance, "residential", home => home.People[0], findings);
+        CheckSteps(balance, "community", place => place.Happiness[0], findings);
         CheckFirstSteps(balance, findings);
         return findings;
     }
@@ -52,6 +54,17 @@ static class BuildingCheck
         }
 
         static long Seconds(Building shop) => shop.Row.Int("cycleSeconds");
+    }
+
+    /// <summary>Nobody would build what comes later, costs more, takes as much room and gives less.</summary>
+    static void CheckSteps(Balance balance, string type, Func<Building, long> gives, Findings findings)
+    {
+        Building[] kinds = [.. balance.Buildings.Where(building => building.Class == type && !building.PaidInGold)];
+        foreach (Building late in kinds)
+        {
+            Building? better = Array.Find(kinds, early => early.Ground == late.Ground && early.FirstLevel <= late.FirstLevel && early.Cost <= late.Cost && early.Row.Int("size") <= late.Row.Int("size") && gives(early) > gives(late));
+            findings.Must(better == null, late.Row, $"it gives less than {better?.Key}, which is cheaper and comes earlier");
+        }
     }
 
     /// <summary>The advisor leads to the first home, shop and community building. They must be clear, affordable, and done before level 2.</summary>
