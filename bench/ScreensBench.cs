@@ -7,13 +7,13 @@ static class ScreensBench
 {
     const int Named = 9, SecondsAtRest = 8;
 
-    /// <param name="what">"island", "town" or "rain"</param>
+    /// <param name="what">"island", "town", "evening" or "rain"</param>
     public static void Run(string what)
     {
         string folder = Directory.CreateTempSubdirectory("lanting-bench").FullName;
         WindowHost.Run(new HostOptions { Seed = 1, DataFolder = folder, MadeFolder = Path.Combine(Path.GetTempPath(), "lanting-bench-made") }, () =>
         {
-            StageDirector director = StageDirector.Begin(new Rest(what != "island", what == "rain" ? 4 : 0));
+            StageDirector director = StageDirector.Begin(new Rest(what != "island", what switch { "evening" => 3, "rain" => 4, _ => 0 }));
             director.Owner.Add(new Look(director, what));
         });
         Directory.Delete(folder, true);

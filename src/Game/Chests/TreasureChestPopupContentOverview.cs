@@ -152,7 +152,10 @@ public sealed class TreasureChestPopupContentOverview : Component
     void AddBuilding(BuildingProperties building, float width, string edge)
     {
         SceneObject card = Ui.Image(_treasures, building.BaseKey, Place.Center(width + 34, width * 0.82f + 68), "ui/card " + edge).Owner;
-        Ui.Box(card, "Building", Place.Fill(14, 14, 14, 54)).Add(new BuildingImage { AllowUpscale = true }).Initialize(building, width);
+        SceneObject scene = Ui.Box(card, "Scene", Place.Fill(11, 11, 11, 50));
+        scene.Add<ClipArea>();
+        Pieces.Passive(Ui.Image(scene, "Backdrop", Place.Fill())).Sprite = BuildingImage.BackdropOf(building);
+        Ui.Box(scene, "Building", Place.Fill(3, 3, 3, 4)).Add(new BuildingImage { AllowUpscale = true }).Initialize(building, width * 0.92f);
         LocalizedText name = GameText.Create(card, "Name", Place.BottomStrip(28, 16, 12, 12), 18, Palette.Ink);
         (name.TextField.Typeface, name.TextField.Fit, name.LocalizedString) = (Typeface.Title, TextFit.Shrink, building.LocalizedName);
     }

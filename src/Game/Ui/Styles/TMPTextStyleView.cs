@@ -13,7 +13,7 @@ public static class TMPTextStyleAssetCollection
     {
         TMPTextStyleType.Gold => new(Palette.Gilded, Palette.Gold, new Color(108, 58, 20)),
         TMPTextStyleType.Blue => new(new Color(200, 236, 248), new Color(76, 159, 192), new Color(32, 58, 96)),
-        TMPTextStyleType.Boost => new(new Color(214, 248, 206), new Color(125, 179, 76), new Color(40, 78, 36)),
+        TMPTextStyleType.Boost => new(new Color(244, 255, 250), new Color(158, 230, 204), new Color(22, 66, 60)),
         TMPTextStyleType.Silver => new(Color.White, new Color(178, 186, 198), new Color(70, 70, 92)),
         TMPTextStyleType.Wood => new(new Color(255, 232, 200), new Color(222, 158, 100), new Color(58, 30, 20)),
         _ => null
