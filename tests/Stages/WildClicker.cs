@@ -8,7 +8,9 @@ public sealed class WildClicker : IDisposable
 {
     const string Town = "the town";
     const float BetweenClicks = 0.2f;
-    const double SecondsToSee = 0.5, SecondsToFindOut = 180;
+
+    /// <summary>Who moves to a button on purpose has seen what it closes. Nobody reacts faster.</summary>
+    const double SecondsToSee = 0.25, SecondsToFindOut = 180;
 
     /// <summary>They lead out of the game, or to somebody else's.</summary>
     static readonly string[] Avoided = ["Settings", "Account", "Exit", "Profile"];
