@@ -7,9 +7,12 @@ public sealed class KVODecoration : KVOBuilding
     public static bool GivesWay(GridTile tile, GridTileProperties kind) =>
         tile is KVODecoration { CanDemolish: true, Status: GridTileStatus.Created } && IsSingleCell(tile.Properties) && !(kind is DecorationBuildingProperties && IsSingleCell(kind));
 
+    /// <summary>Goes as the woods do on bought land: with flying leaves.</summary>
     public void MakeRoom()
     {
         Owner.Active = true;
+        ParticlesAssetCollection.Spawn(ParticleType.SceneryDestroy, IsometricGrid.Owner, IsometricGrid.GetWorldPositionForGridPoint(Middle));
+        AudioManager.Play(Clip.SceneryDestroy, playOneAtATime: true);
         DemolishImmediately(false);
     }
 
