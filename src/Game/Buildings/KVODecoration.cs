@@ -7,6 +7,13 @@ public sealed class KVODecoration : KVOBuilding
     public static bool GivesWay(GridTile tile, GridTileProperties kind) =>
         tile is KVODecoration { CanDemolish: true, Status: GridTileStatus.Created } && IsSingleCell(tile.Properties) && !(kind is DecorationBuildingProperties && IsSingleCell(kind));
 
+    /// <summary>Lamps stand in line; trees don't, however neatly they were planted.</summary>
+    public override void UpdateTransform()
+    {
+        base.UpdateTransform();
+        if (Properties.BaseKey.Contains("tree", StringComparison.OrdinalIgnoreCase)) Scenery.Stray(Transform, Index, 1.1f, 0.12f);
+    }
+
     /// <summary>Goes as the woods do on bought land: with flying leaves.</summary>
     public void MakeRoom()
     {

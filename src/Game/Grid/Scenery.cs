@@ -17,19 +17,24 @@ public sealed class Scenery : GridTile
         return owner;
     }
 
-    /// <summary>Nothing wild grows in rows. Place and size follow from the cell, so they last without being saved.</summary>
     public override void UpdateTransform()
     {
         base.UpdateTransform();
-        Transform.LocalPosition += new Vector3(Scatter(1) * 20, Scatter(2) * 8, 0);
-        Transform.LocalScale *= MostEnlarged + (Scatter(3) - 1) * SizesApart;
+        Stray(Transform, Index, MostEnlarged, SizesApart);
     }
 
-    /// <summary>From −1 to 1, without a pattern from cell to cell.</summary>
-    float Scatter(int which)
+    /// <summary>Nothing that grows stands in rows. Place and size follow from the cell, so they last without being saved.</summary>
+    public static void Stray(Transform plant, GridIndex cell, float largest, float apart)
     {
-        float noise = MathF.Sin(Index.u * 12.9898f + Index.v * 78.233f + which * 37.719f) * 43758.547f;
-        return (noise - MathF.Floor(noise)) * 2 - 1;
+        plant.LocalPosition += new Vector3(Scatter(1) * 20, Scatter(2) * 8, 0);
+        plant.LocalScale *= largest + (Scatter(3) - 1) * apart;
+
+        // From −1 to 1, without a pattern from cell to cell.
+        float Scatter(int which)
+        {
+            float noise = MathF.Sin(cell.u * 12.9898f + cell.v * 78.233f + which * 37.719f) * 43758.547f;
+            return (noise - MathF.Floor(noise)) * 2 - 1;
+        }
     }
 
     protected override void OnMirroredChanged(bool mirrored) => SpriteRenderer.Sprite = TownPictures.Scenery(Owner.Name, mirrored);
