@@ -29,6 +29,18 @@ public class WelcomeTests
         Assert.True(Const.islogin);
     }
 
+    [Fact]
+    public void Nobody_has_to_agree_in_a_language_he_cannot_read()
+    {
+        using TestGame game = new();
+        game.WaitFor("Welcome");
+        game.Host.RunFor(1);
+        game.Host.Click("English");
+        Assert.True(game.Host.RunUntil(() => Localization.CurrentCulture!.Identifier == "English"));
+        game.Host.RunFor(3);
+        Assert.Equal((true, false), (Scenes.FindFirst<AgreementDialog>()?.IsActive, Agreement.WasAccepted));
+    }
+
     /// <summary>A newcomer chooses his language while the log-in is still on its way.</summary>
     [Fact]
     public void A_screen_that_is_built_anew_during_the_log_in_hears_how_it_ends()

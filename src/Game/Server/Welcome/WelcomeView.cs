@@ -14,6 +14,7 @@ public sealed class WelcomeView : Component
     readonly Text _account;
     readonly Tweener _readyTweener, _playTweener;
     readonly AgreementDialog _agreement;
+    readonly SceneObject _languages;
     readonly NoticeControl _notices;
     readonly LeavePanel _leave;
     readonly GSLoginPopup _login;
@@ -51,12 +52,12 @@ public sealed class WelcomeView : Component
         Menu(canvas, "Account", 1, "menu/account", "login.account", ShowLogin);
         Menu(canvas, "Terms", 2, "menu/quests", "login.terms", ThirdManager.OpenYH);
 
-        SceneObject languages = Ui.Box(canvas, "Languages", Place.BottomLeft(400, 44, 24, 16));
-        languages.Add(new Row { Spacing = 10, ChildAlign = Align.Left });
+        _languages = Ui.Box(canvas, "Languages", Place.BottomLeft(400, 44, 24, 16));
+        _languages.Add(new Row { Spacing = 10, ChildAlign = Align.Left });
         foreach (Localization.Culture culture in Localization.AvailableCultures)
         {
             bool isCurrent = culture == Localization.CurrentCulture;
-            Button language = Ui.IconButton(languages, culture.Identifier, Place.Center(124, 44), isCurrent ? "ui/button" : "ui/button paper", () => Speak(culture));
+            Button language = Ui.IconButton(_languages, culture.Identifier, Place.Center(124, 44), isCurrent ? "ui/button" : "ui/button paper", () => Speak(culture));
             GameText.Create(language.Owner, "Name", Place.Fill(10, 2, 10, 7), 18, isCurrent ? Palette.PaperLight : Palette.Ink).LocalizedString = culture.NativeName;
         }
 
@@ -85,6 +86,7 @@ public sealed class WelcomeView : Component
         _agree.IsOn = Agreement.IsTicked;
         _moreGames.Initialize(model.GameServer.CrossPromo);
         _agreement.ShowOnFirstRun();
+        _languages.MoveToFront(); // nobody has to agree to what he can't read
         SDKControl.Start();
         if (!Agreement.WasAccepted || !Agreement.IsTicked)
         {
