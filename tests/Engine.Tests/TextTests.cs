@@ -9,6 +9,8 @@ public class TextTests
     [InlineData("一二三四五，六", 4, 2)]            // no line begins with a comma
     [InlineData("一二三四（五）", 4, 2)]            // or ends with an opening bracket
     [InlineData("一二三四五……六", 4, 2)]
+    [InlineData("一二三，四五六七", 4, 2)]          // lines end where a speaker pauses
+    [InlineData("一，二三四五六七八", 5, 2)]        // unless that leaves half of one empty
     [InlineData("一\n二三\n", 2, 3)]
     [InlineData("<color=#ff0000>一二</color><b>三</b>", 3, 1)]
     [InlineData("", 0, 1)]
@@ -17,6 +19,13 @@ public class TextTests
         Text text = Write(value, new Vector2(50, 100));
         Assert.Equal(new Vector2(widest * 10, lines * 14), Rounded(text.PreferredSize));
     }
+
+    [Theory]
+    [InlineData("，“一", 25)]
+    [InlineData("一”，", 25)]
+    [InlineData("《“一", 25)]
+    [InlineData("一，二", 30)]
+    public void MarksInARowShareTheirRoom(string value, int width) => Assert.Equal(width, Write(value, new Vector2(50, 100)).PreferredSize.X, 0.1f);
 
     [Fact]
     public void LatinWordsStayWholeUnlessTheyFillTheLine()
