@@ -32,6 +32,7 @@ public sealed class LocalizationTests : IDisposable
         { Localization.Percentage(0.5f, 0), "50%" },
         { Localization.TimeSpan(TimeSpan.FromSeconds(45), false), " 45秒" },
         { Localization.TimeSpan(TimeSpan.Zero, true), "" },
+        { Localization.TimeSpan(TimeSpan.FromMinutes(30), true), "30分钟" },
         { Localization.TimeSpan(new TimeSpan(1, 0, 30), true), "1小时" },
         { Localization.FullTimeSpan(new TimeSpan(1, 2, 3, 4), false), "1天 2小时 3分 4秒" },
         { Localization.FullTimeSpan(new TimeSpan(1, 2, 0, 4), true), "1天 2小时" },

@@ -85,10 +85,11 @@ sealed class RawTimeSpanString(TimeSpan duration, bool hidePartWhenZero, int sho
             if (hidePartWhenZero && values[i] <= 0) break;
             text += " " + Part(i);
         }
-        return text;
+        // A Chinese minute without its seconds would read as a cent.
+        return first == 2 && text == Part(2) ? Part(2, "minutes_alone") : text;
 
-        string Part(int unit) =>
-            Localization.Format(Localization.Key(Units[unit]), Localization.Literal(values[unit].ToString(CultureInfo.InvariantCulture))).Translate();
+        string Part(int unit, string? key = null) =>
+            Localization.Format(Localization.Key(key ?? Units[unit]), Localization.Literal(values[unit].ToString(CultureInfo.InvariantCulture))).Translate();
     }
 
     public override string ToString() => $"[TimeSpan={duration},HideZero={hidePartWhenZero},#Parts={showParts}]";
