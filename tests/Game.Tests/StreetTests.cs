@@ -148,17 +148,18 @@ public sealed class StreetTests
         Assert.DoesNotContain(periods.Zip(periods.Skip(1)), pair => pair.First.State == evening && pair.Second.State == evening);
     });
 
-    [Fact]
-    public void Lamps_burn_in_the_evening_and_only_then() => InTown.Play(game =>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Lamps_burn_in_the_evening_and_under_dark_clouds_where_nobody_carries_one(bool isNight) => InTown.Play(game =>
     {
         InTown.Finished(game, "residential", 12, 12);
         SceneObject evening = new("Evening");
-        LampLighter lamps = evening.Add(new LampLighter(Scenes.FindAll<IsometricGrid>()[0]));
+        LampLighter lamps = evening.Add(new LampLighter(Scenes.FindAll<IsometricGrid>()[0]) { IsNight = isNight });
         evening.SetParent(Scenes.Active.Root);
 
         Assert.Equal(0, Burning());
         lamps.Dusk = 1;
         Assert.Equal(1, Burning());
+        Assert.Equal(isNight ? 1 : 0, TownPictures.Folk.Dusk);
         InTown.Finished(game, "residential", 16, 12);
         Assert.Equal(2, Burning());
         evening.Active = false;

@@ -2,13 +2,17 @@ namespace Lanting;
 
 /// <summary>
 /// Lights lanterns and windows while it gets dark over an island, one house after the other, and tells people of it. It lives
-/// in the evening's own object, so by day it costs nothing.
+/// in the object of an evening or of bad weather, so on a fair day it costs nothing.
 /// </summary>
 public sealed class LampLighter(IsometricGrid grid) : Component
 {
     const float SecondsBetweenLooks = 1;
 
     readonly List<Lamps> _lamps = [];
+
+    /// <summary>Under dark clouds there is light in the houses, but nobody carries a lantern.</summary>
+    public bool IsNight { get; init; } = true;
+
     float _sinceLook = SecondsBetweenLooks;
 
     /// <summary>0 by day, 1 at night.</summary>
@@ -19,13 +23,13 @@ public sealed class LampLighter(IsometricGrid grid) : Component
         _sinceLook += Time.UnscaledDelta;
         if (_sinceLook >= SecondsBetweenLooks) LookRound();
         foreach (Lamps lamps in _lamps) lamps.Shine(Dusk);
-        TownPictures.Folk.Dusk = Dusk;
+        if (IsNight) TownPictures.Folk.Dusk = Dusk;
     }
 
     protected override void OnDisable()
     {
         foreach (Lamps lamps in _lamps) lamps.Shine(0);
-        TownPictures.Folk.Dusk = 0;
+        if (IsNight) TownPictures.Folk.Dusk = 0;
         _lamps.Clear();
         _sinceLook = SecondsBetweenLooks;
     }

@@ -16,8 +16,11 @@ public static class IslandWeathers
 
     static readonly Color LowSun = new(255, 212, 170), Moonlight = new(102, 118, 184);
 
+    /// <summary>How dark it gets under the clouds of a shower, as lamps see it.</summary>
+    const float Gloom = 0.6f;
+
     const int Fair = 0;
-    static readonly Color Overcast = new(168, 188, 218);
+    static readonly Color Overcast = new(168, 188, 218), SandySun = new(238, 200, 164);
     const double FirstFairSeconds = 600;
 
     static readonly DriftLook Rain = new("rain") { Count = 320, Speed = new Vector2(-210, -945), Size = (1, 1.7f), Turn = -12.5f };
@@ -43,9 +46,9 @@ public static class IslandWeathers
             State(sky, "Clouds", 1, 120, 200, root => [Clouds(sky, 0.45f)]),
             State(sky, "Mist", 1, 90, 150, root => [Clouds(sky, 0.6f), Light(sky, root, "mist", 1)]),
             State(sky, "Evening", 3, 200, 280, root => Evening(sky, root, grid, isWarm: snow <= grown)),
-            snow > grown ? State(sky, "Snow", 3, 120, 240, root => [Clouds(sky, 0.75f), Fall(root, Snow)])
-            : sand > grown ? State(sky, "Sandstorm", 1.5f, 60, 110, root => [Light(sky, root, "mist", 1, new Color(232, 168, 84)), Fall(root, Dust), Fall(root, Sand)])
-            : State(sky, "Rain", 2, 100, 200, root => [Clouds(sky, 1), Fall(root, FarRain), Fall(root, Rain), Splash(root)]));
+            snow > grown ? State(sky, "Snow", 3, 120, 240, root => [Clouds(sky, 0.75f), Lamps(root, grid), Fall(root, Snow)])
+            : sand > grown ? State(sky, "Sandstorm", 1.5f, 60, 110, root => [Clouds(sky, 1, SandySun), Light(sky, root, "mist", 0.42f, new Color(226, 172, 104)), Lamps(root, grid), Fall(root, Dust), Fall(root, Sand)])
+            : State(sky, "Rain", 2, 100, 200, root => [Clouds(sky, 1), Lamps(root, grid), Soak(sky, root, grid), Fall(root, FarRain), Fall(root, Rain), Splash(root)]));
     }
 
     /// <summary>Nobody gets to know an island in the rain.</summary>
@@ -65,8 +68,8 @@ public static class IslandWeathers
     }
 
     /// <summary>Clouds take from the sun instead of lying over the view: a veil would cost a whole screen.</summary>
-    static SunColorTweenerTrack Clouds(IslandSky sky, float strength) =>
-        new(sky.Camera) { From = Color.White, To = Color.Lerp(Color.White, Overcast, strength), Duration = Change, Step = LightStep };
+    static SunColorTweenerTrack Clouds(IslandSky sky, float strength, Color? light = null) =>
+        new(sky.Camera) { From = Color.White, To = Color.Lerp(Color.White, light ?? Overcast, strength), Duration = Change, Step = LightStep };
 
     static SpriteRendererColorTweenerTrack Light(IslandSky sky, SceneObject root, string picture, float strength, Color? colour = null) =>
         Light(sky.AddVeil(root, picture), strength, colour ?? Color.White);
@@ -87,6 +90,13 @@ public static class IslandWeathers
             new DuskTweenerTrack(lamps) { From = 0, To = 1, Delay = Sunset / 2, Duration = Nightfall / 2, Step = SlowLightStep }
         ];
     }
+
+    /// <summary>Whoever is at home lights a lamp against the gloom.</summary>
+    static DuskTweenerTrack Lamps(SceneObject root, IsometricGrid grid) =>
+        new(root.Add(new LampLighter(grid) { IsNight = false })) { From = 0, To = Gloom, Delay = Change / 2, Duration = Change / 2, Step = LightStep };
+
+    static PuddleTweenerTrack Soak(IslandSky sky, SceneObject root, IsometricGrid grid) =>
+        new(root.Add(new Puddles(sky.Camera, grid) { SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue - 2 })) { From = 0, To = 1, Delay = Change / 2, Duration = Change / 2, Step = LightStep };
 
     /// <summary>People notice, and it is heard. Snow is silent.</summary>
     sealed class Shower(Drift rain) : Component

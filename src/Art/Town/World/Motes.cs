@@ -34,6 +34,9 @@ public static class Motes
         ("drop", 10, 10, canvas => Drop(canvas)),
         ("ring", 60, 60, Ring),
         ("rain", 4, 40, Rain),
+        ("puddle 0", 72, 36, canvas => Puddle(canvas, 3)),
+        ("puddle 1", 72, 36, canvas => Puddle(canvas, 11)),
+        ("puddle 2", 72, 36, canvas => Puddle(canvas, 20)),
         ("surf", 48, 16, Surf),
         ("glint", 24, 8, canvas =>
         {
@@ -47,6 +50,53 @@ public static class Motes
         ("balloon gold", 40, 40, canvas => Balloon(canvas, Palette.Gold)),
         ("balloon jade", 40, 40, canvas => Balloon(canvas, Palette.Jade)),
     ];
+
+    /// <summary>How many there are to choose from.</summary>
+    public const int Puddles = 3;
+
+    /// <summary>Water in a hollow of the street: damp stone round it, the bright sky in it.</summary>
+    static void Puddle(SKCanvas canvas, int seed)
+    {
+        using SKPath damp = Hollow(32, 14.5f), water = Hollow(26, 11);
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.2f);
+        using (var stain = new SKPaint { Color = new SKColor(0x30, 0x2C, 0x50, 84), MaskFilter = blur }) canvas.DrawPath(damp, stain);
+        using var sky = SKShader.CreateLinearGradient(new(-14, -9), new(10, 11), [new SKColor(0xF6, 0xFC, 0xFF, 235), new SKColor(0xB4, 0xD2, 0xE4, 225), new SKColor(0x74, 0x9A, 0xBC, 215)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        using (var paint = new SKPaint { IsAntialias = true, Shader = sky }) canvas.DrawPath(water, paint);
+        // A lantern stands on its head in it, drawn out by the ripples.
+        canvas.Save();
+        canvas.ClipPath(water, SKClipOperation.Intersect, true);
+        float at = seed % 9 - 4;
+        using (var shine = new SKPaint { Color = new SKColor(0xFF, 0xB4, 0x50, 150), MaskFilter = blur }) canvas.DrawOval(at, -3, 7, 8, shine);
+        using (var flame = new SKPaint { IsAntialias = true, Color = new SKColor(0xFF, 0xE2, 0x90, 220) })
+            for (int i = 0; i < 4; i++) canvas.DrawOval(at + (i % 2 - 0.5f) * 1.4f, -7 + i * 2.7f, 4.4f - i * 0.8f, 0.8f, flame);
+        canvas.Restore();
+        // The near edge of the hollow catches the light.
+        canvas.Save();
+        canvas.ClipPath(water, SKClipOperation.Difference, true);
+        canvas.Translate(0.4f, 1);
+        using (var edge = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(130) }) canvas.DrawPath(water, edge);
+        canvas.Restore();
+
+        SKPath Hollow(float width, float height)
+        {
+            const int corners = 22;
+            var points = new SKPoint[corners];
+            for (int i = 0; i < corners; i++)
+            {
+                float angle = i * MathF.Tau / corners, reach = 0.76f + 0.14f * MathF.Sin(angle * 2 + seed) + 0.1f * MathF.Cos(angle * 3 - seed * 2);
+                points[i] = new SKPoint(MathF.Cos(angle) * width * reach, MathF.Sin(angle) * height * reach);
+            }
+            using var outline = new SKPathBuilder();
+            outline.MoveTo((points[^1].X + points[0].X) / 2, (points[^1].Y + points[0].Y) / 2);
+            for (int i = 0; i < corners; i++)
+            {
+                SKPoint next = points[(i + 1) % corners];
+                outline.QuadTo(points[i].X, points[i].Y, (points[i].X + next.X) / 2, (points[i].Y + next.Y) / 2);
+            }
+            outline.Close();
+            return outline.Detach();
+        }
+    }
 
     static void Coin(SKCanvas canvas)
     {
