@@ -88,6 +88,13 @@ public class DrawingWindowTests
                 Put(root, i == 39 ? "Last" : "House", i * 53 % 500 - 250, i * 31 % 360 - 200).Add(new SpriteRenderer { Sprite = Pictures.Get(i % 3 == 0 ? "leaf" : "house"), SortingOrder = i, Sway = i % 7 == 0 ? 3 : 0 });
             Put(root, "Shower", 0, 0).Add(new Shower { SortingOrder = 35 });
             root.Add(new Restless(camera.Transform));
+
+            // A world in perspective in a corner of the view, and what flies before it.
+            SceneObject far = Put(root, "Far", 3000, 0), eye = Put(far, "Eye", 0, 0);
+            eye.Transform.LocalPosition = new Vector3(0, 0, -300);
+            eye.Add(new Camera { Perspective = true, Viewport = new RectF(0.5f, 0, 0.5f, 0.5f), Depth = 1, Background = Paper });
+            for (int i = 0; i < 4; i++) Put(far, "Kite", i * 40 - 60, i * 20).Add(new SpriteRenderer { Sprite = Pictures.Get("house"), SortingOrder = 4 - i });
+            far.Add(new Restless(eye.Transform));
         }
     }
 

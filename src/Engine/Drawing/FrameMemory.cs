@@ -8,28 +8,27 @@ using Vector4 = Microsoft.Xna.Framework.Vector4;
 namespace Lanting.Engine;
 
 /// <summary>Without a graphics card each painted pixel costs work, and most of a resting town looks as it did a moment ago. Here the
-/// last picture is kept, and only what differs from it is painted again: small tiles, each known by a mark of all quads in it. A stencil
-/// keeps the others as they are. What changes everywhere in each frame, such as rain, is painted over the kept picture.</summary>
+/// last picture is kept, and only tiles that differ from it are painted again. What stands still below the first change in a tile is kept
+/// as a picture, too, so that somebody who walks by doesn't have the street painted at each step. Quads know their place in the frame as
+/// their depth, and a depth buffer tells for each tile which of them are wanted. What changes everywhere in each frame, such as rain, is
+/// painted over the kept picture.</summary>
 sealed class FrameMemory(GraphicsDevice device)
 {
-    const int TileBits = 3, Tile = 1 << TileBits;
-
-    /// Where more has changed, looking at the stencil costs more than it spares.
-    const float MostParts = 0.8f;
+    /// So many steps has the depth buffer; half of them are for quads, the other half lies above them all.
+    const int Depths = 1 << 17;
     const ulong Mix = 0x9E37_79B9_7F4A_7C15;
 
     readonly List<Stretch> _stretches = [];
     readonly List<(Texture2D Page, int End, bool HasLooks)> _runs = [];
-    readonly DepthStencilState _open = new() { DepthBufferEnable = false, StencilEnable = true, StencilPass = StencilOperation.Replace, ReferenceStencil = 1 };
-    readonly DepthStencilState _stay = new() { DepthBufferEnable = false, StencilEnable = true, StencilFunction = CompareFunction.Equal, ReferenceStencil = 1 };
+    readonly DepthStencilState _open = new() { DepthBufferFunction = CompareFunction.Always };
+    readonly DepthStencilState _chooses = new() { DepthBufferWriteEnable = false, DepthBufferFunction = CompareFunction.Less };
     readonly Rehearsal _rehearsal = new(device);
     Corner[] _corners = new Corner[4096], _chosen = new Corner[4096];
-    Rectangle[] _areas = new Rectangle[1024];
-    ulong[] _marks = [], _lastMarks = [];
-    bool[] _stale = [];
-    RenderTarget2D? _picture;
+    (Rectangle Area, int Order)[] _places = new (Rectangle, int)[1024];
+    FrameTiles _tiles = new(0, 0);
+    RenderTarget2D? _picture, _still;
     Color _background;
-    int _quads, _columns, _lines, _kept;
+    int _quads, _keptQuads, _kept;
     bool _isLost;
     int _seenRepaints;
 
@@ -37,7 +36,7 @@ sealed class FrameMemory(GraphicsDevice device)
     public static int Repaints { get; set; }
 
     /// The share of the kept picture that the last frame painted anew.
-    public double Share { get; private set; }
+    public double Share => _tiles.Share;
 
     ReadOnlySpan<Stretch> Below => CollectionsMarshal.AsSpan(_stretches)[..Math.Min(_kept, _stretches.Count)];
 
@@ -46,13 +45,13 @@ sealed class FrameMemory(GraphicsDevice device)
     public void Begin()
     {
         (int width, int height) = (device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight);
-        if (_picture is not { IsDisposed: false } || _picture.Width != width || _picture.Height != height)
-        {
-            _picture?.Dispose();
-            _picture = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8, 0, RenderTargetUsage.PreserveContents) { Tag = Sampling.Pixels };
-            (_columns, _lines) = ((width + Tile - 1) / Tile, (height + Tile - 1) / Tile);
-            (_marks, _lastMarks, _stale, _isLost) = (new ulong[_columns * _lines], new ulong[_columns * _lines], new bool[_columns * _lines], true);
-        }
+        if (_picture is { IsDisposed: false } && _picture.Width == width && _picture.Height == height) return;
+        _picture?.Dispose();
+        _still?.Dispose();
+        (_picture, _still) = (Surface(), Surface());
+        (_tiles, _isLost) = (new FrameTiles(width, height), true);
+
+        RenderTarget2D Surface() => new(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents) { Tag = Sampling.Pixels };
     }
 
     /// Covers whatever was drawn before.
@@ -60,9 +59,9 @@ sealed class FrameMemory(GraphicsDevice device)
     {
         _stretches.Clear();
         _runs.Clear();
-        (_quads, _kept) = (0, int.MaxValue);
+        (_quads, _keptQuads, _kept) = (0, 0, int.MaxValue);
         _background = background;
-        _marks.AsSpan().Fill(background.PackedValue);
+        _tiles.Clear(background.PackedValue);
     }
 
     /// What has come so far is the picture to keep.
@@ -74,9 +73,10 @@ sealed class FrameMemory(GraphicsDevice device)
     {
         Stretch stretch = new(view, sun, device.Viewport, device.ScissorRectangle, 0);
         ulong mark = Mark(MemoryMarshal.AsBytes(new ReadOnlySpan<Stretch>(in stretch)), 0);
+        bool isFlat = stretch.IsFlat;
         int count = corners.Length / 4, next = _quads;
         Grow(ref _corners, (_quads + count) * 4);
-        Grow(ref _areas, _quads + count);
+        Grow(ref _places, _quads + count);
         foreach (QuadRun run in runs)
         {
             run.Next = next;
@@ -86,25 +86,31 @@ sealed class FrameMemory(GraphicsDevice device)
         {
             ReadOnlySpan<Corner> four = corners.Slice(quad * 4, 4);
             QuadRun run = runs[runOf[quad]];
+            int order = _quads + quad;
             Rectangle area = stretch.Cover(four);
-            four.CopyTo(_corners.AsSpan(run.Next * 4));
-            _areas[run.Next++] = area;
-            if (_kept == int.MaxValue && area is { Width: > 0, Height: > 0 }) MarkTiles(area, Mark(MemoryMarshal.AsBytes(four), mark + (ulong)RuntimeHelpers.GetHashCode(run.Page)));
+            Span<Corner> own = _corners.AsSpan(run.Next * 4, 4);
+            four.CopyTo(own);
+            if (isFlat)
+                foreach (ref Corner corner in own) corner = corner with { Position = new Vector3(corner.Position.X, corner.Position.Y, order + 0.5f) };
+            _places[run.Next++] = (area, order);
+            if (_kept == int.MaxValue && area is { Width: > 0, Height: > 0 }) _tiles.Add(area, order, Mark(MemoryMarshal.AsBytes(four), mark + (ulong)RuntimeHelpers.GetHashCode(run.Page)), isFlat);
         }
         _quads += count;
-        _stretches.Add(stretch with { End = _runs.Count });
+        if (_kept == int.MaxValue) _keptQuads = _quads;
+        _stretches.Add(stretch.ByOrder() with { End = _runs.Count });
     }
 
     /// Brings the picture up to date and onto the screen.
     public void Show(QuadQueue queue)
     {
-        FindStale();
+        _tiles.Compare(_keptQuads, _isLost || _seenRepaints != Repaints || _keptQuads > Depths / 2);
+        (_isLost, _seenRepaints) = (false, Repaints);
         if (Share > 0)
         {
-            device.SetRenderTarget(_picture);
             try
             {
-                Paint(queue, Share >= 1);
+                if (Share < 1) PaintParts(queue);
+                else PaintWhole(queue);
             }
             catch (Exception error)
             {
@@ -114,127 +120,119 @@ sealed class FrameMemory(GraphicsDevice device)
             device.SetRenderTarget(null);
         }
         Rectangle all = _picture!.Bounds;
-        device.Viewport = new Viewport(all);
-        device.ScissorRectangle = all;
-        queue.See(Matrix.Identity, default, DepthStencilState.None);
-        device.BlendState = BlendState.Opaque;
-        Write(0, all, Color.White);
+        SeePixels(queue, DepthStencilState.None);
+        Write(0, all, Color.White, 0);
         queue.Send(_picture, _chosen, 0, 1);
-        PaintAbove(queue);
-        (_marks, _lastMarks) = (_lastMarks, _marks);
+        PaintAll(queue, CollectionsMarshal.AsSpan(_stretches)[Below.Length..], Below.Length > 0 ? (int)Below[^1].End : 0);
+        _rehearsal.Continue(queue);
     }
 
-    void Paint(QuadQueue queue, bool isWhole)
+    void PaintWhole(QuadQueue queue)
     {
-        if (isWhole) device.Clear(_background);
-        else
-        {
-            device.Clear(ClearOptions.Stencil, Color.Black, 1, 0);
-            Open(queue);
-        }
+        device.SetRenderTarget(_picture);
+        device.Clear(_background);
+        PaintAll(queue, Below, 0);
+    }
+
+    void PaintParts(QuadQueue queue)
+    {
+        if (_tiles.HasUnsettled) PaintParts(queue, _still!, isStill: true);
+        PaintParts(queue, _picture!, isStill: false);
+        _rehearsal.Continue(queue, _chooses);
+    }
+
+    /// Either what stands still, or the picture itself from there on.
+    void PaintParts(QuadQueue queue, RenderTarget2D target, bool isStill)
+    {
+        device.SetRenderTarget(target);
+        // Another depth than 0 is not cleared to on every machine.
+        device.Clear(ClearOptions.DepthBuffer, Color.Black, 0, 0);
+        Open(queue, isStill);
         int run = 0, quad = 0;
         foreach (ref readonly Stretch stretch in Below)
         {
-            See(queue, stretch, isWhole ? DepthStencilState.None : _stay);
-            for (; run < stretch.End; quad = _runs[run++].End) Send(queue, _runs[run], quad);
+            See(queue, isStill ? stretch : stretch.LastFirst(), _chooses);
+            for (; run < stretch.End; quad = _runs[run++].End) SendChosen(queue, _runs[run], quad, isStill);
         }
-        _rehearsal.Continue(queue, _stay);
     }
 
-    void PaintAbove(QuadQueue queue)
+    void PaintAll(QuadQueue queue, ReadOnlySpan<Stretch> stretches, int run)
     {
-        int run = Below.Length > 0 ? (int)Below[^1].End : 0, quad = run > 0 ? _runs[run - 1].End : 0;
-        foreach (ref readonly Stretch stretch in CollectionsMarshal.AsSpan(_stretches)[Below.Length..])
+        int quad = run > 0 ? _runs[run - 1].End : 0;
+        foreach (ref readonly Stretch stretch in stretches)
         {
             See(queue, stretch, DepthStencilState.None);
             for (; run < stretch.End; quad = _runs[run++].End) queue.Send(_runs[run].Page, _corners, quad, _runs[run].End - quad, _runs[run].HasLooks);
         }
-        _rehearsal.Continue(queue);
     }
 
-    void See(QuadQueue queue, in Stretch stretch, DepthStencilState stencil)
+    void See(QuadQueue queue, in Stretch stretch, DepthStencilState depth)
     {
         device.Viewport = stretch.Viewport;
         device.ScissorRectangle = stretch.Clip;
-        queue.See(stretch.View, stretch.Sun, stencil);
+        queue.See(stretch.View, stretch.Sun, depth);
     }
 
-    void FindStale()
+    /// Positions are those of the view, from -1 to 1, and colours replace what was there.
+    void SeePixels(QuadQueue queue, DepthStencilState depth)
     {
-        bool isLost = _isLost || _seenRepaints != Repaints;
-        (_isLost, _seenRepaints) = (false, Repaints);
-        int stale = 0;
-        for (int tile = 0; tile < _marks.Length; tile++)
-            if (_stale[tile] = isLost || _marks[tile] != _lastMarks[tile]) stale++;
-        if (stale > _marks.Length * MostParts)
-        {
-            _stale.AsSpan().Fill(true);
-            stale = _marks.Length;
-        }
-        Share = stale / (double)_marks.Length;
+        Rectangle all = _picture!.Bounds;
+        device.Viewport = new Viewport(all);
+        device.ScissorRectangle = all;
+        queue.See(Matrix.Identity, default, depth);
+        device.BlendState = BlendState.Opaque;
     }
 
-    /// Empties the stale tiles and lets the stencil pass there.
-    void Open(QuadQueue queue)
+    /// Empties tiles, or fills them with what stands still there, and notes as their depth which quads come next.
+    void Open(QuadQueue queue, bool isStill)
     {
-        device.ScissorRectangle = _picture!.Bounds;
-        queue.See(Matrix.Identity, default, _open);
+        (Texture2D page, Color color) = isStill ? (Sprite.White.Page!, _background) : (_still!, Color.White);
+        int[] firsts = isStill ? _tiles.Still : _tiles.Changing;
+        SeePixels(queue, _open);
         int count = 0;
-        for (int line = 0; line < _lines; line++)
-            for (int column = 0; column < _columns; column++)
+        for (int line = 0; line < _tiles.Lines; line++)
+            for (int column = 0, end; column < _tiles.Columns; column = end)
             {
-                int from = column;
-                while (column < _columns && _stale[line * _columns + column]) column++;
-                if (column == from) continue;
-                Write(count++, new Rectangle(from * Tile, line * Tile, (column - from) * Tile, Tile), _background);
+                ReadOnlySpan<int> rest = firsts.AsSpan(line * _tiles.Columns + column, _tiles.Columns - column);
+                int first = rest[0], alike = rest.IndexOfAnyExcept(first);
+                end = alike < 0 ? _tiles.Columns : column + alike;
+                if (first == FrameTiles.None) continue;
+                Write(count++, new Rectangle(column * FrameTiles.Size, line * FrameTiles.Size, (end - column) * FrameTiles.Size, FrameTiles.Size), color, isStill ? DepthOf(first) : 1 - DepthOf(first));
                 if (count < QuadQueue.MostQuads) continue;
-                queue.Send(Sprite.White.Page!, _chosen, 0, count);
+                queue.Send(page, _chosen, 0, count);
                 count = 0;
             }
-        if (count > 0) queue.Send(Sprite.White.Page!, _chosen, 0, count);
+        if (count > 0) queue.Send(page, _chosen, 0, count);
     }
 
-    /// A quad over some pixels of the picture.
-    void Write(int quad, in Rectangle area, Color color)
+    /// A quad over some pixels of the picture, which shows the same pixels of its page.
+    void Write(int quad, in Rectangle area, Color color, float depth)
     {
         Grow(ref _chosen, (quad + 1) * 4);
-        Vector2 size = new Vector2(_picture!.Width, _picture.Height) / 2;
-        float left = area.X / size.X - 1, right = area.Right / size.X - 1, top = 1 - area.Y / size.Y, bottom = 1 - area.Bottom / size.Y;
+        float left = area.X / (float)_picture!.Width, right = area.Right / (float)_picture.Width, top = area.Y / (float)_picture.Height, bottom = area.Bottom / (float)_picture.Height;
         Span<Corner> four = _chosen.AsSpan(quad * 4, 4);
-        four[0] = new(new(left, bottom, 0.5f), color, new(0, 1), default);
-        four[1] = new(new(right, bottom, 0.5f), color, new(1, 1), default);
-        four[2] = new(new(right, top, 0.5f), color, new(1, 0), default);
-        four[3] = new(new(left, top, 0.5f), color, new(0, 0), default);
+        four[0] = At(left, bottom);
+        four[1] = At(right, bottom);
+        four[2] = At(right, top);
+        four[3] = At(left, top);
+
+        Corner At(float x, float y) => new(new(x * 2 - 1, 1 - y * 2, depth), color, new(x, y), default);
     }
 
-    void Send(QuadQueue queue, (Texture2D Page, int End, bool HasLooks) run, int from)
+    void SendChosen(QuadQueue queue, (Texture2D Page, int End, bool HasLooks) run, int from, bool isStill)
     {
         int count = 0;
         for (int quad = from; quad < run.End; quad++)
         {
-            if (!IsStale(_areas[quad])) continue;
+            (Rectangle area, int order) = _places[quad];
+            if (area.Width <= 0 || area.Height <= 0 || !(isStill ? _tiles.IsStill(area, order) : _tiles.IsChanging(area, order))) continue;
             Grow(ref _chosen, (count + 1) * 4);
             _corners.AsSpan(quad * 4, 4).CopyTo(_chosen.AsSpan(count++ * 4));
         }
         if (count > 0) queue.Send(run.Page, _chosen, 0, count, run.HasLooks);
     }
 
-    bool IsStale(in Rectangle area)
-    {
-        if (area.Width <= 0 || area.Height <= 0) return false;
-        int left = area.X >> TileBits, right = area.Right - 1 >> TileBits, bottom = area.Bottom - 1 >> TileBits;
-        for (int line = area.Y >> TileBits; line <= bottom; line++)
-            if (_stale.AsSpan(line * _columns + left, right - left + 1).Contains(true)) return true;
-        return false;
-    }
-
-    void MarkTiles(in Rectangle area, ulong mark)
-    {
-        int right = area.Right - 1 >> TileBits, bottom = area.Bottom - 1 >> TileBits;
-        for (int line = area.Y >> TileBits; line <= bottom; line++)
-            foreach (ref ulong tile in _marks.AsSpan(line * _columns + (area.X >> TileBits), right - (area.X >> TileBits) + 1))
-                tile = (BitOperations.RotateLeft(tile, 5) ^ mark) * Mix;
-    }
+    static float DepthOf(int quad) => quad / (float)Depths;
 
     static ulong Mark(ReadOnlySpan<byte> bytes, ulong seed)
     {
@@ -251,6 +249,16 @@ sealed class FrameMemory(GraphicsDevice device)
     /// Quads that were drawn with one view, up to the run before End.
     readonly record struct Stretch(Matrix View, Vector4 Sun, Viewport Viewport, Rectangle Clip, long End)
     {
+        public bool IsFlat => View.M34 == 0;
+
+        /// Depth tells the place of quads in the frame. Those seen in perspective need their own, and never count as standing still.
+        public Stretch ByOrder() => IsFlat
+            ? this with { View = View with { M13 = 0, M23 = 0, M33 = DepthOf(1), M43 = 0 } }
+            : this with { Viewport = Viewport with { MinDepth = 0.5f, MaxDepth = 0.5f } };
+
+        /// The other way round, so that the same test chooses those above a quad.
+        public Stretch LastFirst() => IsFlat ? this with { View = View with { M33 = -View.M33, M43 = 1 } } : this;
+
         /// The pixels that a quad may touch.
         public Rectangle Cover(ReadOnlySpan<Corner> quad)
         {

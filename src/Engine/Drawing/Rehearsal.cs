@@ -3,7 +3,7 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Lanting.Engine;
 
 /// <summary>A driver that paints on the processor compiles a program for each kind of page, with and without looks, for the screen and for the
-/// picture that is kept, with and without stencil: 10 to 50 ms in the frame that needs it first, often the one in which a window opens.
+/// picture that is kept, with and without a choice by depth: 10 to 50 ms in the frame that needs it first, often the one in which a window opens.
 /// Here each is used once, unseen, one a frame, soon after the start.</summary>
 sealed class Rehearsal(GraphicsDevice device)
 {
@@ -16,12 +16,12 @@ sealed class Rehearsal(GraphicsDevice device)
     readonly Corner[] _nothing = new Corner[4];
     int _step;
 
-    /// <param name="stencil">Of the parts of the kept picture that stay; none: this is the screen.</param>
-    public void Continue(QuadQueue queue, DepthStencilState? stencil = null)
+    /// <param name="depth">Chooses parts of the kept picture; none: this is the screen.</param>
+    public void Continue(QuadQueue queue, DepthStencilState? depth = null)
     {
         (int way, int target) = (_step / 3, _step % 3);
-        if (way == _pages.Length * 2 || target == 0 != (stencil == null)) return;
-        queue.See(Matrix.Identity, default, target == 2 ? stencil! : DepthStencilState.None);
+        if (way == _pages.Length * 2 || target == 0 != (depth == null)) return;
+        queue.See(Matrix.Identity, default, target == 2 ? depth! : DepthStencilState.None);
         queue.Send(_pages[way / 2], _nothing, 0, 1, way % 2 == 1);
         _step++;
     }
