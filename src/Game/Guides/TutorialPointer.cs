@@ -190,18 +190,19 @@ public sealed class TutorialPointer : Component
             RectF screen = Rect.Area;
             Vector2 from = new(center.X > screen.Center.X + screen.Width / 4 ? -1 : 1, center.Y < screen.Y + Floor + HandSize * 1.4f ? -1 : 1);
             _hand.Transform.LocalScale = new Vector3(from, 1);
-            // Houses and islands are shown from the side: the hand is as large as they are.
+            // Houses and islands are shown from the side: the hand is as large as they are. Beside a house stands the next one, so there the finger touches the wall.
             bool isPart = _camera == Camera.Interface || _lit != null;
-            Vector2 aside = isPart ? Vector2.Max(Vector2.Zero, size / 2 - new Vector2(Reach)) : new Vector2(size.X / 2 - Margin, 0);
+            Vector2 aside = isPart ? Vector2.Max(Vector2.Zero, size / 2 - new Vector2(Reach)) : new Vector2(_camera == null ? size.X / 8 : size.X / 2 - Margin, 0);
             // From below it would cover the word of a round button: there it comes from the side.
             if (isPart && from.Y > 0 && _target!.Find("Word") != null) aside = new Vector2(size.X / 2, -size.Y / 4);
             _hand.Transform.LocalPosition = new Vector3(aside.X * from.X, -aside.Y * from.Y, 0);
         }
         else
         {
-            _highlightFrame.Transform.LocalPosition = new Vector3(center, 0);
-            _highlightFrame.Rect.Size = size;
-            _highlightBackground.Show(size, false);
+            RectF frame = OnWholePixels(area);
+            _highlightFrame.Transform.LocalPosition = new Vector3(frame.Center, 0);
+            _highlightFrame.Rect.Size = frame.Max - frame.Min;
+            _highlightBackground.Show(frame.Max - frame.Min, false);
         }
     }
 
@@ -212,11 +213,18 @@ public sealed class TutorialPointer : Component
         return new RectF(low.X - margin, low.Y - margin, high.X - low.X + 2 * margin, high.Y - low.Y + 2 * margin);
     }
 
-    /// <summary>Between them bright seams would show in the shade.</summary>
-    RectF OnWholePixels(in RectF canvas)
+    /// <summary>Twilight and shade meet there, round the hole: between pixels a bright seam would show.</summary>
+    RectF OnWholePixels(in RectF hole)
     {
-        Vector3 low = Transform.ToLocal(Vector3.Round(Transform.ToWorld(new Vector3(canvas.Min, 0)))), high = Transform.ToLocal(Vector3.Round(Transform.ToWorld(new Vector3(canvas.Max, 0))));
-        return new RectF(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        Vector2 twilight = new(MaskView.Twilight);
+        Vector2 low = Whole(hole.Min - twilight) + twilight, high = Whole(hole.Max + twilight) - twilight;
+        return RectF.Around(low, high);
+
+        Vector2 Whole(Vector2 canvas)
+        {
+            Vector3 pixel = Transform.ToLocal(Vector3.Round(Transform.ToWorld(new Vector3(canvas, 0))));
+            return new Vector2(pixel.X, pixel.Y);
+        }
     }
 
     /// <summary>In pixels of the screen; none once the target is gone.</summary>
