@@ -39,7 +39,7 @@ public sealed class BoBao : Component
     /// <summary>Nobody talks to a hidden ticker; what is due comes when it can be read.</summary>
     public void Add_BoBao()
     {
-        _isDue = !Owner.IsActive;
+        _isDue = !Owner.IsActive || TutorialDialog.IsInFront;
         if (_isDue) return;
         SceneObject lines = _list.Content.Owner;
         if (LineCount == MostLines) lines.Child(0).DestroyNow();
@@ -58,6 +58,15 @@ public sealed class BoBao : Component
     protected override void OnEnable()
     {
         if (_isDue) Add_BoBao();
+    }
+
+    /// <summary>Behind the advisor only scraps of a line could be read.</summary>
+    protected override void OnUpdate()
+    {
+        bool canBeRead = !TutorialDialog.IsInFront && !_bigBG.Active;
+        if (_smallBG.Active == canBeRead) return;
+        _smallBG.Active = canBeRead;
+        if (canBeRead && _isDue) Add_BoBao();
     }
 
     static ILocalizedString Said(ILocalizedString speaker, string colour, ILocalizedString words) =>

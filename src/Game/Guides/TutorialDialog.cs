@@ -44,6 +44,9 @@ public sealed class TutorialDialog : Component
         box.Active = false;
     }
 
+    /// <summary>She stands before the lower half of the display.</summary>
+    public static bool IsInFront { get; private set; }
+
     /// <summary>A click that went on wasn't on her sheet: it may have been for what she spoke of.</summary>
     public event Action? ClickedBeside;
 
@@ -101,6 +104,9 @@ public sealed class TutorialDialog : Component
         Hide();
         callback?.Invoke();
     }
+
+    protected override void OnEnable() => IsInFront = true;
+    protected override void OnDisable() => IsInFront = false;
 
     protected override void OnDestroy()
     {
