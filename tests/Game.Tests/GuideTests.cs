@@ -163,6 +163,13 @@ public sealed class GuideTests(ITestOutputHelper output)
         player.Rest(1);
         Assert.Equal(BuildingState.Normal, home.State);
 
+        // A road that ends before the fence: he is told what is missing, and the hand is there again.
+        player.LayRoad([new GridIndex(home.Index.u - 4, home.Index.v)]);
+        player.Rest(2);
+        Assert.Equal("tutorial_build_road_missed", ((Guide)guides.ActiveTutorial!).Text);
+        Assert.True(Scenes.FindObject("TutorialDialog")!.IsActive);
+        Assert.NotNull(Player.PointedAt());
+
         for (int step = 0; step < 200 && !guides.InitialTutorialFinished; step++) player.FollowGuide();
         Assert.True(guides.InitialTutorialFinished);
         Assert.Empty(game.Errors);

@@ -40,7 +40,7 @@ static class AllGuides
                 new("tutorial_build_road2", Right),
                 new("tutorial_build_road3", Left),
                 new("tutorial_build_road4", Right),
-                new() { Button = "Roads" }
+                new() { Button = "Roads", Missed = (nameof(RoadSelectionPopup), "tutorial_build_road_missed") }
             ]
         },
         new BuildCommercialTutorial(manager, "4"),

@@ -6,6 +6,8 @@ namespace Lanting;
 /// </summary>
 public sealed class Guide(TutorialManager manager, string key, TutorialType type = TutorialType.None) : IslandTutorial(manager, key)
 {
+    bool _hasMissed;
+
     public override TutorialType TutorialType => type;
     public override bool CanQuit => !BelongsToTale;
     public override bool CanBegin => base.CanBegin && (IsWaiting ? IsWindowOpen : When() && HasBuilding);
@@ -29,6 +31,9 @@ public sealed class Guide(TutorialManager manager, string key, TutorialType type
     /// <summary>The number of the step.</summary>
     public int State { get; private set; }
     public GuideStep? Step => At(State);
+
+    /// <summary>What the advisor says at this step.</summary>
+    public string? Text => _hasMissed && Goal?.Invoke() != true ? Step!.Missed!.Value.Text : Step!.Text;
     public override float Pause => Step?.Pause ?? 0;
 
     /// <summary>What the hand points at, while it stands.</summary>
@@ -46,7 +51,7 @@ public sealed class Guide(TutorialManager manager, string key, TutorialType type
 
     public void GoTo(int step)
     {
-        State = step;
+        (State, _hasMissed) = (step, false);
         if (Step == null || Step.IsRestKnown?.Invoke() == true) Finish();
         else StateChanged(step);
     }
@@ -71,7 +76,12 @@ public sealed class Guide(TutorialManager manager, string key, TutorialType type
 
     protected override void OnPopupClosed(PopupRequest request, bool instant)
     {
-        if (Step!.Closes == request.PopupType.Name) GoOn();
+        if (Step!.Missed?.Window == request.PopupType.Name)
+        {
+            _hasMissed = true;
+            StateChanged(State);
+        }
+        else if (Step.Closes == request.PopupType.Name) GoOn();
         else if (IsWaiting && !IsWindowOpen)
         {
             if (State == Steps.Length) Finish();

@@ -38,6 +38,9 @@ public sealed record GuideStep
     /// <summary>Ends a step for which no click does. Asked in every frame.</summary>
     public Predicate<Guide>? IsDone { get; init; }
 
+    /// <summary>Said when that window closes and the goal still isn't there: the hand alone wouldn't tell what was wrong.</summary>
+    public (string Window, string Text)? Missed { get; init; }
+
     /// <summary>Ends the step when a window of this class closes.</summary>
     public string? Closes { get; init; }
 
