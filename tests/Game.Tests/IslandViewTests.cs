@@ -294,6 +294,23 @@ public sealed class IslandViewTests
     });
 
     [Fact]
+    public void Whoever_opens_the_game_again_comes_back_to_the_street_he_left()
+    {
+        using TemporaryFolder folder = new();
+        Vector2 street;
+        using (new TestGame(folder.Path).EnterTown())
+        {
+            Island.CameraOperator.Zoom = 500;
+            Island.CameraOperator.SetPosition(Island.CameraOperator.CameraPosition + new Vector2(-300, 150));
+            street = Island.CameraOperator.CameraPosition;
+        }
+        using TestGame again = new TestGame(folder.Path).EnterTown();
+        again.Host.RunFor(5);
+        Assert.Equal(500, Island.CameraOperator.Zoom);
+        Assert.InRange(Vector2.Distance(street, Island.CameraOperator.CameraPosition), 0, 2);
+    }
+
+    [Fact]
     public void Whoever_looks_at_the_map_comes_back_to_the_street_he_left() => InTown.Play(game =>
     {
         IslandCameraOperator view = IsometricIsland.Current!.CameraOperator;
@@ -307,6 +324,7 @@ public sealed class IslandViewTests
         Assert.True(game.Host.RunUntil(() => IsometricIsland.Current != null));
         game.Host.RunFor(5);
         view = IsometricIsland.Current!.CameraOperator;
-        Assert.Equal((500, 0), (view.Zoom, (int)Vector2.Distance(street, view.CameraPosition)));
+        Assert.Equal(500, view.Zoom);
+        Assert.InRange(Vector2.Distance(street, view.CameraPosition), 0, 2);
     });
 }

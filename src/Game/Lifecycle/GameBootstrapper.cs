@@ -93,6 +93,7 @@ public sealed class GameBootstrapper : Component
     protected override void OnPause(bool paused)
     {
         if (_model is not { Game: { } game }) return;
+        if (paused) Whereabouts.NoteView();
         game.SessionManager.ApplicationPause(paused);
         _autoSaver.ApplicationPause(paused);
         game.EngagementTracker.ApplicationPause(paused);
@@ -103,6 +104,7 @@ public sealed class GameBootstrapper : Component
     protected override void OnQuit()
     {
         if (_model is not { Game: { } game }) return;
+        Whereabouts.NoteView();
         game.SessionManager.ApplicationQuit();
         _autoSaver.ApplicationQuit();
         game.EngagementTracker.ApplicationQuit();

@@ -6,15 +6,9 @@ namespace Lanting;
 /// </summary>
 public static class Whereabouts
 {
-    const string LastKey = "Island";
+    const string LastKey = "Island", ViewKey = "View";
 
-    static readonly Dictionary<IslandId, (Vector2 Place, float Zoom)> Views = [];
-
-    static Whereabouts() => Statics.OnReset(() =>
-    {
-        (Island, Home, IsOverMap) = (IslandId.None, IslandId.None, true);
-        Views.Clear();
-    });
+    static Whereabouts() => Statics.OnReset(() => (Island, Home, IsOverMap) = (IslandId.None, IslandId.None, true));
 
     /// <summary>The open island, the friend's during a visit. None over the map.</summary>
     public static IslandId Island { get; private set; } = IslandId.None;
@@ -37,21 +31,24 @@ public static class Whereabouts
         if (island.IsValid() && island != Last) Progress.Set(LastKey, (int)island);
     }
 
-    /// <summary>What the player looked at when he left one of his islands.</summary>
-    public static (Vector2 Place, float Zoom)? ViewOf(IslandId island) => !Const.isVisting && Views.TryGetValue(island, out (Vector2, float) view) ? view : null;
+    /// <summary>What the player looked at when he left one of his islands, also before the game was closed.</summary>
+    public static (Vector2 Place, float Zoom)? ViewOf(IslandId island)
+    {
+        if (Const.isVisting) return null;
+        string[] view = Progress.GetText(ViewKey + (int)island).Split(' ');
+        return view.Length == 3 && int.TryParse(view[0], out int x) && int.TryParse(view[1], out int y) && int.TryParse(view[2], out int zoom) && zoom > 0
+            ? (new Vector2(x, y), zoom) : null;
+    }
 
     /// <summary>He is about to leave the open island, and will find the same street before him when he is back.</summary>
     public static void NoteView()
     {
-        if (!Const.isVisting && IsometricIsland.Current is { } island) Views[island.IslandId] = (island.CameraOperator.CameraPosition, island.CameraOperator.Zoom);
+        if (Const.isVisting || IsometricIsland.Current is not { CameraOperator: var view } island) return;
+        Progress.Set(ViewKey + (int)island.IslandId, $"{(int)view.CameraPosition.X} {(int)view.CameraPosition.Y} {(int)view.Zoom}");
     }
 
     /// <summary>Another player has logged in. He has his own islands.</summary>
-    public static void Forget()
-    {
-        (Island, Home) = (IslandId.None, IslandId.None);
-        Views.Clear();
-    }
+    public static void Forget() => (Island, Home) = (IslandId.None, IslandId.None);
 
     /// <summary>Another game begins over the map. The own island still waits.</summary>
     public static void BeginAnew() => (Island, IsOverMap) = (IslandId.None, true);
