@@ -33,6 +33,12 @@ public class WidgetTests
         Assert.Equal([WidgetState.Normal, WidgetState.Hovered, WidgetState.Pressed, WidgetState.Hovered, WidgetState.Disabled, WidgetState.Hovered], button.States);
     }
 
+    [Theory]
+    [InlineData(-0.02f, 0)]
+    [InlineData(0.3f, 0.3f)]
+    [InlineData(1.1f, 1)]
+    public void A_fade_that_steps_too_far_ends_where_it_should(float asked, float shown) => Assert.Equal(shown, new CanvasGroup { Alpha = asked }.Alpha);
+
     [Fact]
     public void A_new_picture_is_shown_in_the_state_of_its_button()
     {

@@ -4,8 +4,14 @@ namespace Lanting.Engine;
 public sealed class CanvasGroup : Component
 {
     bool _interactable = true;
+    float _alpha = 1;
 
-    public float Alpha { get; set; } = 1;
+    /// <summary>From 0 to 1. The last step of a fade may ask for less than nothing, which would light up for a frame.</summary>
+    public float Alpha
+    {
+        get => _alpha;
+        set => _alpha = Math.Clamp(value, 0, 1);
+    }
 
     /// <summary>While false, the widgets below are disabled.</summary>
     public bool Interactable
