@@ -9,6 +9,11 @@ public static class Program
 
     public static int Main(string[] arguments)
     {
+        if (arguments is ["--help" or "-h", ..])
+        {
+            Console.WriteLine($"Options: {ProgramOptions.Known}");
+            return 0;
+        }
         ProgramOptions options;
         try
         {
@@ -20,11 +25,12 @@ public static class Program
             return 2;
         }
 
-        if (options.Screenshot is { } old) File.Delete(old);
-        FolderTrouble? trouble;
+        bool isWatched = options.Screenshot == null;
+        if (options.Screenshot is { } picture && !MakeRoom(picture)) return 1;
+        StartTrouble? trouble;
         try
         {
-            trouble = WindowHost.Run(options.Host with { KeepsFolder = true, RemembersWindow = !options.HasSize }, () =>
+            trouble = WindowHost.Run(options.Host with { KeepsFolder = true, RemembersWindow = !options.HasSize, NeedsDisplay = isWatched }, () =>
             {
                 Shanping.StartGame();
                 if (options.Screenshot is { } file) Scenes.Always.Root.Add(new Photographer(file, options.After));
@@ -42,8 +48,26 @@ public static class Program
             }
             return 1;
         }
-        if (trouble is { } reason) FolderNotice.Show(options.Host, reason);
-        return options.Screenshot == null || File.Exists(options.Screenshot) ? 0 : 1;
+        if (trouble is not { } reason) return isWatched || File.Exists(options.Screenshot) ? 0 : 1;
+        StartNotice.Show(options.Host, reason, isWatched);
+        return 1;
+    }
+
+    /// <summary>An old picture must not pass for the new one, and nobody waits for one that can't be written.</summary>
+    static bool MakeRoom(string picture)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(picture) ?? picture);
+            File.Create(picture).Dispose();
+            File.Delete(picture);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"No picture can be written there: {error.Message}");
+            return false;
+        }
     }
 
     sealed class Photographer(string file, float after) : Component

@@ -5,7 +5,7 @@ namespace Lanting;
 /// <summary>What the command line asks for. With a screenshot, the game saves that picture and quits.</summary>
 public sealed record ProgramOptions(HostOptions Host, string? Screenshot, float After, bool HasSize = false)
 {
-    const string Known = "--data FOLDER, --size WIDTHxHEIGHT, --seed NUMBER, --short-times, --screenshot FILE, --after SECONDS";
+    public const string Known = "--data FOLDER, --size WIDTHxHEIGHT, --seed NUMBER, --short-times, --screenshot FILE, --after SECONDS";
 
     /// <summary>Throws a <see cref="FormatException"/> that says in one line what is wrong.</summary>
     public static ProgramOptions Read(IEnumerable<string> arguments)

@@ -39,7 +39,7 @@ public class ServicesTests
         using (FolderGuard first = FolderGuard.Take(link, out _)!)
         {
             Assert.False(first.IsCalled());
-            Task<bool> second = Task.Run(() => FolderGuard.Take(folder, out FolderTrouble? trouble) == null && trouble == null);
+            Task<bool> second = Task.Run(() => FolderGuard.Take(folder, out StartTrouble? trouble) == null && trouble == null);
             while (!first.IsCalled()) await Task.Delay(1);
             Assert.True(await second);
 
@@ -64,9 +64,20 @@ public class ServicesTests
         FolderGuard.Take(folder, out _)!.Dispose();
         string file = Path.Combine(folder, "file");
         File.WriteAllText(file, "");
-        Assert.Null(FolderGuard.Take(Path.Combine(file, "town"), out FolderTrouble? trouble));
-        Assert.Equal(FolderTrouble.Closed, trouble);
+        Assert.Null(FolderGuard.Take(Path.Combine(file, "town"), out StartTrouble? trouble));
+        Assert.Equal(StartTrouble.Closed, trouble);
         Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void Naming_the_usual_folder_creates_nothing()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        string home = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName()), before = Environment.GetEnvironmentVariable("XDG_DATA_HOME") ?? "";
+        Environment.SetEnvironmentVariable("XDG_DATA_HOME", home);
+        Assert.Equal(Path.Combine(home, "Lanting"), Files.UsualFolder());
+        Assert.False(Directory.Exists(home)); // in a home that is closed to its player, trying to would end the game
+        Environment.SetEnvironmentVariable("XDG_DATA_HOME", before);
     }
 
     [Fact]

@@ -34,7 +34,7 @@ sealed class FolderGuard : IDisposable
     enum Answer { Nobody, Silence, Shown }
 
     /// <param name="trouble">None when another game has the folder, and its window has come to the front.</param>
-    public static FolderGuard? Take(string folder, out FolderTrouble? trouble)
+    public static FolderGuard? Take(string folder, out StartTrouble? trouble)
     {
         trouble = null;
         try
@@ -49,14 +49,14 @@ sealed class FolderGuard : IDisposable
                 if (answer == Answer.Shown) return null;
                 if (answer == Answer.Nobody && Stopwatch.GetElapsedTime(begin).TotalSeconds < SecondsToClose) continue;
                 if ((answer == Answer.Nobody ? LockAnew(folder) : Lock(folder)) is { } late) return late;
-                trouble = FolderTrouble.Taken;
+                trouble = StartTrouble.Taken;
                 return null;
             }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Exception(error, folder);
-            trouble = Files.IsOfFullDisk(error) ? FolderTrouble.Full : FolderTrouble.Closed;
+            trouble = Files.IsOfFullDisk(error) ? StartTrouble.Full : StartTrouble.Closed;
             return null;
         }
     }

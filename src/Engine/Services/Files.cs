@@ -128,8 +128,9 @@ public static class Files
 
     static bool Is(Exception error, ReadOnlySpan<int> numbers) => numbers.Contains(error.HResult & 0xFFFF);
 
+    /// <summary>Whoever opens it makes sure that it is there, and tells the player when it can't be.</summary>
     internal static string UsualFolder() =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Lanting");
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Lanting");
 
     static string? Find(string resource)
     {
