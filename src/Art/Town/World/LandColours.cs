@@ -9,7 +9,7 @@ static class LandColours
     static readonly Vector3 Meadow = Hex(0x8FC24A), Sunny = Hex(0xB5D35A), Lush = Hex(0x62A544), Clover = Hex(0x79B65A), Wood = Hex(0x4C9140), Trail = Hex(0xE3C78A);
     static readonly Vector3 Snow = Hex(0xE2EAF6), SnowShade = Hex(0xA9C2E4), Ice = Hex(0xA6D6E8);
     static readonly Vector3 Dune = Hex(0xF3D28E), DuneShade = Hex(0xDDAE68), Beach = Hex(0xF8E2AE), BeachShade = Hex(0xEBC98C);
-    static readonly Vector3 Rock = Hex(0xB5AE9F), RockShade = Hex(0x9A9690), RockLit = Hex(0xCBC4B4), RockDeep = Hex(0x716D74), Moss = Hex(0x93A862), Mud = Hex(0xB78A58), MudShade = Hex(0x8F683F);
+    static readonly Vector3 Rock = Hex(0xB5AE9F), RockShade = Hex(0x9A9690), RockLit = Hex(0xCBC4B4), RockDeep = Hex(0x716D74), Moss = Hex(0x93A862), Mud = Hex(0xB78A58), MudShade = Hex(0x8F683F), MudLit = Hex(0xD2A873), MudDamp = Hex(0x80604A);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Vector3 At(Land land, float x, float y)
@@ -22,7 +22,7 @@ static class LandColours
             Land.Sand => Blend(Dune, DuneShade, Step(0.3f, 0.95f, 0.25f + Ripple(x, y, broad) + fine * 0.5f) * 0.75f) * (1 + grain * 0.05f),
             Land.Beach => Blend(Beach, BeachShade, Step(0.4f, 0.95f, fine) * 0.6f) * (1 + grain * 0.06f),
             Land.Rock => Slabs(x, y, broad) * (1 + grain * 0.06f),
-            _ => Blend(Blend(Mud, MudShade, Step(0.35f, 0.95f, fine) * 0.55f), Clover, Step(0.5f, 0.7f, broad) * 0.75f) * (1 + grain * 0.08f),
+            _ => Blend(Clay(x, y, fine, broad), Clover, Step(0.5f, 0.7f, broad) * 0.75f) * (1 + grain * 0.05f),
         };
     }
 
@@ -49,11 +49,27 @@ static class LandColours
                 if (far < near) (next, near, tone, lean) = (near, far, Noise.At(i, j, 131), dx);
                 else if (far < next) next = far;
             }
-        float joint = MathF.Sqrt(next) - MathF.Sqrt(near), open = Step(0.3f, 0.6f, Noise.At(x * 0.5f, y * 0.5f, 133));
-        Vector3 colour = Blend(Rock, RockShade, tone * 0.42f + Step(-0.1f, -0.5f, lean) * 0.2f);
-        colour = Blend(colour, RockLit, Step(0.1f, 0.45f, lean) * 0.4f);
-        colour = Blend(colour, RockDeep, Step(0.1f, 0.03f, joint) * (0.35f + 0.5f * open));
-        return Blend(colour, Moss, Step(0.52f, 0.72f, broad + Step(0.16f, 0.02f, joint) * 0.1f) * 0.8f);
+        // The frost has been at work in places only, or an island would look like a giraffe.
+        float joint = MathF.Sqrt(next) - MathF.Sqrt(near), open = Step(0.42f, 0.66f, Noise.Cloud(x * 0.34f, y * 0.34f, 133));
+        Vector3 colour = Blend(Rock, RockShade, tone * (0.12f + 0.3f * open) + Step(-0.1f, -0.5f, lean) * 0.2f * open);
+        colour = Blend(colour, RockLit, Step(0.1f, 0.45f, lean) * 0.4f * open);
+        colour = Blend(colour, RockDeep, Step(0.1f, 0.03f, joint) * open * 0.75f);
+
+        // Elsewhere old layers come to light as low steps, bright above and dark below.
+        float layer = Noise.Cloud(x * 0.3f - y * 0.12f, y * 0.42f, 135) * 4 + Noise.At(x * 1.7f, y * 1.7f, 137) * 0.12f, step = layer - MathF.Floor(layer), bare = 1 - open;
+        colour = Blend(colour, RockShade, (1 - step) * 0.5f * bare);
+        colour = Blend(colour, RockLit, Step(0.6f, 0.97f, step) * 0.6f * bare);
+        colour = Blend(colour, RockDeep, Step(0.06f, 0.01f, step) * 0.3f * bare);
+        return Blend(colour, Moss, Step(0.5f, 0.68f, broad + Step(0.16f, 0.02f, joint) * 0.1f * open) * 0.85f);
+    }
+
+    /// <summary>Rain has run over it in broad rills: pale where it dried first, dark in the hollows.</summary>
+    static Vector3 Clay(float x, float y, float fine, float broad)
+    {
+        float rill = MathF.Sin((x * 0.5f + y * 1.1f + broad * 8 + Noise.Cloud(x * 0.9f, y * 0.9f, 143) * 3) * 2.6f), wet = Noise.Cloud(x * 0.42f, y * 0.42f, 145);
+        Vector3 colour = Blend(Mud, MudShade, Step(0.4f, 0.95f, fine) * 0.35f);
+        colour = Blend(colour, MudLit, Step(0.1f, 0.95f, rill) * 0.55f * Step(0.62f, 0.4f, wet));
+        return Blend(colour, MudDamp, Step(0.54f, 0.7f, wet) * 0.5f + Step(-0.5f, -1, rill) * 0.22f);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
