@@ -33,6 +33,7 @@ public sealed class GroundMap
     public int Width { get; }
     public int Height { get; }
     public Beyond Beyond => around.Beyond;
+    public Waters Waters => around.Waters;
     public IReadOnlyList<Sight> Sights => around.Sights;
     internal Relief Relief => relief.Value;
 

@@ -20,6 +20,7 @@ public sealed class GroundPainter
         Turf = Hex(0x6E9E3C), Snow = Hex(0xEDEAE2);
 
     readonly GroundMap map;
+    readonly WaterColours water;
     readonly Lazy<Woods> woods;
     readonly Lazy<CloudSea> clouds;
     readonly Lazy<HangingRocks> rocks;
@@ -27,6 +28,7 @@ public sealed class GroundPainter
     public GroundPainter(GroundMap map)
     {
         this.map = map;
+        water = new WaterColours(map.Waters);
         woods = new(() => new Woods(map.Relief, map.Sights, map.Beyond == Beyond.Clouds ? 130 : 3));
         clouds = new(() => new CloudSea((x, y) => map.Open(y / 50 + x / 100, y / 50 - x / 100)));
         rocks = new(() => new HangingRocks(new SKRect(-2800, -700, 2800, 2800), (x, y) => Place(x, y).Shore, IsCloudy));
@@ -83,8 +85,8 @@ public sealed class GroundPainter
         float tall = BankHeight(px, py);
         var (x, y, above) = Place(px, py - tall);
         float bank = Solid(above, 0.13f);
-        Vector3 water = bank < 1 ? Sea(px, py, shore) : default;
-        if (bank == 0) return water;
+        Vector3 open = bank < 1 ? Sea(px, py, shore) : default;
+        if (bank == 0) return open;
         const float step = 1.5f;
         float height = 0, before = shore, here = shore;
         while (height < tall && here <= 0)
@@ -95,7 +97,7 @@ public sealed class GroundPainter
         }
         // Back to where the land begins, or the steps would show as a dashed line.
         if (here > before) height -= step * Math.Min(1, here / (here - before));
-        return Blend(water, Bank(x, y, Math.Min(1, height / tall), px), bank);
+        return Blend(open, Bank(x, y, Math.Min(1, height / tall), px), bank);
     }
 
     bool IsCloudy(float px, float py) => map.Beyond != Beyond.Sea && map.Open(py / 50 + px / 100, py / 50 - px / 100) > 1.5f;
@@ -103,9 +105,9 @@ public sealed class GroundPainter
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Sea(float px, float py, float shore)
     {
-        if (map.Beyond == Beyond.Sea) return WaterColours.At(Math.Max(-shore, 0), px, py);
+        if (map.Beyond == Beyond.Sea) return water.At(Math.Max(-shore, 0), px, py);
         var (heaps, cover) = clouds.Value.At(px, py);
-        return cover == 1 ? heaps : Blend(WaterColours.At(Math.Max(-shore, 0), px, py), heaps, cover);
+        return cover == 1 ? heaps : Blend(water.At(Math.Max(-shore, 0), px, py), heaps, cover);
     }
 
     /// <summary>Where there is no beach the land ends in a low cliff.</summary>
@@ -180,7 +182,7 @@ public sealed class GroundPainter
     Vector3 Bank(float x, float y, float low, float px)
     {
         var (sandy, stony) = Kind(x, y);
-        Vector3 sand = Blend(Blend(WetSand, Earth, low * 0.75f), WaterColours.Shoal, Step(0.55f, 1, low) * 0.6f);
+        Vector3 sand = Blend(Blend(WetSand, Earth, low * 0.75f), water.Shoal, Step(0.55f, 1, low) * 0.6f);
         if (sandy > 0.999f) return sand;
 
         float streak = 0.86f + 0.28f * Noise.At(px * 0.16f, low * 1.5f, 97);
