@@ -33,9 +33,17 @@ on_virtual_screen() {
     ALSOFT_DRIVERS=null xvfb-run -a -s "-screen 0 1920x1080x24" "$@"
 }
 
+# The files a build is made of; with a condition of find, some of them.
+sources() { find Directory.* content src tools/Content \( -name bin -o -name obj \) -prune -o -type f "$@" -print; }
+
+# A player who changes nothing shan't wait for a build that changes nothing.
 build_ahead() {
-    echo "Building …"
-    dotnet publish "$1" -o "$2" -c Release --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -v q -nologo > /dev/null 2>&1
+    local built=$2/built-from begun=$2/building-from
+    [ -f "$built" ] && [ -z "$(sources -newer "$built")" ] && sources | cmp -s - "$built" && return
+    if [ -f "$built" ]; then echo "Building …"; else echo "Building … The first time takes a minute or two."; fi
+    mkdir -p "$2"
+    sources > "$begun"
+    dotnet publish "$1" -o "$2" -c Release --use-current-runtime --no-self-contained -p:PublishReadyToRun=true -v q -nologo > /dev/null 2>&1 && mv "$begun" "$built"
 }
 
 # Says nothing when all is well.
