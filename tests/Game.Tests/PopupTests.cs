@@ -107,6 +107,39 @@ public class PopupTests : IDisposable
         }
     }
 
+    /// <summary>But nothing is paid, pulled down or left by a key that was pressed in a hurry.</summary>
+    [Fact]
+    public void Enter_says_yes_to_all_that_costs_nothing()
+    {
+        foreach (bool costs in new[] { false, true })
+        {
+            int agreed = 0;
+            Manager.RequestPopup(new GenericPopupRequest("question", enqueue: false) { WantsClick = costs }
+                .SetTexts(Localization.Literal(""), null).SetGreenOkButton(() => agreed++).SetRedCancelButton());
+            _game.Host.RunFor(1);
+            _game.Host.Press(Keys.Enter);
+            _game.Host.RunFor(1);
+            Assert.Equal((costs ? 0 : 1, costs), (agreed, Manager.IsShowingPopup));
+        }
+        _game.Host.Click("Red");
+        _game.Host.RunFor(1);
+
+        _game.Host.Click("Display/Roads");
+        _game.Host.RunFor(1);
+        GridIndex place = new(14, 14);
+        IsometricIsland.Current!.RoadBuilder.PlaceRoad(place);
+        _game.Host.Press(Keys.Enter);
+        _game.Host.RunFor(1);
+        Assert.True(IsometricIsland.Current.IsometricGrid[place].Tile is Road && !Manager.IsShowingPopup);
+
+        _game.Host.Press(Keys.Escape);
+        _game.Host.RunFor(1);
+        _game.Host.Press(Keys.Enter);
+        _game.Host.RunFor(1);
+        Assert.True(Manager.IsShowingPopup);
+        Assert.Empty(_game.Errors);
+    }
+
     [Fact]
     public void Two_messages_come_one_after_the_other_and_their_actions_last()
     {

@@ -108,7 +108,7 @@ public sealed class BuildingWarehouseManager : IProductConsumer, IKeeper
     {
         if (LockedSlots <= 0) return;
         Currency cost = Currency.CashCurrency(GetUnlockPrice(0));
-        _popupManager.RequestPopup(new GenericPopupRequest("building_warehouse_buy_slot_confirm", false)
+        _popupManager.RequestPopup(new GenericPopupRequest("building_warehouse_buy_slot_confirm", false) { WantsClick = true }
             .SetTexts(Localization.Key("slot_empty"), Localization.Key("purchase_item_confirm"))
             .SetIcon(UISpriteAssetCollection.GetAsset(UISpriteType.WarehouseSlot))
             .SetGreenButton(Localization.Integer(cost.Value), action: () => Buy(cost), icon: Pictures.Get("currency/Cash Smallest"))

@@ -73,7 +73,7 @@ public sealed class CraneManager : IKeeper
             craneAvailableAction?.Invoke(hire);
             return;
         }
-        _popupManager.RequestPopup(new GenericPopupRequest("crane_hire", false)
+        _popupManager.RequestPopup(new GenericPopupRequest("crane_hire", false) { WantsClick = true }
             .SetTexts(Localization.Key("build"), KVOUtilities.WithGoldInPurse(Localization.Format(Localization.Key("too_many_builds"), Localization.Integer(MaxBuildCount)), _gameState))
             .SetDismissable(true, Cancel)
             .SetGreenButton(Localization.Format("{0} ({1})", Localization.Key("hire_extra_crane"), Localization.Join(Localization.Literal(" "), Localization.Integer(hire.Value), Localization.Key("gold"))),

@@ -71,6 +71,15 @@ public sealed class TutorialManagerView : Component
         game.OwnTown.WhenStanding(() => Every(SecondsBetweenLooks, SecondsBetweenLooks, _tutorialManager.TryStartTutorial));
     }
 
+    /// <summary>Escape, while somebody teaches: the way out is what the player looks for.</summary>
+    /// <returns>Whether there was one to leave.</returns>
+    public bool Leave()
+    {
+        if (!_quitButton.Active) return false;
+        OnQuitTutorialClicked();
+        return true;
+    }
+
     /// <summary>Who leaves the opening has left them all, and is asked. Later this ends one.</summary>
     public void OnQuitTutorialClicked()
     {

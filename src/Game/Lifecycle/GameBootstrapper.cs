@@ -62,7 +62,7 @@ public sealed class GameBootstrapper : Component
         _scene.RandomEvents.Initialize(game);
         _scene.TutorialManagerView.Initialize(game, _scene.PopupManagerView, _scene.WorldMapView, _scene.IslandsManagerView, _scene.HUDView);
         _scene.KuoJian.Initialize(game);
-        _gameQuitter.Initialize(_scene.PopupManagerView, _scene.WorldMapView);
+        _gameQuitter.Initialize(_scene.PopupManagerView, _scene.WorldMapView, _scene.TutorialManagerView);
         _autoSaver.Initialize();
         game.GameState.ResumeLevels();
         if (StorageController.TakeNews() is { } news) Const.ShowDescPanel(news.Title.Translate(), news.Text.Translate(), null);

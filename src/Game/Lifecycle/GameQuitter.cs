@@ -1,21 +1,25 @@
 namespace Lanting;
 
 /// <summary>
-/// Escape goes back: it presses what ends the topmost thing, and goes on in a talk. Only with nothing open it asks before leaving, and takes
-/// the question back; a guest goes home, and whoever looks at the map back to his island. An open panel takes it for itself.
+/// Escape goes back: it presses what ends the topmost thing, a lesson, too, and goes on in a talk. Only with nothing open it asks before leaving,
+/// and takes the question back; a guest goes home, and whoever looks at the map back to his island. Enter goes on, in talks and popups. An open
+/// panel takes both for itself.
 /// </summary>
 public sealed class GameQuitter : Component
 {
     readonly GenericPopupRequest _popupRequest = Question();
     PopupManagerView _popupManagerView = null!;
     WorldMapView _worldMapView = null!;
+    TutorialManagerView? _guides;
 
-    public static GenericPopupRequest Question() => new GenericPopupRequest("quit_game_confirm", enqueue: false)
+    public static GenericPopupRequest Question() => new GenericPopupRequest("quit_game_confirm", enqueue: false) { WantsClick = true }
         .SetTexts(Localization.Key("confirm_exit.title"), Localization.Key("confirm_exit.body"))
         .SetGreenButton(Localization.Key("login.quit"), null, KVOApp.Quit)
         .SetRedCancelButton();
 
-    public void Initialize(PopupManagerView popupManagerView, WorldMapView worldMapView) => (_popupManagerView, _worldMapView) = (popupManagerView, worldMapView);
+    /// <param name="guides">None for a guest.</param>
+    public void Initialize(PopupManagerView popupManagerView, WorldMapView worldMapView, TutorialManagerView? guides = null) =>
+        (_popupManagerView, _worldMapView, _guides) = (popupManagerView, worldMapView, guides);
 
     /// <summary>Nobody could see a question behind closed clouds.</summary>
     static bool IsCovered => Loader.IsLoading || CinematicEffect.IsAvailable && CinematicEffect.Instance.IsShowing;
@@ -31,22 +35,30 @@ public sealed class GameQuitter : Component
 
     protected override void OnUpdate()
     {
-        if (!Input.WasPressed(Keys.Escape) || Panel.IsAnyShown || IsCovered || !_popupManagerView.Exists()) return;
-        if (TalkView.IsAvailable && TalkView.Instance.IsTalking)
+        bool isTalking = TalkView.IsAvailable && TalkView.Instance.IsTalking, goesOn = AnswerKeys.IsYes || isTalking && Input.WasPressed(Keys.Space);
+        if (!goesOn && !Input.WasPressed(Keys.Escape) || Panel.IsAnyShown || IsCovered || !_popupManagerView.Exists()) return;
+        if (isTalking)
         {
             TalkView.Instance.Tap();
+            return;
+        }
+        if (goesOn)
+        {
+            if (_popupManagerView.TopPopup is { } popup) popup.GoOn();
+            else _worldMapView.GoAshore();
             return;
         }
         PopupManager popupManager = _popupManagerView.PopupManager;
         if (!popupManager.IsPopupRequested(_popupRequest))
         {
             if (_popupManagerView.TopPopup is { } top) top.GoBack();
+            else if (_guides?.Leave() == true) return;
             else if (HUDDrawer.FoldIn() || _worldMapView.CloseCard()) return;
             else if (Const.isVisting) Visit.End();
             else if (Const.model?.Game?.WorldMap is { CanReturn: true } map) map.Return();
             else if (!StopPeeking()) popupManager.RequestPopup(_popupRequest);
         }
-        else if (_popupManagerView.PopupOf(_popupRequest) is { } popup) popup.OnCloseClicked();
+        else if (_popupManagerView.PopupOf(_popupRequest) is { } question) question.OnCloseClicked();
         else popupManager.ClosePopup(_popupRequest, true);
     }
 }

@@ -90,7 +90,7 @@ public sealed class StandInKit : IChannelKit
             return;
         }
         int missing = order.Yuan - MyGameServer.Savings;
-        GenericPopupRequest window = new GenericPopupRequest("stand_in_payment", enqueue: false)
+        GenericPopupRequest window = new GenericPopupRequest("stand_in_payment", enqueue: false) { WantsClick = true }
             .SetTexts(Localization.Key("pay.title"), Localization.Format(Localization.Key(missing > 0 ? "pay.missing" : "pay.body"),
                 Localization.Literal(order.GoodsName), MoneyPrice.InWords(order.Yuan), MoneyPrice.InWords(MyGameServer.Savings), MoneyPrice.InWords(missing)))
             .SetDismissable(true, Cancel);

@@ -100,7 +100,7 @@ public sealed class ShopTreasures
         Currency keys = chest.Properties.Cost.WithoutEmpty().GetCurrency(0);
         QELTStoreProduct product = ProductOf(chest)!;
         MoneyPrice money = product.PriceTag;
-        GenericPopupRequest confirm = new GenericPopupRequest("buy_chest_confirm", enqueue: false)
+        GenericPopupRequest confirm = new GenericPopupRequest("buy_chest_confirm", enqueue: false) { WantsClick = true }
             .SetTexts(chest.Name, Localization.Format(Localization.Key("buy_chest_confirm"), chest.Name))
             .SetIcon(Pictures.Get($"sign/{chest.Properties.TreasureChestType}Chest"));
         if (chest.CanAfford)

@@ -116,6 +116,9 @@ public sealed class BuildConfirmPopup : Popup
         }
     }
 
+    /// <summary>Enter does what a click on the carried building does.</summary>
+    public override void GoOn() => OnSetDown();
+
     /// <summary>A click in the town pays ingots, never ink jade: that takes the tick.</summary>
     void OnSetDown()
     {
@@ -138,6 +141,7 @@ public sealed class BuildConfirmPopup : Popup
         FollowHand();
         KeepInView();
         ShowHint();
+        if (IsInFocus && _mirrorButton.Interactable && Input.WasPressed(Keys.R)) OnFlipClicked();
         if (Input.WasRightClicked) OnCancelClicked();
     }
 

@@ -170,7 +170,7 @@ public sealed class BuildingPopup : Popup
     {
         if (_isBusy) return;
         KVOBuilding building = Building!;
-        Game.PopupManager.RequestPopup(new GenericPopupRequest("building_demolish_confirm", false)
+        Game.PopupManager.RequestPopup(new GenericPopupRequest("building_demolish_confirm", false) { WantsClick = true }
             .SetTexts(building.BuildingProperties.LocalizedName, Localization.Key("destroy_building_confirm"), Localization.Key("demolish"))
             .SetGreenOkButton(() => CloseAnd(target => target.StartDemolishing()))
             .SetRedCancelButton()

@@ -82,6 +82,12 @@ public sealed class BuildingPopup1 : Popup
         _buyButton.Button.Interactable = _instantButton.Button.Interactable = !Game.WorldMap.IsVisible;
     }
 
+    /// <summary>Into the hand; it is paid where it stands.</summary>
+    public override void GoOn()
+    {
+        if (!IsMoving) AnswerKeys.Press(View, "Buy");
+    }
+
     protected override void Closed()
     {
         _stats.Hide();

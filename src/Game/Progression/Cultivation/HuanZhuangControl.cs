@@ -157,7 +157,7 @@ public sealed class HuanZhuangControl : Component
     {
         if (_selectIndex < 0) return;
         (int set, OutfitSlot slot) = (_selectIndex, _curType);
-        _game.PopupManager.RequestPopup(new GenericPopupRequest("equipment_sale", enqueue: false)
+        _game.PopupManager.RequestPopup(new GenericPopupRequest("equipment_sale", enqueue: false) { WantsClick = true }
             .SetTexts(Wardrobe.NameOf(set, slot), Localization.Format(Localization.Key("outfit.sell"), Localization.Integer(Wardrobe.PriceOf(set, slot))))
             .SetIcon(Pictures.Get($"equipment/{Wardrobe.PieceOf(set, slot)}"))
             .SetGreenOkButton(() => OnSaleSuccess(set, slot))
@@ -167,7 +167,7 @@ public sealed class HuanZhuangControl : Component
     void OnSellSparesClick()
     {
         (int count, int price) = Wardrobe.Spares;
-        _game.PopupManager.RequestPopup(new GenericPopupRequest("equipment_sale_spares", enqueue: false)
+        _game.PopupManager.RequestPopup(new GenericPopupRequest("equipment_sale_spares", enqueue: false) { WantsClick = true }
             .SetTexts(Localization.Key("wardrobe.sell_spares"), Localization.Format(Localization.Key("wardrobe.spares"), Localization.Integer(count), Localization.Integer(price)))
             .SetGreenOkButton(() =>
             {

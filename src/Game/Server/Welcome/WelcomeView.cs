@@ -113,7 +113,9 @@ public sealed class WelcomeView : Component
             _isInHurry = false;
             _entrance.Enter();
         }
-        if (Input.WasPressed(Keys.Escape) && !Panel.IsAnyShown && !Loader.IsLoading && !_entrance.IsBusy) _leave.Show();
+        if (Panel.IsAnyShown || Loader.IsLoading || _entrance.IsBusy) return;
+        if (Input.WasPressed(Keys.Escape)) _leave.Show();
+        else if (AnswerKeys.IsYes && !AnswerKeys.Press(_hudRoot, "Play")) AnswerKeys.Press(_ready, "LogIn");
     }
 
     protected override void OnDestroy() => ScreenView.PopScreenView(ScreenName);

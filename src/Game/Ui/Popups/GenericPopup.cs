@@ -56,6 +56,12 @@ public sealed class GenericPopup : Popup
         if (GetRequest<GenericPopupRequest>() is { Dismissable: false, RedButton: null }) OnGreenButtonClicked();
         else base.GoBack();
     }
+
+    public override void GoOn()
+    {
+        if (!GetRequest<GenericPopupRequest>().WantsClick) base.GoOn();
+    }
+
     public void OnGreenButtonClicked() => CloseAndRun(ref _greenButtonAction);
     public void OnRedButtonClicked() => CloseAndRun(ref _redButtonAction);
 

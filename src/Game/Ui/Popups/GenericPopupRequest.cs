@@ -12,6 +12,9 @@ public class GenericPopupRequest(string analyticsScreenName, bool enqueue) : Pop
     public IconSettings? IconSettings { get; private set; }
     public Complaint Complaint { get; private set; }
 
+    /// <summary>It pays, gives away what can't be had back, or ends the game: no key says yes to that, pressed in a hurry.</summary>
+    public bool WantsClick { get; init; }
+
     /// <summary>Runs when the close button or a click beside the popup ends it, not for the other two buttons.</summary>
     public Action? CloseAction { get; private set; }
 

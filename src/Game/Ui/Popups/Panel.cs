@@ -2,7 +2,7 @@ namespace Lanting;
 
 /// <summary>
 /// A framed sheet over the shaded screen. Unlike a popup it needs no running game, so it also serves the welcome screen and
-/// messages that may come at any moment. Escape closes the topmost one.
+/// messages that may come at any moment. Escape closes the topmost one, Enter presses what agrees.
 /// </summary>
 public abstract class Panel : Component
 {
@@ -11,6 +11,8 @@ public abstract class Panel : Component
 
     /// <summary>Nobody reads faster: a tap that comes sooner was meant for something else.</summary>
     const double SecondsToNotice = 0.6;
+
+    static readonly string[] WaysOn = ["Accept", "Confirm", "Ok", "Take", "Claim", "Go"];
 
     static long _hiddenInFrame;
 
@@ -105,7 +107,10 @@ public abstract class Panel : Component
 
     protected override void OnUpdate()
     {
-        if (Shown[^1] == this && _hiddenInFrame != Time.Frame && _shownAt < Time.UnscaledNow && Input.WasPressed(Keys.Escape) && !IsCovered) OnCloseClicked();
+        if (Shown[^1] != this || _hiddenInFrame == Time.Frame || _shownAt >= Time.UnscaledNow) return;
+        if (Input.WasPressed(Keys.Escape) && !IsCovered) OnCloseClicked();
+        // Where something is written, Enter belongs to that.
+        else if (AnswerKeys.IsYes && IsNoticed && !IsCovered && View.GetInChildren<InputField>() == null) AnswerKeys.Press(View, WaysOn);
     }
 
     protected override void OnDestroy() => Shown.Remove(this);

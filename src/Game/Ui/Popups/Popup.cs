@@ -12,6 +12,9 @@ public abstract class Popup : Component
     /// <summary>One page back, the cross, or else the red button, or the only one there is.</summary>
     static readonly string[] WaysBack = ["Back", "Close", "Red", "Cancel", "Take", "Collect", "Double", "Continue"];
 
+    /// <summary>They answer a question, end a work, or take what is the player's already. None of them pays.</summary>
+    static readonly string[] WaysOn = ["Green", "Confirm", "Take", "Collect", "Double", "Continue"];
+
     static readonly Vector3 Small = new(0.86f, 0.86f, 1);
     static readonly Curve Overshoot = Curves.Of((0, 0, 0, 3), (0.62f, 1.2f, 0, 0), (1, 1, 0, 0));
 
@@ -111,21 +114,13 @@ public abstract class Popup : Component
         if (Request is { Dismissable: true }) OnCloseClicked();
     }
 
-    /// <summary>Escape presses the button that the pointer would: one that a guide or another sheet covers stays as it is.</summary>
-    public virtual void GoBack()
+    /// <summary>Escape.</summary>
+    public virtual void GoBack() => AnswerKeys.Press(View, WaysBack);
+
+    /// <summary>Enter. Before the popup stands there it was meant for something else.</summary>
+    public virtual void GoOn()
     {
-        List<Button> buttons = [];
-        List<PointerHit> hits = [];
-        View.Collect(buttons);
-        foreach (string way in WaysBack)
-            foreach (Button button in buttons)
-            {
-                if (button.Owner.Name != way || !button.IsActive) continue;
-                EventSystem.Current!.HitAll(button.Rect.WorldArea.Center, hits);
-                if (hits.Count == 0 || hits[0].Object?.GetInParents<Button>() != button) continue;
-                button.OnPointerClick(null!);
-                return;
-            }
+        if (!IsMoving) AnswerKeys.Press(View, WaysOn);
     }
 
     public void PushScreenView(string name)

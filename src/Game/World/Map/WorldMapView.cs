@@ -109,6 +109,12 @@ public sealed class WorldMapView : Component
         return true;
     }
 
+    /// <summary>On the chosen island, if it is the player's.</summary>
+    public void GoAshore()
+    {
+        if (Array.Find(_islands, island => island.IslandButtons.Exists()) is { IslandButtons.OpenButton: { Owner.IsActive: true } open }) open.OnClick();
+    }
+
     public Vector2 GetWorldMapIslandPosition(IslandId id) => GetWorldMapIsland(id)?.MapPosition ?? Vector2.Zero;
 
     /// <summary>For guides: one island to look at, and a map that stays where it is.</summary>
