@@ -218,6 +218,27 @@ public sealed class PlacingTests
         game.Host.RunFor(0.3f);
     }
 
+    /// <summary>One cell aside lies behind its picture.</summary>
+    [Fact]
+    public void A_house_that_does_not_fit_goes_where_it_is_clicked_and_enter_sets_it_down() => Play(game =>
+    {
+        game.Game.GameState.EarnCurrencies(Currency.CashCurrency(10_000), CurrenciesEarnedReason.Quest, null);
+        InTown.Road(game, 10, 15, 20, 15);
+        Carry(game, Kind(game, "residential"));
+        GridIndex wrong = new(15, 15);
+        Island.Builder.PreviewTile!.UpdatePosition(wrong, Vector2.Zero, false);
+        Assert.False(Island.Builder.CanBuild());
+        List<PointerHit> hits = [];
+        EventSystem.Current!.HitAll(At(13, 13), hits);
+        Assert.Equal(Island.Builder.PreviewTile.Owner, hits[0].Object);
+        Click(game, 13, 13);
+        Assert.NotEqual(wrong, Island.Builder.PreviewTile.Index);
+        Assert.True(Island.Builder.CanBuild());
+        game.Host.Press(Keys.Enter);
+        game.Host.RunFor(1);
+        Assert.Equal((false, 1), (Island.Builder.IsBuilding, Island.BuildingsOnIsland.Count));
+    });
+
     /// <summary>The middle of a cell on the screen.</summary>
     static Vector2 At(int u, int v) => Camera.Main!.ToScreen(Island.IsometricGrid.GetWorldPositionForGridIndex(new GridIndex(u, v)) - new Vector3(0, IsometricGrid.ElementSize.Y / 2, 0));
 }

@@ -181,12 +181,14 @@ public sealed partial class Builder
         return across is > 0.2f and < 0.8f && up is > 0.34f and < 0.8f;
     }
 
-    /// <summary>Moves the view when the bar with the building's buttons covers the building itself.</summary>
+    /// <summary>Moves the view when the bar with the building's buttons covers the building itself, and no farther than that takes: the next click is aimed already.</summary>
     public void BringFromBehindBar()
     {
         if (PreviewTile is not { } preview || Camera.Main is not { } camera) return;
         Vector2 place = camera.ToScreen(preview.Transform.Position);
-        if (place.Y < Screen.Height * 0.3f && Math.Abs(place.X - Screen.Width / 2f) < Screen.Height * 0.4f) _cameraOperator.ScrollTo(preview.Owner);
+        if (place.Y >= Screen.Height * 0.3f || Math.Abs(place.X - Screen.Width / 2f) >= Screen.Height * 0.4f) return;
+        Vector3 way = camera.ToWorld(place) - camera.ToWorld(place with { Y = Screen.Height * 0.34f });
+        _cameraOperator.ScrollTo(_cameraOperator.CameraPosition + new Vector2(way.X, way.Y));
     }
 
     void ReleaseInput()
@@ -205,7 +207,7 @@ public sealed partial class Builder
     }
 
     /// <summary>The building comes to where the ground is clicked. Decorations are planted there.</summary>
-    void BringTo(PointerEvent e)
+    public void BringTo(PointerEvent e)
     {
         PreviewTile!.MoveTo(e, false);
         if (_building is KVODecoration) SetDown();

@@ -173,10 +173,18 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
         if (_landed == null) MoveTo(e, true);
     }
 
-    /// <summary>Whoever clicks on what he carries wants it to stand there.</summary>
+    /// <summary>Whoever clicks on what he carries wants it to stand there; where it can't, he means the ground that it hides.</summary>
     public void OnPointerClick(PointerEvent e)
     {
-        if (_landed == null) _builder.SetDown();
+        if (_landed != null) return;
+        if (_builder.CanBuild())
+        {
+            _builder.SetDown();
+            return;
+        }
+        GridIndex place = Index;
+        _builder.BringTo(e);
+        if (Index == place && _building is not KVODecoration) Refuse();
     }
 
     /// <summary>Its plot's middle comes to where the ground is pointed at. Dragged it is held by its picture, which floats above.</summary>
