@@ -136,6 +136,12 @@ public sealed class GuideTests(ITestOutputHelper output)
         else story.GoOn();
         game.Host.RunFor(0.5f);
         TutorialManager guides = game.Game.TutorialManager;
+        if (guides.HasQuit)
+        {
+            // Who wanted no guides is left alone until he stands there at a loss.
+            Assert.Null(guides.ActiveTutorial);
+            game.Host.RunFor(31);
+        }
         Assert.Equal(type, guides.ActiveTutorial?.TutorialType);
         Player player = new(game);
         for (int step = 0; step < 30 && !guides.IsTutorialFinished(type); step++) output.WriteLine(player.FollowGuide());

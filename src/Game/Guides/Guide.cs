@@ -19,8 +19,8 @@ public sealed class Guide(TutorialManager manager, string key, TutorialType type
     public required Func<bool> When { get; init; }
     public required GuideStep[] Steps { get; init; }
 
-    /// <summary>The player can do without it: it came between two houses, and one click for something else ends it.</summary>
-    public bool IsOffer => CanQuit && Manager.InitialTutorialFinished;
+    /// <summary>The player can do without it, or has said so of all: it came between two houses, and one click for something else ends it.</summary>
+    public bool IsOffer => (CanQuit || Manager.HasQuit) && Manager.InitialTutorialFinished;
 
     /// <summary>What it leads to. Once that is there it ends, whatever it was saying.</summary>
     public Func<bool>? Goal { get; init; }

@@ -8,6 +8,9 @@ public sealed class TutorialManager
     const string ExpansionWarehouseTutorialsEnabledKey = "ExpansionWarehouseTutorialsEnabled", HasQuitKey = "HasQuit";
     const int MostBuildingsOfANewTown = 4, InitialTutorials = 6;
 
+    /// <summary>Whoever wanted no guides and then rests so long doesn't know how to go on.</summary>
+    const double SecondsAtALoss = 30;
+
     readonly Tutorial[] _tutorials;
     readonly TutorialTrigger[] _triggers;
     double _taughtAt = double.NegativeInfinity;
@@ -72,14 +75,17 @@ public sealed class TutorialManager
     public void TryStartTutorial()
     {
         if (!IsFree) return;
-        if (Array.Find(_tutorials, tutorial => (ActiveTutorial == null || !tutorial.IsSilent) && tutorial.CanBegin) is { } first) Start(first);
+        if (Array.Find(_tutorials, tutorial => (ActiveTutorial == null || !tutorial.IsSilent) && IsWelcome(tutorial) && tutorial.CanBegin) is { } first) Start(first);
         else if (!InitialTutorialFinished && !AllGuides.IsOpeningAhead(this)) EndOpening();
     }
 
     public void TryStartTutorial(TutorialType type)
     {
-        if (IsFree && Find(type) is { CanBegin: true } tutorial) Start(tutorial);
+        if (IsFree && Find(type) is { CanBegin: true } tutorial && IsWelcome(tutorial)) Start(tutorial);
     }
+
+    /// <summary>What can't be skipped for good is still no reason to interrupt somebody who has skipped all of it.</summary>
+    bool IsWelcome(Tutorial tutorial) => !HasQuit || tutorial.CanQuit || tutorial is not (Guide or TreasureChestTutorial) || Hands.Rest >= SecondsAtALoss;
 
     /// <summary>This guide now, whatever runs and whether or not its moment has come. What has to make room may begin again.</summary>
     public void ForceTutorial(TutorialType type)
