@@ -62,6 +62,27 @@ public sealed class GridTests
     }
 
     [Fact]
+    public void A_canal_is_led_out_of_the_players_own_lake() => InTown.Play(game =>
+    {
+        IsometricIsland island = IsometricIsland.Current!;
+        ExpansionBlock bought = island.Expansions.AllBlocks.First(block => block is { CanUnlock: true, BuySign.Element.Type: SurfaceType.Water });
+        bought.BuySign!.OnPointerClick(null!);
+        game.Host.RunFor(1);
+        PopupManagerView.Instance.GetPopup<BuyExpansionPopup>()!.OnBuyWithGoldClicked();
+        game.Host.RunFor(2);
+        GridElement lake = bought.Cells().First(cell => cell.Type == SurfaceType.Water), land = bought.Cells().First(cell => cell is { Type: SurfaceType.Grass, Tile: null });
+        island.CameraOperator.SetPosition(Middle(lake));
+        game.Host.RunFor(1);
+        Vector2 view = island.CameraOperator.CameraPosition;
+        island.RoadBuilder.BeginRoad(RoadType.River);
+        game.Host.Drag(Camera.Main!.ToScreen(new Vector3(Middle(lake), 0)), Camera.Main.ToScreen(new Vector3(Middle(land), 0)), 5);
+        Assert.Equal((view, true), (island.CameraOperator.CameraPosition, island.RoadBuilder.HasChanges));
+        island.RoadBuilder.CancelRoads();
+
+        Vector2 Middle(GridElement cell) => island.IsometricGrid.GetWorldPositionForGridPoint(new GridPoint(cell.Index.u + 0.5f, cell.Index.v + 0.5f)) is var at ? new Vector2(at.X, at.Y) : default;
+    });
+
+    [Fact]
     public void A_canal_runs_out_into_the_pond_it_leads_to() => InTown.Play(_ =>
     {
         RoadBuilder roads = IsometricIsland.Current!.RoadBuilder;

@@ -72,7 +72,7 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
         _islandInput!.OnPointerDown(e);
         GridIndex index = new(Grid.GetGridPointForWorldPosition(e.Hit.World));
         _takesBack = _roadsToAdd.ContainsKey(index);
-        if (IsBuildingRoad && CanTap(index)) _pen.Take(e);
+        if (IsBuildingRoad && (CanTap(index) || IsSpring(index))) _pen.Take(e);
     }
 
     public void OnPointerUp(PointerEvent e) => _islandInput!.OnPointerUp(e);
@@ -90,6 +90,9 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
 
     bool CanTap(GridIndex index) => Grid.IsWithinBounds(index)
         && (_roadsToAdd.ContainsKey(index) || Grid[index].Tile is Road || (_currentRoadType != RoadType.None && CanPreview(_currentRoadType, index)));
+
+    /// <summary>A canal may be led out of the player's own lake.</summary>
+    bool IsSpring(GridIndex index) => _currentRoadType == RoadType.River && Grid.IsWithinBounds(index) && Grid[index] is { Unlocked: true, Type: SurfaceType.Water };
 
     /// <summary>
     /// A stroke only adds, or takes away when it demolishes. One that begins on a road that was just drawn takes only such roads back.
