@@ -49,6 +49,23 @@ public class StartTests
         }
     }
 
+    /// <summary>The second half of a double click on the button that stood there before is enough.</summary>
+    [Fact]
+    public void Whoever_hammers_at_the_gate_comes_in()
+    {
+        using TestGame game = new();
+        game.WaitFor("Welcome");
+        Scenes.FindFirst<AgreementDialog>()!.Hide();
+        Scenes.FindObject("Agree")!.Need<Toggle>().IsOn = true;
+        SDKControl.SDKInit();
+        Assert.True(game.Host.RunUntil(() => SDKControl.IsInit));
+        game.Host.Click("LogIn");
+        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Main/Play") is { IsActive: true }));
+        game.Host.Step();
+        game.Host.Click("Main/Play");
+        Assert.True(game.Host.RunUntil(() => Loader.IsLoading));
+    }
+
     [Fact]
     public void Nothing_below_the_cover_takes_a_click_once_loading_has_begun()
     {

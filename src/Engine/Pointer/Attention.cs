@@ -43,6 +43,7 @@ sealed class Attention
 
     public bool IsHasty(PointerHit hit, Vector2 position)
     {
+        if (hit.Object?.GetInParents<EagerClicks>() != null) return false;
         double now = Time.UnscaledNow, care = hit.Object?.GetInParents<SlowClicks>() is { IsActive: true } ? Care : 1;
         bool isNew = Vector2.Distance(position, _changedAt) <= SamePlace && (now - _changed < SecondsToNotice * care || now - _ignored < SecondsBetweenSeries * care);
         if (!isNew && !HasJustCome(hit)) return false;
@@ -69,6 +70,9 @@ sealed class Attention
 
 /// <summary>Whatever lies below takes one click after the other, however quickly it changes.</summary>
 public sealed class QuickClicks : Component;
+
+/// <summary>Whoever hammers at this door wants in: every click on it is meant, from the first moment.</summary>
+public sealed class EagerClicks : Component;
 
 /// <summary>A click on whatever lies below costs something dear: it gives a resting pointer more time to notice what has come under it.</summary>
 public sealed class SlowClicks : Component;

@@ -221,6 +221,7 @@ public sealed class WelcomeView : Component
     static void Big(SceneObject parent, string name, string caption, Action clicked)
     {
         Button button = Ui.IconButton(parent, name, Place.Center(290, 82), "ui/button red", clicked);
+        button.Owner.Add<EagerClicks>();
         GameText.Caption(button, caption, 36).TextField.Typeface = Typeface.Title;
     }
 
