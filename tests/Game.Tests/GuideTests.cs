@@ -140,7 +140,7 @@ public sealed class GuideTests(ITestOutputHelper output)
         {
             // Who wanted no guides is left alone until he stands there at a loss.
             Assert.Null(guides.ActiveTutorial);
-            game.Host.RunFor(31);
+            game.Host.RunFor(21);
         }
         Assert.Equal(type, guides.ActiveTutorial?.TutorialType);
         Player player = new(game);
@@ -181,8 +181,10 @@ public sealed class GuideTests(ITestOutputHelper output)
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void One_click_beside_ends_a_lesson() => InTown.Play(game =>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void One_click_beside_ends_a_lesson_and_so_does_escape(bool isKey) => InTown.Play(game =>
     {
         InTown.Road(game, 12, 14, 20, 14);
         InTown.Finished(game, "residential", 14, 13);
@@ -191,8 +193,10 @@ public sealed class GuideTests(ITestOutputHelper output)
         guides.ForceTutorial(TutorialType.Move);
         game.Host.RunFor(3);
         Assert.NotNull(Player.PointedAt());
-        game.Host.Click(new Vector2(Screen.Width * 0.9f, Screen.Height * 0.5f));
+        if (isKey) game.Host.Press(Keys.Escape);
+        else game.Host.Click(new Vector2(Screen.Width * 0.9f, Screen.Height * 0.5f));
         game.Host.RunFor(1);
+        Assert.False(game.Game.PopupManager.IsShowingPopup);
         Assert.Equal((null, true), (Player.PointedAt(), guides.IsTutorialFinished(TutorialType.Move)));
     });
 }

@@ -60,7 +60,14 @@ public sealed class RoadSelectionPopup : Popup
         else OnCloseClicked();
     }
 
-    void AskBeforeCancel() => PopupManager.RequestPopup(new GenericPopupRequest("road_building_confirm", false)
+    /// <summary>A right click puts the tool down, as it does with a building.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsInFocus && Input.WasRightClicked) OnCancelRoadBuildClicked();
+    }
+
+    void AskBeforeCancel() => PopupManager.RequestPopup(new GenericPopupRequest("road_building_confirm", false) { WantsClick = true }
         .SetTexts(Localization.Key("conflict_title"), Localization.Key("confirm_undo"))
         .SetGreenButton(Localization.Key("timewarp_confirm"), action: OnCloseClicked)
         .SetRedButton(Localization.Key("timewarp_cancel")));

@@ -84,6 +84,9 @@ public sealed class TutorialDialog : Component
         ScreenView.PopScreenView(ScreenName);
     }
 
+    /// <summary>She says something that a click would take further.</summary>
+    public bool IsWaiting => Owner.Active && _currentAdvisorPosition is { ContinueButton.Active: true };
+
     /// <summary>Too early a tap ends the movement, the next one goes on.</summary>
     public void OnContinueClicked()
     {

@@ -9,7 +9,7 @@ public sealed class TutorialManager
     const int MostBuildingsOfANewTown = 4, InitialTutorials = 6;
 
     /// <summary>Whoever wanted no guides and then rests so long doesn't know how to go on.</summary>
-    const double SecondsAtALoss = 30;
+    const double SecondsAtALoss = 20;
 
     readonly Tutorial[] _tutorials;
     readonly TutorialTrigger[] _triggers;

@@ -35,7 +35,8 @@ public sealed class GameQuitter : Component
 
     protected override void OnUpdate()
     {
-        bool isTalking = TalkView.IsAvailable && TalkView.Instance.IsTalking, goesOn = AnswerKeys.IsYes || isTalking && Input.WasPressed(Keys.Space);
+        bool isTalking = TalkView.IsAvailable && TalkView.Instance.IsTalking, isTaught = _guides is { TutorialDialog.IsWaiting: true };
+        bool goesOn = AnswerKeys.IsYes || (isTalking || isTaught) && Input.WasPressed(Keys.Space);
         if (!goesOn && !Input.WasPressed(Keys.Escape) || Panel.IsAnyShown || IsCovered || !_popupManagerView.Exists()) return;
         if (isTalking)
         {
@@ -44,7 +45,8 @@ public sealed class GameQuitter : Component
         }
         if (goesOn)
         {
-            if (_popupManagerView.TopPopup is { } popup) popup.GoOn();
+            if (isTaught) _guides!.TutorialDialog.OnContinueClicked();
+            else if (_popupManagerView.TopPopup is { } popup) popup.GoOn();
             else _worldMapView.GoAshore();
             return;
         }
