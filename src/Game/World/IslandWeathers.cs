@@ -44,7 +44,7 @@ public static class IslandWeathers
         return new WeatherManager(
             State(sky, "Fair", 8, 240, 480),
             State(sky, "Clouds", 1, 120, 200, root => [Clouds(sky, 0.45f)]),
-            State(sky, "Mist", 1, 90, 150, root => [Clouds(sky, 0.6f), Light(sky, root, "mist", 1)]),
+            State(sky, "Mist", 1, 90, 150, root => [Clouds(sky, 0.85f), Lamps(root, grid), Light(sky, root, "mist", 0.85f)]),
             State(sky, "Evening", 3, 200, 280, root => Evening(sky, root, grid, isWarm: snow <= grown)),
             snow > grown ? State(sky, "Snow", 3, 120, 240, root => [Clouds(sky, 0.75f), Lamps(root, grid), Fall(root, Snow)])
             : sand > grown ? State(sky, "Sandstorm", 1.5f, 60, 110, root => [Clouds(sky, 1, SandySun), Light(sky, root, "mist", 0.42f, new Color(226, 172, 104)), Lamps(root, grid), Fall(root, Dust), Fall(root, Sand)])
