@@ -52,7 +52,8 @@ sealed class CloudSea
                 colour = Blend(colour, puff, solid);
                 cover = Math.Max(cover, solid);
             }
-        return (colour, cover);
+        // A heap that reaches over the town's water thins out there.
+        return (colour, cover * Step(-1, 0, here));
     }
 
     static float Broad(float x, float y) => Noise.Cloud(x * 0.0016f, y * 0.0032f, 301);

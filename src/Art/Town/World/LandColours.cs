@@ -8,7 +8,7 @@ static class LandColours
 {
     static readonly Vector3 Meadow = Hex(0x8FC24A), Sunny = Hex(0xB5D35A), Lush = Hex(0x62A544), Clover = Hex(0x79B65A), Wood = Hex(0x4C9140), Trail = Hex(0xE3C78A);
     static readonly Vector3 Snow = Hex(0xE2EAF6), SnowShade = Hex(0xA9C2E4), Ice = Hex(0xA6D6E8);
-    static readonly Vector3 Dune = Hex(0xF3D28E), DuneShade = Hex(0xDDAE68), Beach = Hex(0xF8E2AE), BeachShade = Hex(0xEBC98C);
+    static readonly Vector3 Dune = Hex(0xF3D28E), DuneShade = Hex(0xDDAE68), Beach = Hex(0xF8E2AE), BeachShade = Hex(0xEBC98C), BeachDamp = Hex(0xDDB47C), BeachLit = Hex(0xFFF0CC);
     static readonly Vector3 Rock = Hex(0xB5AE9F), RockShade = Hex(0x9A9690), RockLit = Hex(0xCBC4B4), RockDeep = Hex(0x716D74), Moss = Hex(0x93A862), Mud = Hex(0xB78A58), MudShade = Hex(0x8F683F), MudLit = Hex(0xD2A873), MudDamp = Hex(0x80604A);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -20,7 +20,7 @@ static class LandColours
             Land.Grass => Grass(x, y, broad, fine) * (1 + grain * 0.06f),
             Land.Snow => Drifts(x, y, broad) * (1 + grain * 0.02f),
             Land.Sand => Blend(Dune, DuneShade, Step(0.3f, 0.95f, 0.25f + Ripple(x, y, broad) + fine * 0.5f) * 0.75f) * (1 + grain * 0.05f),
-            Land.Beach => Blend(Beach, BeachShade, Step(0.4f, 0.95f, fine) * 0.6f) * (1 + grain * 0.06f),
+            Land.Beach => Strand(x, y, broad, fine) * (1 + grain * 0.05f),
             Land.Rock => Slabs(x, y, broad) * (1 + grain * 0.06f),
             _ => Blend(Clay(x, y, fine, broad), Clover, Step(0.5f, 0.7f, broad) * 0.75f) * (1 + grain * 0.05f),
         };
@@ -61,6 +61,15 @@ static class LandColours
         colour = Blend(colour, RockLit, Step(0.6f, 0.97f, step) * 0.6f * bare);
         colour = Blend(colour, RockDeep, Step(0.06f, 0.01f, step) * 0.3f * bare);
         return Blend(colour, Moss, Step(0.5f, 0.68f, broad + Step(0.16f, 0.02f, joint) * 0.1f * open) * 0.85f);
+    }
+
+    /// <summary>Spring tides have left soft ridges and damp hollows.</summary>
+    static Vector3 Strand(float x, float y, float broad, float fine)
+    {
+        float ridge = MathF.Sin((x * 0.35f + y * 0.8f + broad * 7 + Noise.Cloud(x * 0.7f, y * 0.7f, 147) * 2.4f) * 2.2f);
+        Vector3 colour = Blend(Beach, BeachShade, Step(0.4f, 0.95f, fine) * 0.45f);
+        colour = Blend(colour, BeachLit, Step(0.2f, 0.95f, ridge) * 0.6f);
+        return Blend(colour, BeachDamp, Step(-0.35f, -1, ridge) * 0.34f * Step(0.35f, 0.6f, Noise.Cloud(x * 0.3f, y * 0.3f, 149)));
     }
 
     /// <summary>Rain has run over it in broad rills: pale where it dried first, dark in the hollows.</summary>

@@ -25,7 +25,7 @@ static class Undergrowth
     static void Cell(Stage stage, Land land, float wild)
     {
         Luck luck = stage.Luck;
-        float blossoms = Tint.Step(0.56f, 0.7f, wild) * 0.36f;
+        float blossoms = Tint.Step(0.56f, 0.7f, wild) * 0.36f, pebbles = 0.06f + Tint.Step(0.5f, 0.68f, wild) * 0.4f;
         for (int i = 0; i < 3 + (int)(wild * 11); i++)
         {
             SKPoint at = stage.At(luck.Next() * 60, luck.Next() * 60);
@@ -35,7 +35,8 @@ static class Undergrowth
                 case Land.Grass or Land.Mud: Tuft(stage, at, new SKColor(0x6E, 0xA8, 0x3A)); break;
                 case Land.Snow when luck.Chance(0.3f): stage.Canvas.DrawOval(at.X, at.Y, luck.Between(4, 11), luck.Between(1.5f, 3), stage.Fill(SKColors.White.Fade(0.8f))); break;
                 case Land.Sand or Land.Beach when luck.Chance(0.12f): Tuft(stage, at, new SKColor(0xB0, 0xA4, 0x4E)); break;
-                case Land.Sand or Land.Beach or Land.Rock when luck.Chance(0.35f): Pebble(stage, at); break;
+                case Land.Beach when luck.Chance(0.008f): Starfish(stage, at); break;
+                case Land.Sand or Land.Beach or Land.Rock when luck.Chance(pebbles): Pebble(stage, at); break;
             }
         }
     }
@@ -58,6 +59,17 @@ static class Undergrowth
             float x = at.X + stage.Luck.Between(-7, 7), y = at.Y + stage.Luck.Between(-3, 3);
             stage.Canvas.DrawCircle(x, y, 1.35f, stage.Fill(colour));
             stage.Canvas.DrawCircle(x + 0.2f, y + 0.2f, 0.5f, stage.Fill(new SKColor(0xE8, 0x9A, 0x2C)));
+        }
+    }
+
+    static void Starfish(Stage stage, SKPoint at)
+    {
+        SKColor colour = stage.Luck.Chance(0.5f) ? new SKColor(0xF0, 0x78, 0x50) : new SKColor(0xF6, 0xB4, 0xB0);
+        float turn = stage.Luck.Next() * MathF.Tau;
+        for (int i = 0; i < 5; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(turn + i * MathF.Tau / 5);
+            stage.Line(colour, 1.7f, at, new SKPoint(at.X + cos * 4, at.Y + sin * 2.3f));
         }
     }
 
