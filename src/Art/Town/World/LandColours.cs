@@ -37,6 +37,7 @@ static class LandColours
     }
 
     /// <summary>Bare rock that frost has split into slabs, with moss where it stays damp.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Slabs(float x, float y, float broad)
     {
         float atX = x * 0.95f + (Noise.At(x * 1.9f, y * 1.9f, 123) - 0.5f) * 0.5f, atY = y * 0.95f + (Noise.At(x * 1.9f, y * 1.9f, 125) - 0.5f) * 0.5f;
@@ -64,18 +65,20 @@ static class LandColours
     }
 
     /// <summary>Spring tides have left soft ridges and damp hollows.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Strand(float x, float y, float broad, float fine)
     {
-        float ridge = MathF.Sin((x * 0.35f + y * 0.8f + broad * 7 + Noise.Cloud(x * 0.7f, y * 0.7f, 147) * 2.4f) * 2.2f);
+        float ridge = MathF.Sin((x * 0.35f + y * 0.8f + broad * 7 + Noise.At(x * 0.7f, y * 0.7f, 147) * 2) * 2.2f);
         Vector3 colour = Blend(Beach, BeachShade, Step(0.4f, 0.95f, fine) * 0.45f);
         colour = Blend(colour, BeachLit, Step(0.2f, 0.95f, ridge) * 0.6f);
-        return Blend(colour, BeachDamp, Step(-0.35f, -1, ridge) * 0.34f * Step(0.35f, 0.6f, Noise.Cloud(x * 0.3f, y * 0.3f, 149)));
+        return Blend(colour, BeachDamp, Step(-0.35f, -1, ridge) * 0.34f * Step(0.6f, 0.4f, broad));
     }
 
     /// <summary>Rain has run over it in broad rills: pale where it dried first, dark in the hollows.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Clay(float x, float y, float fine, float broad)
     {
-        float rill = MathF.Sin((x * 0.5f + y * 1.1f + broad * 8 + Noise.Cloud(x * 0.9f, y * 0.9f, 143) * 3) * 2.6f), wet = Noise.Cloud(x * 0.42f, y * 0.42f, 145);
+        float rill = MathF.Sin((x * 0.5f + y * 1.1f + broad * 8 + Noise.At(x * 0.9f, y * 0.9f, 143) * 2.4f) * 2.6f), wet = Noise.Cloud(x * 0.42f, y * 0.42f, 145);
         Vector3 colour = Blend(Mud, MudShade, Step(0.4f, 0.95f, fine) * 0.35f);
         colour = Blend(colour, MudLit, Step(0.1f, 0.95f, rill) * 0.55f * Step(0.62f, 0.4f, wet));
         return Blend(colour, MudDamp, Step(0.54f, 0.7f, wet) * 0.5f + Step(-0.5f, -1, rill) * 0.22f);
