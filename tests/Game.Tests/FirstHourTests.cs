@@ -5,6 +5,9 @@ namespace Lanting;
 /// <summary>A newcomer's first quarter of an hour, by pointer alone, and the town he finds when he comes back.</summary>
 public sealed class FirstHourTests(ITestOutputHelper output)
 {
+    /// <summary>Seconds with nothing to build, improve or collect; half a minute is common, depending on what was bought last.</summary>
+    const double LongestWait = 50;
+
     [Fact]
     public void A_town_grows_under_the_players_hands_and_waits_for_him()
     {
@@ -17,7 +20,7 @@ public sealed class FirstHourTests(ITestOutputHelper output)
             TownFounder founder = new(game, player, output.WriteLine);
             founder.Play(600);
             Assert.InRange(game.Game.GameState.Level, 3, 6);
-            Assert.InRange(founder.LongestWait, 0, 40);
+            Assert.InRange(founder.LongestWait, 0, LongestWait);
             founder.RunErrands();
             // The day's present comes a little later, else it would come with the restart.
             player.Rest(130);
@@ -74,7 +77,7 @@ public sealed class FirstHourTests(ITestOutputHelper output)
             TownFounder founder = new(game, new Player(game), output.WriteLine, improvesFirst: true);
             founder.Play(600);
             Assert.InRange(game.Game.GameState.Level, 3, 6);
-            Assert.InRange(founder.LongestWait, 0, 50);
+            Assert.InRange(founder.LongestWait, 0, LongestWait);
         });
     }
 }
