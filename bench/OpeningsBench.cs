@@ -58,6 +58,7 @@ static class OpeningsBench
                 parameter.ParameterType == typeof(Currencies) ? new Currencies([new Currency("Cash", 100)]) :
                 parameter.ParameterType == typeof(Reward) ? new Reward(Currency.GoldKeyCurrency(3)) :
                 parameter.ParameterType == typeof(MirvostGame) ? new MirvostGame() :
+                parameter.ParameterType == typeof(FishingMinigame) ? Const.model!.Game!.FishingEvent.StartMinigame() :
                 parameter.ParameterType == typeof(string) ? "" :
                 parameter.ParameterType.IsValueType ? Activator.CreateInstance(parameter.ParameterType) : null)];
             // a reward shows what is pending, and here nothing is
