@@ -28,14 +28,7 @@ public class StartTests
     [Fact]
     public void Escape_on_the_title_asks_before_it_leaves_and_news_wait_behind_their_button()
     {
-        using TestGame game = new();
-        game.WaitFor("Welcome");
-        Scenes.FindFirst<AgreementDialog>()!.Hide();
-        Scenes.FindObject("Agree")!.Need<Toggle>().IsOn = true;
-        SDKControl.SDKInit();
-        Assert.True(game.Host.RunUntil(() => SDKControl.IsInit));
-        game.Host.Click("LogIn");
-        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Main/Play") is { IsActive: true }));
+        using TestGame game = AtTheGate();
         Assert.Equal((true, false), (Scenes.FindObject("Notices/New")!.IsActive, Panel.IsAnyShown));
         game.Host.Click("Notices");
         game.Host.RunFor(1);
@@ -53,14 +46,7 @@ public class StartTests
     [Fact]
     public void Whoever_hammers_at_the_gate_comes_in()
     {
-        using TestGame game = new();
-        game.WaitFor("Welcome");
-        Scenes.FindFirst<AgreementDialog>()!.Hide();
-        Scenes.FindObject("Agree")!.Need<Toggle>().IsOn = true;
-        SDKControl.SDKInit();
-        Assert.True(game.Host.RunUntil(() => SDKControl.IsInit));
-        game.Host.Click("LogIn");
-        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Main/Play") is { IsActive: true }));
+        using TestGame game = AtTheGate();
         game.Host.Step();
         game.Host.Click("Main/Play");
         Assert.True(game.Host.RunUntil(() => Loader.IsLoading));
@@ -80,5 +66,19 @@ public class StartTests
         Loader.LoadScene(new WelcomeSceneRequest());
         Assert.Equal(["Requested scene 'Welcome' while 'Game' is being loaded."], game.Errors);
         game.WaitFor("Game");
+    }
+
+    /// <summary>Aboard, and before the button that leads into the town.</summary>
+    static TestGame AtTheGate()
+    {
+        TestGame game = new();
+        game.WaitFor("Welcome");
+        Scenes.FindFirst<AgreementDialog>()!.Hide();
+        Scenes.FindObject("Agree")!.Need<Toggle>().IsOn = true;
+        SDKControl.SDKInit();
+        Assert.True(game.Host.RunUntil(() => SDKControl.IsInit));
+        game.Host.Click("LogIn");
+        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Main/Play") is { IsActive: true }));
+        return game;
     }
 }
