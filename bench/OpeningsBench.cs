@@ -32,7 +32,7 @@ static class OpeningsBench
                 {
                     popups.RequestPopup(request);
                 }
-                catch (NullReferenceException)
+                catch (Exception error) when (error is NullReferenceException or ArgumentException)
                 {
                     // It needs more of a subject than can be made up here.
                     popups.CloseAllOpenPopups(true);
