@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>What players ask most, with the answers.</summary>
 public sealed class VRPFaqContentView : VRPMenuContentView
 {
-    const int Questions = 7;
+    const int Questions = 9;
 
     public VRPFaqContentView(SceneObject box)
     {
