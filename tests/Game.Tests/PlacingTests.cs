@@ -205,6 +205,67 @@ public sealed class PlacingTests
         Assert.Equal(7, roads.GetRoadCount(_ => true));
     });
 
+    /// <summary>The street runs along v = 15. A house takes the cells up to its index.</summary>
+    [Theory]
+    [InlineData(14, true, "one cell off the street")]
+    [InlineData(12, true, "two cells off it")]
+    [InlineData(15, true, "on the street itself")]
+    [InlineData(9, false, "far from it, where the player wants no street yet")]
+    public void A_house_comes_to_the_street_that_lies_near_a_click(int v, bool isBesideStreet, string where) => Play(game =>
+    {
+        game.Game.GameState.EarnCurrencies(Currency.CashCurrency(10_000), CurrenciesEarnedReason.Quest, null);
+        Road(game, 10, 15, 22, 15);
+        Carry(game, Kind(game, "residential"));
+        Island.Builder.PreviewTile!.UpdatePosition(new GridIndex(20, 20), Vector2.Zero, false);
+        Click(game, 13, v);
+        Assert.True(Island.Builder.CanBuild(), where);
+        Assert.Equal((isBesideStreet, true), (!Island.Builder.IsAwayFromRoads, Math.Abs(Island.Builder.PreviewTile.Index.v - v) <= 2));
+    });
+
+    [Fact]
+    public void What_hardly_fits_steps_aside_but_no_tree_for_another() => Play(game =>
+    {
+        game.Game.GameState.EarnCurrencies(Currency.CashCurrency(10_000), CurrenciesEarnedReason.Quest, null);
+        Road(game, 10, 15, 22, 15);
+        Carry(game, game.Game.Properties.GetProperties<BuildingProperties>("treeGrass01")!);
+        foreach (int v in new[] { 15, 12, 12 }) Click(game, 13, v);
+        game.Host.Press(Keys.Escape);
+        game.Host.RunFor(1);
+        Assert.Equal(2, Island.BuildingsOnIsland.Count);
+        Assert.Equal([1, 3], Island.BuildingsOnIsland.Select(tree => Math.Abs(tree.Index.v - 15)));
+
+        // Let go half over a house, it stands beside that house.
+        Place(game, Kind(game, "residential"), 17, 14);
+        Carry(game, Kind(game, "residential"));
+        PreviewBuilding preview = Island.Builder.PreviewTile!;
+        preview.UpdatePosition(new GridIndex(18, 14), Vector2.Zero, true);
+        Assert.False(Island.Builder.CanBuild());
+        preview.OnEndDrag(null!);
+        Assert.Equal(new GridIndex(19, 14), preview.Index);
+        preview.UpdatePosition(new GridIndex(19, 12), Vector2.Zero, true);
+        preview.OnEndDrag(null!);
+        Assert.Equal(new GridIndex(19, 12), preview.Index);
+    });
+
+    [Fact]
+    public void A_new_house_stays_in_sight_and_lamps_there_make_room() => Play(game =>
+    {
+        BuildingProperties tree = game.Game.Properties.GetProperties<BuildingProperties>("treeGrass01")!;
+        IsometricGrid grid = Island.IsometricGrid;
+        Road(game, 10, 15, 22, 15);
+        Vector3 corner = grid.GetWorldPositionForGridIndex(new GridIndex(10, 15));
+        Island.CameraOperator.SetPosition(new Vector2(corner.X, corner.Y));
+        for (int i = 0; i < grid.Size.u * grid.Size.v; i++)
+            if (new GridIndex(i % grid.Size.u, i / grid.Size.u) is var cell && IsInView(cell))
+                Island.Builder.BuildAt(BuildingsAssetCollection.GetAsset(tree.BaseKey)!, tree, cell, false, false, false);
+        Island.Builder.BeginBuild(Kind(game, "residential"), false, true, true);
+        Assert.True(Island.Builder is { ClearsPlants: true, IsAwayFromRoads: false });
+        Assert.True(IsInView(Island.Builder.PreviewTile!.Index));
+        Island.Builder.CancelBuild();
+
+        static bool IsInView(GridIndex cell) => At(cell.u, cell.v) is var place && Math.Abs(place.X / Screen.Width - 0.5f) < 0.35f && place.Y > 0 && place.Y < Screen.Height;
+    });
+
     static void Carry(TestGame game, BuildingProperties kind)
     {
         game.Game.PopupManager.RequestPopup(new BuildConfirmBuyPopupRequest(kind, kind.BaseConstructionCost, true, BuildFinishType.Normal));

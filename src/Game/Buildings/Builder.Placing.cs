@@ -5,6 +5,9 @@ public sealed partial class Builder
 {
     const double DoubleClickSeconds = 0.25;
 
+    /// <summary>So many cells a building goes by itself from where the player points.</summary>
+    const int Nudge = 2;
+
     KVOBuilding? _building;
     readonly List<KVODecoration> _plantsBelow = [];
     GridIndex _moveStartIndex = GridIndex.invalid;
@@ -59,14 +62,27 @@ public sealed partial class Builder
         get
         {
             GridTileProperties kind = _building!.Properties;
-            List<GridElement> plot = [];
-            for (int v = 0; v < kind.Size.v; v++)
-                for (int u = 0; u < kind.Size.u; u++)
-                    if (new GridIndex(PreviewTile!.Index.u - u, PreviewTile.Index.v - v) is var cell && Grid.IsWithinBounds(cell)) plot.Add(Grid[cell]);
-            // In the middle of a sentence.
-            if (plot.Exists(cell => !cell.Type.Suits(kind.SurfaceType)))
-                return Localization.Format(Localization.Key("building.place_ground"), Localization.Literal(kind.SurfaceType.ToLocalizedString().Translate().ToLowerInvariant()));
-            return Localization.Key(HasNoRoom ? "building.place_full" : plot.Exists(cell => !cell.Unlocked) ? "building.place_unowned" : "building.place_taken");
+            if (Plot.Exists(cell => !cell.Type.Suits(kind.SurfaceType)))
+                return kind.SurfaceType == SurfaceType.AnyTypeOfLand ? Localization.Key("building.place_land")
+                    // In the middle of a sentence.
+                    : Localization.Format(Localization.Key("building.place_ground"), Localization.Literal(kind.SurfaceType.ToLocalizedString().Translate().ToLowerInvariant()));
+            if (HasNoRoom) return Localization.Key("building.place_full");
+            if (NeedsLand) return Localization.Key("building.place_unowned");
+            return kind.Size is (1, 1) ? Localization.Key("building.place_taken")
+                : Localization.Format(Localization.Key("building.place_narrow"), Localization.Integer(kind.Size.u), Localization.Integer(kind.Size.v));
+        }
+    }
+
+    /// <summary>It is held over ground that would suit it, if only the player owned that, or he has no room for it anywhere.</summary>
+    public bool NeedsLand => HasNoRoom || (_building != null && Plot.Exists(cell => !cell.Unlocked) && Plot.TrueForAll(cell => cell.Type.Suits(_building.Properties.SurfaceType)));
+
+    List<GridElement> Plot
+    {
+        get
+        {
+            (GridIndex place, GridSize size) = (PreviewTile!.Index, _building!.Properties.Size);
+            return [.. from v in Enumerable.Range(0, size.v) from u in Enumerable.Range(0, size.u)
+                let cell = new GridIndex(place.u - u, place.v - v) where Grid.IsWithinBounds(cell) select Grid[cell]];
         }
     }
 
@@ -87,6 +103,24 @@ public sealed partial class Builder
     public ExpansionBlock? LandForIt => _building != null && PreviewTile != null ? IsometricIsland.Current?.Expansions.FindForSale(PreviewTile.Index, _building.Properties.SurfaceType) : null;
 
     public bool CanBuild() => _building != null && PreviewTile != null && CanBuildTile(_building, PreviewTile.Index, false, false, overPlants: true);
+
+    /// <summary>
+    /// Where somebody means who points there: at the street that lies near, when the kind needs one, and else on the closest ground that
+    /// has room. The very place when nothing near has any.
+    /// </summary>
+    public GridIndex FindPlaceNear(GridPoint point)
+    {
+        GridIndex pointed = new(point);
+        // Who points at a tree with another tree in the hand means neither the one beside it nor to plant two by a double click.
+        if (_building is not { } building || building is KVODecoration && Grid.GetTileAt(pointed) is KVODecoration) return pointed;
+        List<GridIndex> near = [.. from v in Enumerable.Range(pointed.v - Nudge, 2 * Nudge + 1) from u in Enumerable.Range(pointed.u - Nudge, 2 * Nudge + 1)
+            let place = new GridIndex(u, v) where CanBuildTile(building, place, false, false, overPlants: true)
+            orderby Distance(place) + (CanBuildTile(building, place, false, false) ? 0 : 1) select place];
+        return near.Where(place => building.BuildingProperties.CheckForRoad && IsBesideStreet(building, place)).Concat(near).Append(pointed).First();
+
+        // A tree that was paid for is worth a step aside.
+        float Distance(GridIndex place) => MathF.Pow(place.u + 0.5f - point.U, 2) + MathF.Pow(place.v + 0.5f - point.V, 2);
+    }
 
     /// <summary>Trees stand where the building is held, and go when it is set down.</summary>
     public bool ClearsPlants => _plantsBelow.Count > 0;
@@ -235,8 +269,8 @@ public sealed partial class Builder
     }
 
     /// <summary>
-    /// Beside a street in view when the kind needs one, rather among trees there than far from all streets; else where the camera would
-    /// bring it anyway, so that the view doesn't wander from building to building; if nothing fits, on land for sale, and at last anywhere.
+    /// In view as long as there is room, beside a street when the kind needs one, and rather among trees than out of sight; else as close as
+    /// it can be, so that the view doesn't wander from building to building; if nothing fits, on land for sale, and at last anywhere.
     /// </summary>
     GridIndex FindFirstPlace(KVOBuilding building, GridIndex? beside)
     {
@@ -245,9 +279,9 @@ public sealed partial class Builder
         if (hint.isInvalid) hint = new GridIndex(Grid.Size.u / 2, Grid.Size.v / 2);
         return building.BuildingProperties.CheckForRoad
                 && (TryFindSpaceOnGrid(hint, place => IsInView(place) && IsFree(place) && IsBesideStreet(building, place), out GridIndex index)
-                    || TryFindSpaceOnGrid(hint, place => IsFree(place) && IsBesideStreet(building, place), out index)
+                    || TryFindSpaceOnGrid(hint, place => IsInView(place) && HasOnlyPlants(place) && IsBesideStreet(building, place), out index)
                     || TryFindSpaceOnGrid(hint, place => HasOnlyPlants(place) && IsBesideStreet(building, place), out index))
-            || TryFindSpaceOnGrid(hint, IsFree, out index)
+            || TryFindSpaceOnGrid(hint, place => IsInView(place) && IsFree(place), out index)
             || TryFindSpaceOnGrid(hint, HasOnlyPlants, out index)
             || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false, ignoreLocked: true, ignoreOccupied: true) && IsForSale(place), out index)
             || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false, ignoreLocked: true, ignoreOccupied: true), out index) ? index : hint;

@@ -187,14 +187,18 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
         if (Index == place && _building is not KVODecoration) Refuse();
     }
 
-    /// <summary>Its plot's middle comes to where the ground is pointed at. Dragged it is held by its picture, which floats above.</summary>
+    /// <summary>
+    /// Its plot's middle comes to where the ground is pointed at, or to the place near there that was meant. Dragged it is held by its
+    /// picture, which floats above, and goes just where the hand goes.
+    /// </summary>
     public void MoveTo(PointerEvent e, bool dragged) => MoveTo(e.Hit.Camera is { } camera ? camera.ToWorld(e.Position) : e.Hit.World, dragged);
 
     public void MoveTo(Vector3 position, bool dragged, bool isQuiet = false)
     {
         position.Y -= IsometricGrid.ElementSize.Y * (dragged ? Properties.Size.v : Properties.Size.v - 1) * 0.5f;
-        GridIndex index = new(IsometricGrid.GetGridPointForWorldPosition(position));
-        if (!IsometricGrid.IsWithinBounds(index)) return;
+        GridPoint point = IsometricGrid.GetGridPointForWorldPosition(position);
+        if (!IsometricGrid.IsWithinBounds(new GridIndex(point))) return;
+        GridIndex index = dragged ? new GridIndex(point) : _builder.FindPlaceNear(point);
         Vector3 cell = IsometricGrid.GetWorldPositionForGridIndex(index);
         UpdatePosition(index, dragged ? new Vector2(position.X - cell.X, position.Y - cell.Y) : Vector2.Zero, dragged, isQuiet);
     }
@@ -202,7 +206,7 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
     public void OnEndDrag(PointerEvent e)
     {
         StopDragging();
-        if (_landed == null) UpdatePosition(Index, Vector2.Zero, false);
+        if (_landed == null) UpdatePosition(_builder.CanBuild() ? Index : _builder.FindPlaceNear(new GridPoint(Index.u + 0.5f, Index.v + 0.5f)), Vector2.Zero, false);
     }
 
     /// <summary>Pinches that begin on the building belong to it, so that the ground rests while it is carried.</summary>

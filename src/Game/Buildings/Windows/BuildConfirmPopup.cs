@@ -173,7 +173,7 @@ public sealed class BuildConfirmPopup : Popup
         string? hint = builder.IsAwayFromRoads ? "building.place_lonely" : builder.ClearsPlants ? "building.place_plants" : builder.CurrentBuilding is KVODecoration ? "building.plant_hint" : CostsJade ? "building.place_jade" : UserInfo.level <= LastLevelWithHint ? "building.place_hint" : null;
         preview.UpdateColor(fits);
         _finish.Alpha = fits ? 1 : 0.45f;
-        _moreLand.Owner.Active = !fits && builder is { HasNoRoom: true, LandForIt: not null };
+        _moreLand.Owner.Active = !fits && builder is { NeedsLand: true, LandForIt: not null };
         _hint.Owner.Active = !fits || hint != null;
         if (!fits) _hint.LocalizedString = builder.Obstacle;
         else if (hint != null) _hint.LocalizedString = Localization.Key(hint);
