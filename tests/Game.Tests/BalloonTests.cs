@@ -103,6 +103,32 @@ public sealed class BalloonTests
     });
 
     [Fact]
+    public void The_advisor_speaks_for_the_smallest_home_that_ingots_buy() => InTown.Play(game =>
+    {
+        game.Game.GameState.GiveCurrencies(Currencies.Parse("Cash,1000000,XP,5000"), CurrenciesEarnedReason.CheatMenu);
+        game.Host.RunFor(1);
+        game.Game.PopupManager.CloseAllOpenPopups(true);
+        (game.Game.GameState.GlobalHappiness, game.Game.GameState.GlobalHousing, game.Game.GameState.GlobalJobs) = (200, 38, 42);
+        BuildingProperties hut = Advised();
+        for (int i = hut.GetTotalUnlockedCount(game.Game.GameState.Level); i > 0; i--)
+            game.Game.BuildingWarehouseManager.SaveBuilding(hut, 0, true, true, WarehouseSource.Gift);
+        BuildingProperties house = Advised();
+        Assert.NotSame(hut, house);
+        Assert.True(house.GetConstructionCost(game.Game.GameState, game.Game.GameStats, game.Game.BuildingWarehouseManager).IsMatchingName("Cash"));
+
+        BuildingProperties Advised()
+        {
+            game.Game.CityAdvisor.Show();
+            game.Host.RunFor(1);
+            GenericPopup popup = Scenes.FindFirst<GenericPopup>()!;
+            BuildingProperties advised = ((GenericPopupRequest)popup.Request!).IconSettings!.Building!;
+            popup.OnCloseClicked();
+            game.Host.RunFor(1);
+            return advised;
+        }
+    });
+
+    [Fact]
     public void Who_brings_advice_waits_until_it_is_taken_or_his_road_is_gone() => InTown.Play(game =>
     {
         InTown.Road(game, 10, 14, 22, 14);
