@@ -26,6 +26,10 @@ public sealed class BuildingWindowTests
         Press(game, "Green");
         Assert.Equal((1, cash - price), (warehouse.VacantUnlockedSlots, Balance(game, "Cash")));
         Assert.True(warehouse.GetUnlockPrice(0) > price);
+        // Whoever is rich enough isn't asked.
+        game.Game.GameState.EarnCurrencies(Currency.CashCurrency(warehouse.GetUnlockPrice(0) * 10), CurrenciesEarnedReason.Quest, null);
+        PressCard(game, 2);
+        Assert.Equal(2, warehouse.VacantUnlockedSlots);
         SceneObject slot = Scenes.FindFirst<BuildingWarehousePopup>()!.ScrollToAndGetEmptySlot()!.Owner;
         Assert.Equal(Localization.Key("slot_empty").Translate(), slot.Find("Description")!.Need<Text>().Value);
 
