@@ -36,7 +36,6 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
         _plot = owner.AddChild("Plot");
         _floor = _plot.AddChild("Floor").Add(new SpriteRenderer { SortingLayer = SortingLayer.BuildingPreview, SortingOrder = -3 });
         _hole = _plot.AddChild("Hole").Add(new SpriteRenderer { SortingLayer = SortingLayer.BuildingPreview, SortingOrder = -2 });
-        foreach (SpriteRenderer dark in new[] { _floor, _hole, hover.Need<SpriteRenderer>() }) dark.Owner.AddChild("Light").Add(new LightInHand(dark));
         _arrows = [.. Arrows.Select(arrow =>
         {
             SceneObject place = owner.AddChild($"Arrow{arrow.Side}"), picture = place.AddChild("Picture");
@@ -45,6 +44,8 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
             picture.Add(new SpriteRenderer { Sprite = TownPictures.Arrow((int)arrow.Side), SortingLayer = SortingLayer.BuildingPreview, SortingOrder = -1 });
             return place.Transform;
         })];
+        foreach (SpriteRenderer dark in _arrows.Select(arrow => arrow.Owner.Child(0).Need<SpriteRenderer>()).Concat([_floor, _hole, hover.Need<SpriteRenderer>()]))
+            dark.Owner.AddChild("Light").Add(new LightInHand(dark));
         _reach = BoostUnderlay.Create(owner);
 
         Transform body = hover.Transform;
@@ -218,6 +219,15 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
         if (!_canTakeOverPress || e.Pressed == null) return;
         _canTakeOverPress = false;
         (e.Pressed, e.Dragged, e.PressHit) = (Owner, Owner, e.Hit);
+    }
+
+    /// <summary>From afar the arrows keep their size on the screen, and show where in the crowd it stands.</summary>
+    protected override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        if (Camera.Main is not { } camera) return;
+        float scale = Math.Max(1, camera.View.Height / IslandSky.Height);
+        foreach (Transform arrow in _arrows) arrow.LocalScale = new Vector3(scale, scale, 1);
     }
 
     protected override void OnMirroredChanged(bool mirrored) => BuildingView.Show(GridTileSpriteRenderer, Properties.BaseKey, _building?.CurrentLevel ?? 0, mirrored);

@@ -10,7 +10,7 @@ public sealed class QuestItem : QuestItemBase
 
     public QuestItem(SceneObject box) : base(box,
         Pieces.Passive(Ui.Image(Card(box), "Rays", Place.Left(120, 120, -12), "ui/glow")),
-        Line(GameText.Create(box, "Description", Place.Fill(98, 0, 242, 30), 19, Palette.Ink, Align.Left)),
+        GameText.Create(box, "Description", new Place(new Vector2(0, 0.5f), Vector2.One, Vector2.Zero, new Vector2(98, 0), new Vector2(-340, 0)), 19, Palette.Ink, Align.BottomLeft),
         Reward(box, Place.Right(100, 92, 136)), Place.Right(112, 50, 16, 1))
     {
         Icon = Pieces.Passive(Ui.Image(box, "Icon", Place.Left(66, 66, 18, 2)));
@@ -50,12 +50,6 @@ public sealed class QuestItem : QuestItemBase
     {
         box.Add(new Image { Sprite = Pictures.Get("ui/card"), TakesPointer = false });
         return box;
-    }
-
-    static LocalizedText Line(LocalizedText text)
-    {
-        text.TextField.Fit = TextFit.Shrink;
-        return text;
     }
 
     internal static QuestReward Reward(SceneObject box, in Place place)

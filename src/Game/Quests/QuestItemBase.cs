@@ -65,6 +65,7 @@ public abstract class QuestItemBase : Component
         if (_isCollecting || Quest == null) return;
         bool isAchieved = Quest.State == QuestState.Achieved, isCompleted = Quest.State == QuestState.Completed;
         _description.LocalizedString = Quest.Description;
+        Pieces.FitInto(_description.TextField, _description.TextField.Size);
         _reward.Show(Quest.Reward, isCompleted);
         _collectButton.Owner.Active = !isCompleted;
         _collectButton.Interactable = isAchieved;

@@ -14,7 +14,7 @@ public sealed class SpecialQuestPopup : Popup
 {
     public static readonly Template Template = Ui.View("SpecialQuestPopup", Place.Fill(), box => new SpecialQuestPopup(box));
 
-    const float Width = 760, HeightToStart = 380, HeightWhileRunning = 308;
+    const float Width = 760, HeightToStart = 380, HeightWhileRunning = 308, ClockWidth = 42;
 
     readonly PopupFrame _frame;
     readonly QuestItem _questItem;
@@ -32,8 +32,9 @@ public sealed class SpecialQuestPopup : Popup
         SceneObject row = Ui.Box(View, "Quest", Place.TopStrip(110, 62, 46, 46));
         _questItem = row.Add(new QuestItem(row));
         SceneObject timer = Ui.Box(View, "Timer", Place.Top(260, 40, 188));
-        Ui.Image(timer, "Clock", Place.Left(32, 32, 40), "icon/clock");
-        _timerText = GameText.Create(timer, "Time", Place.Fill(82), 22, Palette.Ink, Align.Left);
+        Ui.Image(timer, "Clock", Place.Left(32, 32), "icon/clock");
+        _timerText = GameText.Create(timer, "Time", Place.Fill(ClockWidth), 22, Palette.Ink, Align.Left);
+        _timerText.TextField.Fit = TextFit.OneLine;
         _hint = GameText.Create(View, "Hint", Place.TopStrip(28, 232, 46, 46), "quests.bubbles", 17, Palette.InkSoft).Owner;
         _inactiveGroup = Ui.Box(View, "Inactive", Place.BottomStrip(110, 30, 46, 46));
         _rodsText = GameText.Create(_inactiveGroup, "Rods", Place.TopStrip(28), 17, Palette.InkSoft);
@@ -111,5 +112,11 @@ public sealed class SpecialQuestPopup : Popup
         Show(TimeSpan.Zero);
     }
 
-    void Show(TimeSpan time) => _timerText.LocalizedString = Localization.TimeSpan(time, true);
+    /// <summary>Clock and time stand in the middle together, and don't tremble with each second.</summary>
+    void Show(TimeSpan time)
+    {
+        const float step = 16;
+        _timerText.LocalizedString = Localization.TimeSpan(time, true);
+        _timerText.Owner.Parent!.Rect.Size = new Vector2(ClockWidth + MathF.Ceiling(_timerText.TextField.PreferredSize.X / step) * step, 40);
+    }
 }

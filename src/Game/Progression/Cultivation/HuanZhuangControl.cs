@@ -118,13 +118,7 @@ public sealed class HuanZhuangControl : Component
         _pieceBonus.LocalizedString = Localization.Format("{0}: {1}", Wardrobe.NameOf(set, _curType), Wardrobe.BonusOf(set, _curType));
         _setBonus.LocalizedString = Localization.Format(Localization.Key("outfit.set_card"),
             [.. Slots.Select(slot => Wardrobe.NameOf(set, slot)), Wardrobe.BonusOfSet(set)]);
-        FitInto(_setBonus.TextField, 14);
-    }
-
-    static void FitInto(Text words, float size)
-    {
-        (words.Size, words.Fit) = (size, TextFit.Wrap);
-        if (words.PreferredSize.Y > words.Rect.Size.Y) words.Fit = TextFit.Shrink;
+        Pieces.FitInto(_setBonus.TextField, 14);
     }
 
     void ShowEquip()
@@ -138,7 +132,7 @@ public sealed class HuanZhuangControl : Component
         _wornBonus.LocalizedString = !worn.IsAny ? Localization.Key("outfit.none")
             : worn.IsWholeSet ? Localization.Format(Localization.Key("outfit.set"), worn.Description)
             : Localization.Format(Localization.Key("outfit.pieces"), worn.Description);
-        FitInto(_wornBonus.TextField, worn.IsWholeSet ? 17 : 15);
+        Pieces.FitInto(_wornBonus.TextField, worn.IsWholeSet ? 17 : 15);
     }
 
     void OnEquipClick()

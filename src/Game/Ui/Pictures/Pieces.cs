@@ -135,4 +135,11 @@ public static class Pieces
         image.TakesPointer = false;
         return image;
     }
+
+    /// <summary>In as many lines as there is room for; only what is longer shrinks.</summary>
+    public static void FitInto(Text words, float size)
+    {
+        (words.Size, words.Fit) = (size, TextFit.Wrap);
+        if (words.PreferredSize.Y > words.Rect.Size.Y) words.Fit = TextFit.Shrink;
+    }
 }
