@@ -22,6 +22,21 @@ public sealed class IslandViewTests
     }
 
     [Fact]
+    public void The_loading_screen_opens_on_the_clouds_that_part()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        TownSwitch.GoHome(game.Model);
+        Assert.True(game.Host.RunUntil(() => Scenes.FindFirst<IslandsManagerView>() is { IsLoading: true }));
+        while (Scenes.FindFirst<IslandsManagerView>()!.IsLoading)
+        {
+            Assert.Equal(1, Scenes.FindFirst<QELTLoader>()!.Owner.Need<CanvasGroup>().Alpha);
+            game.Host.Step();
+        }
+        Assert.True(game.Host.RunUntil(() => !Loader.IsLoading, 0.5f));
+        Assert.True(CinematicEffect.Instance.IsShowing);
+    }
+
+    [Fact]
     public void A_press_that_stops_the_glide_lets_the_machine_rest_too() => InTown.Play(game =>
     {
         game.Host.RunFor(2);

@@ -32,7 +32,7 @@ public sealed class GameBootstrapper : Component
 
     protected override void OnStart()
     {
-        if (Loader.LastSceneRequest is not GameSceneRequest { Model: { Game: { } game } model })
+        if (Loader.LastSceneRequest is not GameSceneRequest { Model: { Game: { } game } model } request)
         {
             Log.Error("Scene was not loaded using Scene Loader!");
             return;
@@ -41,6 +41,7 @@ public sealed class GameBootstrapper : Component
         try
         {
             Open(model, game);
+            request.FirstSight = _scene.FirstSight();
         }
         catch (Exception error)
         {
@@ -70,7 +71,6 @@ public sealed class GameBootstrapper : Component
         Run(TownForesight.PaintWindows(game));
         IslandId island = FirstIsland(game);
         if (game.IslandsManager.IsUnlocked(island)) game.IslandsManager.OpenIsland(island);
-        else _scene.WorldMapView.Reveal();
     }
 
     protected override void OnUpdate()

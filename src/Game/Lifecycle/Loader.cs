@@ -2,7 +2,7 @@ namespace Lanting;
 
 /// <summary>
 /// The screen that covers a switch of scenes, and the switch itself: cover, remove the old scenes, let the request work,
-/// load the new scene, uncover. One switch at a time; nothing below takes input from the moment it begins.
+/// load the new scene, uncover it once there is something to see. One switch at a time; nothing below takes input from the moment it begins.
 /// </summary>
 public abstract class Loader : Component
 {
@@ -82,8 +82,10 @@ public abstract class Loader : Component
         while (load.Progress < BuiltProgress) yield return ShowProgress(data, load);
         load.Hold = false;
         while (!load.IsDone) yield return ShowProgress(data, load);
-        SetProgress(1);
         Scenes.Active = load.Scene;
+        yield return null; // its views start
+        while (data.FirstSight is { KeepWaiting: true }) yield return null;
+        SetProgress(1);
         Log.Info($"{data.SceneName} stands {Time.Real:0.0} s after the start.");
 
         yield return DoOutroAnimation();

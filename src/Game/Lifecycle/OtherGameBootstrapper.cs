@@ -15,7 +15,7 @@ public sealed class OtherGameBootstrapper(FriendScene scene) : Component
 
     protected override void OnStart()
     {
-        if (Loader.LastSceneRequest is not OtherGameSceneRequest { Model: { } model })
+        if (Loader.LastSceneRequest is not OtherGameSceneRequest { Model: { } model } request)
         {
             Log.Error("Scene was not loaded using Scene Loader!");
             return;
@@ -28,7 +28,7 @@ public sealed class OtherGameBootstrapper(FriendScene scene) : Component
             scene.InitializePopups(model);
             // Who has one island shows it at once; among more the guest chooses.
             if (model.Town.IslandsManager.IslandsUnlocked == 1) model.Town.IslandsManager.OpenIsland(IslandId.Island01);
-            else scene.WorldMapView.Reveal();
+            request.FirstSight = scene.FirstSight();
         }
         catch (Exception error)
         {

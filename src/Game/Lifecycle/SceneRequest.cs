@@ -12,5 +12,8 @@ public abstract class SceneRequest
     public float Progress { get; protected set; }
     public bool HasCompleted { get; protected set; }
 
+    /// <summary>The new scene tells here what it shows first; the cover stays until that has come.</summary>
+    public IWait? FirstSight { get; set; }
+
     public abstract IEnumerator LoadDuringSceneSwitch();
 }

@@ -6,7 +6,7 @@ namespace Lanting;
 /// </summary>
 public abstract class TownScene
 {
-    const int PopupsAFrame = 4;
+    const double BuildingSeconds = 0.012;
 
     readonly SceneObject _root;
     readonly Template[] _templates;
@@ -30,7 +30,7 @@ public abstract class TownScene
         islands.SetParent(root);
         IslandsManagerView = islands.Add<IslandsManagerView>();
         WorldMapView = WorldMapView.Create(root);
-        SceneObject clouds = Ui.Canvas(root, "CinematicEffect", CanvasOrder.Fade);
+        SceneObject clouds = Ui.Canvas(root, "CinematicEffect", CanvasOrder.Curtain);
         clouds.Add(new CinematicEffect(clouds));
 
         SceneObject air = Ui.Canvas(root, "Air", CanvasOrder.Hud);
@@ -51,13 +51,16 @@ public abstract class TownScene
     protected SceneObject Display { get; }
     protected SceneObject Windows { get; }
 
-    /// <summary>A few a frame, so that the loading screen keeps moving.</summary>
+    /// <summary>As many in a frame as let the loading screen move on.</summary>
     public IEnumerator BuildPopups()
     {
-        foreach (Template[] few in _templates.Chunk(PopupsAFrame))
+        double begin = Time.Real;
+        foreach (Template template in _templates)
         {
-            foreach (Template template in few) _popups.Add(template.Create<Popup>(Windows));
+            _popups.Add(template.Create<Popup>(Windows));
+            if (Time.Real - begin < BuildingSeconds) continue;
             yield return null;
+            begin = Time.Real;
         }
     }
 
@@ -70,6 +73,9 @@ public abstract class TownScene
         WorldMapView.Initialize(model, IslandsManagerView);
         CurrencyAnimator.Initialize(model.Town);
     }
+
+    /// <summary>The open island behind its clouds, or the map.</summary>
+    public IWait FirstSight() => IslandsManagerView.IsLoading ? Wait.While(() => IslandsManagerView.IsAtWork) : WorldMapView.Reveal();
 
     public void InitializePopups(Model model)
     {

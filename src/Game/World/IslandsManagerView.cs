@@ -17,6 +17,9 @@ public sealed class IslandsManagerView : Component
     public IslandsManager IslandsManager { get; private set; } = null!;
     public bool IsLoading { get; private set; }
 
+    /// <summary>False once a load has broken off, too.</summary>
+    public bool IsAtWork => IsLoading && _loading is { IsRunning: true };
+
     public void Initialize(Model model)
     {
         _model = model;
@@ -58,11 +61,11 @@ public sealed class IslandsManagerView : Component
     {
         if (!id.IsValid()) yield break;
         IsLoading = true;
-        if (animateIn) yield return CloseClouds(true);
+        if (animateIn && !IsCovered) yield return CinematicEffect.Instance.ShowAnimated(true);
         else CinematicEffect.Instance.ShowInstant();
-        SpinnerManager.PushSpinnerRequest(this);
+        if (!Loader.IsLoading) SpinnerManager.PushSpinnerRequest(this); // the loading screen has its bar
 
-        yield return DestroyIslandRoutine();
+        if (_currentIslandObject.Exists()) yield return DestroyIslandRoutine();
         Template template = IslandsAssetCollection.GetAsset(id);
         IslandBootstrapper island = template.Create<IslandBootstrapper>(Owner);
         _currentIslandObject = island.Owner;
@@ -88,7 +91,8 @@ public sealed class IslandsManagerView : Component
     {
         IsLoading = true;
         PictureLoad map = Pictures.Load(ScenePictures.Map);
-        yield return CloseClouds(false);
+        if (IsCovered) CinematicEffect.Instance.ShowInstant();
+        else yield return CinematicEffect.Instance.ShowAnimated(false);
         yield return DestroyIslandRoutine();
         yield return map;
         yield return CinematicEffect.Instance.HideAnimated(false);
@@ -96,12 +100,8 @@ public sealed class IslandsManagerView : Component
         CatchUp(IslandId.None);
     }
 
-    /// <summary>Those that are closed stay so: below the loading screen, over a map still to be painted, or when the player has changed his mind.</summary>
-    static IEnumerator CloseClouds(bool scaleUp)
-    {
-        if (Loader.IsLoading || CinematicEffect.Instance.IsShowing) CinematicEffect.Instance.ShowInstant();
-        else yield return CinematicEffect.Instance.ShowAnimated(scaleUp);
-    }
+    /// <summary>Clouds that are closed stay so: below the loading screen, or when the player has changed his mind.</summary>
+    static bool IsCovered => Loader.IsLoading || CinematicEffect.Instance.IsShowing;
 
     /// <summary>The player may have turned elsewhere while the clouds were closed.</summary>
     bool CatchUp(IslandId shown)

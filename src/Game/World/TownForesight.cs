@@ -25,7 +25,10 @@ static class TownForesight
         if (!Const.curLandId.IsValid() && !Whereabouts.Last.IsValid())
         {
             Pictures.Load(ScenePictures.Map);
+            Pictures.Load(InterfacePictures.Icons);
+            yield return null;
             if (StoryQuests.Number == 0) SpeakerPictures.Call(StoryLine.Of(0));
+            yield return null;
         }
         yield return Prepare(town.Properties, save, Const.curLandId.IsValid() ? Const.curLandId : LastIsland(town));
         yield return Pictures.Load(InterfacePictures.Icons);
@@ -71,25 +74,29 @@ static class TownForesight
     internal static (string Key, int Level, bool Mirrored)[] Houses(Properties properties, StorageDictionary save, IslandId island) =>
         [.. Tiles(properties, save, island).Where(static tile => tile.Kind is BuildingProperties).Select(static tile => (tile.Kind.BaseKey, tile.Level, tile.Mirrored)).Distinct()];
 
+    /// <summary>In steps: buttons rise meanwhile.</summary>
     static IEnumerator Prepare(Properties properties, StorageDictionary save, IslandId island)
     {
-        IslandSetup setup = IslandFile.Read(island);
+        Task<IslandSetup> reading = Task.Run(() => IslandFile.Read(island));
+        yield return Wait.For(reading);
+        IslandSetup setup = reading.Result;
         IslandGround ground = BackgroundLoader.GroundOf(setup);
         // Only one ground waits in memory.
         if (_group != null && _group != ground.Group && !Whereabouts.Island.IsValid()) Pictures.Release(_group);
         _group = ground.Group;
-        PictureLoad painting = Pictures.Load(ground.Group);
+        yield return null;
         var tiles = Tiles(properties, save, island);
         foreach ((GridTileProperties kind, int level, bool mirrored) in tiles) Declare(kind, level, mirrored);
         if (tiles.Count == 0)
             foreach (string plant in setup.Plants)
                 foreach (bool turned in (bool[])[false, true]) Declare(properties.GetProperties<GridTileProperties>(plant)!, 0, turned);
+        yield return null;
         RoadAgentsAssetCollection.AskForPictures();
+        yield return null;
         TownPictures.AskForPictures();
-        PictureLoad houses = Pictures.Load(TownPictures.Buildings);
-        yield return Pictures.Load(TownPictures.Common);
-        yield return painting;
-        yield return houses;
+        // Airships and boats are seen from the map, too. The ground takes longest.
+        foreach (PictureLoad load in (PictureLoad[])[Pictures.Load(TownPictures.Common), Pictures.Load(ground.Group), Pictures.Load(TownPictures.Buildings)])
+            yield return load;
     }
 
     /// <summary>Read as it lies there: asking a storage for a node would make it.</summary>

@@ -46,11 +46,11 @@ public sealed class WorldMapNewIslandTutorialView : Component
         _popupManagerView.PopupHiddenEvent -= OnPopupHidden;
     }
 
-    /// <summary>Nobody speaks from behind the clouds.</summary>
+    /// <summary>Nobody speaks from behind the clouds, or the loading screen.</summary>
     IEnumerator Lead(WorldMapIsland island)
     {
         yield return null;
-        yield return Wait.While(() => CinematicEffect.Instance.IsShowing);
+        yield return Wait.While(() => Loader.IsLoading || CinematicEffect.Instance.IsShowing);
         if (!_worldMapView!.IsVisible || !IsNewcomer) yield break;
         IsLeading = true;
         if (StoryQuests.Number == 0 && island.IslandId == StoryQuests.Island)

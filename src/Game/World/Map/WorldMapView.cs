@@ -80,11 +80,11 @@ public sealed class WorldMapView : Component
         if (model.Game is { } game) Run(TownForesight.PaintTowns(game));
     }
 
-    /// <summary>The map is the first thing to be seen: clouds lie over it until it is painted.</summary>
-    public void Reveal()
+    /// <summary>The map is the first thing to be seen: it stands there whole, and painted.</summary>
+    public IWait Reveal()
     {
-        CinematicEffect.Instance.ShowInstant();
-        Run(PartClouds());
+        ShowWhole(0);
+        return Run(LoadPictures());
     }
 
     public WorldMapIsland? GetWorldMapIsland(IslandId id)
@@ -127,7 +127,6 @@ public sealed class WorldMapView : Component
     protected override void OnDestroy()
     {
         ScreenView.RemoveBottomScreenView(ScreenViewName);
-        SpinnerManager.PopSpinnerRequest(this);
         if (_worldMap == null) return;
         Screen.Resized -= SharpenTexts;
         _islandsManagerView.IslandLoadingStartedEvent -= OnIslandLoadingStarted;
@@ -135,13 +134,14 @@ public sealed class WorldMapView : Component
         _worldMap.VisibilityChangedEvent -= OnVisibilityChanged;
     }
 
-    IEnumerator PartClouds()
+    static IEnumerator LoadPictures()
     {
-        SpinnerManager.PushSpinnerRequest(this);
         yield return Pictures.Load(ScenePictures.Map);
-        SpinnerManager.PopSpinnerRequest(this);
-        if (!Whereabouts.Island.IsValid()) yield return CinematicEffect.Instance.HideAnimated(false);
+        yield return Pictures.Load(InterfacePictures.Icons);
     }
+
+    /// <summary>From the middle every island is seen, and can be reached even while the map can't be moved.</summary>
+    void ShowWhole(float seconds) => CameraOperator.ScrollAndZoom(Vector2.Zero, WorldMapCameraOperator.WholeZoom, WorldMapCameraOperator.SoftMaxZoom, seconds);
 
     /// <summary>They are as large as on the screen.</summary>
     void SharpenTexts() => _canvas.ScaleFactor = Screen.Height / 720f;
@@ -154,8 +154,7 @@ public sealed class WorldMapView : Component
             ScreenView.SetBottomScreenView(ScreenViewName);
             IslandId waiting = _worldMap!.NewlyUnlockedIslandId;
             if (waiting != IslandId.None) Present(waiting);
-            // From the middle every island is seen, and can be reached even while the map can't be moved.
-            CameraOperator.ScrollAndZoom(Vector2.Zero, WorldMapCameraOperator.WholeZoom, WorldMapCameraOperator.SoftMaxZoom, ZoomSeconds);
+            ShowWhole(ZoomSeconds);
         }
         else
         {
