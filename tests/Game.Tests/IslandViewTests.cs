@@ -37,6 +37,19 @@ public sealed class IslandViewTests
     }
 
     [Fact]
+    public void A_click_on_the_clouds_hurries_them_and_the_way_down()
+    {
+        using TestGame game = new TestGame().EnterMap();
+        game.Game.IslandsManager.OpenIsland(IslandId.Island01);
+        Assert.True(game.Host.RunUntil(() => IsometricIsland.Current != null && !Scenes.FindFirst<IslandsManagerView>()!.IsLoading));
+        game.Host.RunFor(CinematicEffect.FadeDurationInSeconds / 4);
+        game.Host.Click(Middle);
+        game.Host.RunFor(CinematicEffect.FadeDurationInSeconds / 4);
+        Assert.False(CinematicEffect.Instance.IsShowing);
+        Assert.Equal(700, Island.CameraOperator.Zoom, 1f);
+    }
+
+    [Fact]
     public void A_press_that_stops_the_glide_lets_the_machine_rest_too() => InTown.Play(game =>
     {
         game.Host.RunFor(2);

@@ -87,6 +87,8 @@ public abstract class CameraOperator : Component
         }
         else
         {
+            // The way that clouds hide ends with them.
+            if (CinematicEffect.IsAvailable && CinematicEffect.Instance.IsHurried) _startTime -= DeltaTime * (CinematicEffect.Hurry - 1);
             double passed = (_timing!.AnimationTime - _startTime) / _duration;
             inProgress = passed < 1;
             float progress = Curves.EaseInOut.At((float)Math.Clamp(passed, 0, 1));

@@ -1,9 +1,13 @@
 namespace Lanting;
 
-/// <summary>Clouds that close over the view while an island comes or goes.</summary>
-public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>
+/// <summary>Clouds that close over the view while an island comes or goes. A click on them asks them to hurry.</summary>
+public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>, IPointerDownHandler
 {
     public const float FadeDurationInSeconds = 1.2f;
+
+    /// <summary>How many times faster.</summary>
+    public const float Hurry = 4;
+
     const float MinScale = 3, LoadScale = 5, MaxScale = 7, Outside = 1.1f;
 
     /// <summary>Banks of clouds in the closed view: places from its middle, in halves of its size, and how large. They roll in from outside.</summary>
@@ -27,6 +31,11 @@ public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>
 
     public bool IsShowing => _view.Active;
 
+    /// <summary>Until they have parted.</summary>
+    public bool IsHurried { get; private set; }
+
+    float Step => Time.UnscaledDelta * (IsHurried ? Hurry : 1);
+
     public IWait ShowAnimated(bool scaleUp) => Begin(Show(scaleUp ? MinScale : MaxScale));
     public IWait HideAnimated(bool scaleUp) => Begin(Hide(scaleUp ? MaxScale : MinScale));
 
@@ -40,8 +49,10 @@ public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>
     public void HideInstant()
     {
         StopFade();
-        _view.Active = false;
+        Leave();
     }
+
+    public void OnPointerDown(PointerEvent e) => IsHurried = true;
 
     protected override void OnCreate()
     {
@@ -61,7 +72,7 @@ public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>
     protected override void OnLateUpdate()
     {
         bool isMoving = IsShowing && _group.Alpha < 1;
-        Pictures.Pace = isMoving ? PicturePace.Sparing : IsShowing && !Loader.IsLoading ? PicturePace.Hasty : PicturePace.Steady;
+        Pictures.Pace = isMoving ? PicturePace.Sparing : IsShowing ? PicturePace.Hasty : PicturePace.Steady;
         if (isMoving && FPSLimiter.IsAvailable) FPSLimiter.Instance.Stir();
     }
 
@@ -80,7 +91,7 @@ public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>
     IEnumerator Show(float from)
     {
         _view.Active = true;
-        for (float time = 0; time < FadeDurationInSeconds; time += Time.UnscaledDelta)
+        for (float time = 0; time < FadeDurationInSeconds; time += Step)
         {
             SetAt(time, from);
             yield return null;
@@ -91,13 +102,15 @@ public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>
 
     IEnumerator Hide(float to)
     {
-        for (float time = FadeDurationInSeconds; time > 0; time -= Time.UnscaledDelta)
+        for (float time = FadeDurationInSeconds; time > 0; time -= Step)
         {
             SetAt(time, to);
             yield return null;
         }
-        _view.Active = false;
+        Leave();
     }
+
+    void Leave() => _view.Active = IsHurried = false;
 
     void SetAt(float time, float openScale)
     {
