@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>The water at dusk with the game's name above it. Splash and welcome scene share it, so one passes into the other.</summary>
 public sealed class TitleScenery : Component
 {
-    const float ViewWidth = 1720, ViewHeight = 720, Drift = 20, DriftTime = 14;
+    const float ViewWidth = 1720, ViewHeight = 720, Drift = 20, DriftTime = 14, SoftEdge = 20;
 
     static readonly ParticleLook Petals = new()
     {
@@ -24,6 +24,7 @@ public sealed class TitleScenery : Component
     {
         foreach (string group in ScenePictures.Title) Pictures.Load(group);
         Ui.Image(canvas, "Water", Place.Fill()).Color = new Color(122, 120, 168);
+        Ui.Image(canvas, "Light", Place.Fill(-SoftEdge, -SoftEdge, -SoftEdge, -SoftEdge), "scene/first light");
         _view = Ui.Image(canvas, "View", Place.Center(ViewWidth, ViewHeight), "scene/dusk").Rect;
         Ui.Box(canvas, "Lanterns", Place.Center(10, 10, 0, 70)).Add(new ParticleSystem(Lanterns) { PlayOnStart = true });
         _boat = Ui.Image(canvas, "Boat", Place.Bottom(104, 114, 176, -216), "scene/boat").Rect;

@@ -89,7 +89,7 @@ public sealed class Diorama(int cells, Func<float, float, Land?> land)
         surface.Canvas.DrawImage(ground, 0, 0, SKSamplingOptions.Default);
         using SKImage rim = SKImage.FromBitmap(mask);
         using var cut = new SKPaint { BlendMode = SKBlendMode.DstIn };
-        surface.Canvas.DrawImage(rim, new SKRect(0, 0, ground.Width, ground.Height), new SKSamplingOptions(SKCubicResampler.Mitchell), cut);
+        surface.Canvas.DrawImage(rim, new SKRect(0, 0, ground.Width, ground.Height), new SKSamplingOptions(SKFilterMode.Linear), cut);
         return surface.Snapshot();
     }
 }

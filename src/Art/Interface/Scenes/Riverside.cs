@@ -6,13 +6,23 @@ public static class Riverside
     /// <summary>What the evening leaves of the colours on the banks.</summary>
     static readonly SKColor Dusk = C("#C4AACA");
 
+    /// <summary>Where the water begins, as a share of the height.</summary>
+    const float Shore = .64f;
+
     static SKColor C(string hex) => SKColor.Parse(hex);
+
+    /// <summary>The colours of sky and lake alone: painted at once, they are there before the evening is.</summary>
+    public static void FirstLight(Brush brush, float width, float height)
+    {
+        Sky(brush, width, height * Shore);
+        Lake(brush, width, height * Shore, height);
+    }
 
     /// <summary>Sky, hills and lake; the sun sinks right of the middle.</summary>
     public static void Evening(Brush brush, float width, float height)
     {
-        float shore = height * .64f, sun = width / 2 + 250;
-        using (var sky = Brush.Box(0, 0, width, shore + 10)) brush.Wash(sky, C("#27407E"), C("#4F62A6"), C("#9A7DB4"), C("#E59294"), C("#FFBE7C"));
+        float shore = height * Shore, sun = width / 2 + 250;
+        Sky(brush, width, shore);
         Stars(brush, width);
         brush.Glow(sun, shore - 84, 470, C("#FFD08A").Veil(.95f));
         brush.Dot(sun, shore - 84, 52, C("#FFF3CC"));
@@ -30,10 +40,22 @@ public static class Riverside
             using var paint = new SKPaint { Shader = mist, IsAntialias = true };
             brush.Canvas.DrawPath(hill, paint);
         }
-        using (var lake = Brush.Box(0, shore, width, height - shore)) brush.Wash(lake, C("#FFC48C"), C("#C993A8"), C("#6A80B0"), C("#3A6298"), C("#27477E"));
+        Lake(brush, width, shore, height);
         Glitter(brush, sun, shore, height);
         Ripples(brush, width, shore, height);
         WaterLamps(brush, width, shore, height);
+    }
+
+    static void Sky(Brush brush, float width, float shore)
+    {
+        using var sky = Brush.Box(0, 0, width, shore + 10);
+        brush.Wash(sky, C("#27407E"), C("#4F62A6"), C("#9A7DB4"), C("#E59294"), C("#FFBE7C"));
+    }
+
+    static void Lake(Brush brush, float width, float shore, float height)
+    {
+        using var lake = Brush.Box(0, shore, width, height - shore);
+        brush.Wash(lake, C("#FFC48C"), C("#C993A8"), C("#6A80B0"), C("#3A6298"), C("#27477E"));
     }
 
     /// <summary>The moon is up before the sun is down.</summary>

@@ -7,10 +7,10 @@ namespace Lanting;
 static class ScenePictures
 {
     /// <summary>The first thing a player sees waits for nothing else.</summary>
-    const string Opening = "opening", Banks = "banks";
+    const string FirstLight = "first light", Opening = "opening", Banks = "banks";
 
     /// <summary>The groups of the opening scene, most urgent first.</summary>
-    public static readonly string[] Title = [Opening, Banks];
+    public static readonly string[] Title = [FirstLight, Opening, Banks];
 
     /// <summary>All that lies between the islands.</summary>
     public const string Map = "map";
@@ -26,6 +26,7 @@ static class ScenePictures
     public static void Register()
     {
         // The game opens on the water at dusk
+        Add("scene/first light", 160, 720, a => Riverside.FirstLight(a, 160, 720), 0.25f, FirstLight);   // stretched over the window
         Add("scene/dusk", 1720, 720, a => Riverside.Evening(a, 1720, 720), 1.5f, Opening);  // sky, hills and lake; its middle 960 are always in view
         Add("scene/sky lantern", 64, 80, Riverside.SkyLantern, 1, Opening);
         Add("scene/title", 560, 320, Riverside.Title, 2, Opening);                  // the game's name in brush letters with its seal
