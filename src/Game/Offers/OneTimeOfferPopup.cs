@@ -17,6 +17,7 @@ public sealed class OneTimeOfferPopup : IAPPopup
     readonly DailyBargain _bargain;
     readonly Tweener _starTweener;
     OneTimeOfferManager _manager = null!;
+    OneTimeOfferBase? _heard;
     Routine? _animation;
     string _kind = "";
 
@@ -46,6 +47,7 @@ public sealed class OneTimeOfferPopup : IAPPopup
         // Nobody puts the same house beside itself at a second price.
         _bargain.Owner.Active = _bargain.Price.IsValid && !_manager.HasBargained && _bargain.Building != (offer as OneTimeOfferBuilding)?.BuildingProperties;
         offer.SettledEvent += ForceClose;
+        _heard = offer;
         switch (offer)
         {
             case OneTimeOfferBuilding building:
@@ -76,7 +78,8 @@ public sealed class OneTimeOfferPopup : IAPPopup
     protected override void LetGo()
     {
         base.LetGo();
-        GetRequest<OneTimeOfferPopupRequest>().OneTimeOffer.SettledEvent -= ForceClose;
+        if (_heard != null) _heard.SettledEvent -= ForceClose;
+        _heard = null;
     }
 
     IEnumerator Animate()
