@@ -51,12 +51,13 @@ static class Workshop
         load.Finish();
     }) { IsBackground = true }.Start();
 
-    static PaintedPicture Make(Picture picture, bool forPage = false)
+    /// <param name="window">That a page of it is for; none keeps it whole.</param>
+    static PaintedPicture Make(Picture picture, WindowScale? window = null)
     {
         try
         {
             PaintedPicture made = PictureStore.Find(picture) ?? PaintedPicture.Paint(picture);
-            return forPage ? made.Reduce(Pictures.Window) : made;
+            return window is { } scale ? made.Reduce(scale) : made;
         }
         catch (Exception error)
         {
@@ -71,6 +72,10 @@ static class Workshop
         readonly PictureLoad _load;
         readonly (Sprite Sprite, Picture Picture)[] _orders;
         readonly PaintedPicture?[] _painted;
+
+        /// Noted when the load begins: a game that closes forgets its window before the last picture is done.
+        readonly WindowScale _window = Pictures.Window;
+
         int _taken, _done;
 
         public Job(PictureLoad load, (Sprite Sprite, Picture Picture)[] orders)
@@ -86,7 +91,7 @@ static class Workshop
 
         public void Paint(int which)
         {
-            if (!_load.IsDropped) _painted[which] = Make(_orders[which].Picture, forPage: true);
+            if (!_load.IsDropped) _painted[which] = Make(_orders[which].Picture, _window);
             _load.Painted(_done / (float)_orders.Length); // told before it counts, or it could come after the end
             if (Interlocked.Increment(ref _done) == _orders.Length) Task.Run(Finish);
         }
