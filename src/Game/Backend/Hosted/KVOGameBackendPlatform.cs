@@ -28,7 +28,7 @@ public sealed class KVOGameBackendPlatform : IGSPlatform
     public string DeviceType { get; } = Desktop;
     public bool ExtraDebug => false;
 
-    public GSData DeviceStats { get; } = new GSData()
+    public GSData DeviceStats => field ??= new GSData()
         .Add("model", $"{Desktop} {RuntimeInformation.OSArchitecture}")
         .Add("memory", $"{GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20} MB")
         .Add("os.name", RuntimeInformation.OSDescription)
