@@ -13,10 +13,11 @@ static class PlayBench
     const float SecondsToRead = 3;
 
     /// <param name="size">Of the window, such as 1920x1080.</param>
-    public static void Run(string size)
+    /// <param name="plays">Only these; a later one needs those before it.</param>
+    public static void Run(string size, string[] plays)
     {
         string folder = Directory.CreateTempSubdirectory("lanting-bench").FullName;
-        foreach (string play in (string[])["first", "later", "full", "again"])
+        foreach (string play in plays.Length > 0 ? plays : ["first", "later", "full", "again"])
         {
             Console.WriteLine($"== {play} start");
             using Process process = Process.Start(new ProcessStartInfo("dotnet", [typeof(PlayBench).Assembly.Location, "play-once", folder, play, size]))!;

@@ -18,7 +18,7 @@ public static class BenchProgram
         ["travel"] = args => TravelBench.Run(args.Contains("new"), args.Contains("drawn")),
         ["island"] = _ => IslandBench.Run(),
         ["openings"] = OpeningsBench.Run,
-        ["play"] = args => PlayBench.Run(args.ElementAtOrDefault(0) ?? "1280x720"),
+        ["play"] = args => PlayBench.Run(args.ElementAtOrDefault(0) ?? "1280x720", [.. args.Skip(1)]),
         ["play-once"] = args => PlayBench.Play(args[0], args[1], args[2]),
         ["saves"] = _ => SaveBench.Run(),
         ["shop"] = _ => ShopBench.Run(),
