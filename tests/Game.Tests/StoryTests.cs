@@ -54,6 +54,49 @@ public sealed class StoryTests
         Assert.Equal(next != 159, Scenes.FindFirst<JuQingAndRenWu>()!.Owner.Find("Story")!.Active);
     });
 
+    /// <summary>What a task counts isn't always what the town lacks: work waits for people, people for beds and joy.</summary>
+    [Theory]
+    [InlineData(17, 0, 0, 0, 0, ShopMenuTabs.Commercial)]
+    [InlineData(17, 60, 20, 20, 100, ShopMenuTabs.Residential)]
+    [InlineData(17, 60, 20, 60, 20, ShopMenuTabs.Community)]
+    [InlineData(15, 0, 10, 10, 100, ShopMenuTabs.Residential)]
+    [InlineData(15, 0, 10, 60, 10, ShopMenuTabs.Community)]
+    [InlineData(16, 0, 0, 0, 0, ShopMenuTabs.Community)]
+    [InlineData(19, 0, 0, 0, 0, null)]
+    public void A_task_leads_to_what_the_town_lacks_for_it(int quest, int jobs, int people, int beds, int joy, ShopMenuTabs? shelf) => InTown.Play(game =>
+    {
+        KVOIslandState town = IsometricIsland.Current!.IslandState;
+        (town.Jobs, town.Population, town.Housing, town.Happiness) = (jobs, people, beds, joy);
+        Assert.Equal(shelf, StoryWay.Shelf(game.Game.Properties.StoryQuests[quest - 1], town));
+    });
+
+    /// <summary>Each task that isn't only told, with and without a way to show.</summary>
+    [Fact]
+    public void The_card_says_how_a_task_is_done_and_leads_there() => InTown.Play(game =>
+    {
+        InTown.Finished(game, "residential", 13, 14);
+        Type? Follow(int quest)
+        {
+            GameInfo.SetQuestNum((int)StoryQuests.Island, quest);
+            game.Host.RunFor(0.5f);
+            game.Host.Click("Display/Story/Story");
+            game.Host.RunFor(1);
+            Assert.True(Scenes.FindFirst<StoryTask>() is { IsActive: true });
+            game.Host.Press(Keys.Enter);
+            game.Host.RunFor(1);
+            Type? opened = game.Game.PopupManager.TopPopup?.PopupType;
+            game.Game.PopupManager.CloseAllOpenPopups(true);
+            game.Host.RunFor(1);
+            return opened;
+        }
+
+        Assert.Equal(typeof(ShopPopup), Follow(12));
+        Assert.Equal(typeof(BuildingPopup), Follow(19));
+        Assert.Equal(typeof(BuildingPopup), Follow(20));
+        Assert.Null(Follow(21));
+        Assert.Null(Follow(30));
+    });
+
     /// <summary>With seven people in town the list ends at the fifth task; a task that begins a guide is left for itself.</summary>
     [Theory]
     [InlineData(1, 4, 720, 0)]

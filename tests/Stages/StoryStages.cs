@@ -60,6 +60,12 @@ public class StoryRewardStage : StoryStage
     }
 }
 
+/// <summary>One that isn't finished: what it takes, what it pays, and the way there.</summary>
+public sealed class StoryTaskStage : StoryRewardStage
+{
+    protected override int Quest => 17;
+}
+
 /// <summary>Several tasks were done before their turn came.</summary>
 public sealed class StoryRewardsStage : StoryRewardStage
 {

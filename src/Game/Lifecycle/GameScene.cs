@@ -52,8 +52,9 @@ public sealed class GameScene : TownScene
         Panel.Create(Windows, box => new SuiPianLingQu(box));
         Panel.Create(Windows, box => new UnlockCoditionBuilding(box));
         RandomEvents = Panel.Create(Windows, box => new RandomEvents(box));
+        StoryTask storyTask = Panel.Create(Windows, box => new StoryTask(box));
         StoryReward storyReward = Panel.Create(Windows, box => new StoryReward(box));
-        HUDView = Display.Add(new HUDView(Display, Ui.Canvas(root, "Counters", CanvasOrder.Popups), storyReward));
+        HUDView = Display.Add(new HUDView(Display, Ui.Canvas(root, "Counters", CanvasOrder.Popups), storyTask, storyReward));
         SceneObject guide = Ui.Canvas(root, "Guide", CanvasOrder.Guide);
         TutorialManagerView = guide.Add(new TutorialManagerView(guide, Panel.Create(Windows, box => new Gongnengjiesuo(box))));
         KuoJian = guide.Add(new KuoJian(TutorialManagerView));

@@ -56,7 +56,8 @@ public sealed class ShopPopup : IAPPopup
     Game _game = null!;
     IAPStore _store = null!;
     ShopType _currentCategory;
-    bool _hasOpenedOnBuildings, _sellsTreasures;
+    bool _sellsTreasures;
+    int _servedTask;
     ShopMenuTabs _lastBuildingTab = ShopMenuTabs.Residential, _lastTreasureTab = ShopMenuTabs.Gold;
     Vector2 _leftAt;
 
@@ -238,12 +239,18 @@ public sealed class ShopPopup : IAPPopup
     {
         ShopPopupRequest request = GetRequest<ShopPopupRequest>();
         ShopMenuTabs tab = request.Tab ?? LastOpenedTab;
-        if (!request.IsForMoney && (!_hasOpenedOnBuildings || Tabs[(int)tab].IsTreasure))
-        {
-            _hasOpenedOnBuildings = true;
-            tab = ShopMenuTabs.Residential;
-        }
+        if (!request.IsForMoney && Tabs[(int)tab].IsTreasure) tab = ShopMenuTabs.Residential;
+        if (request.Tab == null) tab = ShelfOfNewTask() ?? tab;
         return IsOffered(tab) ? tab : ShopMenuTabs.Gold;
+    }
+
+    /// <summary>Whoever has a new task of the tale comes for that. Later he finds the shop as he left it.</summary>
+    ShopMenuTabs? ShelfOfNewTask()
+    {
+        if (StoryQuests.Number == _servedTask || _game.StoryQuests.Current is not { } task || _game.TutorialManager.ActiveTutorial is { IsSilent: false }
+            || IsometricIsland.Current is not { IslandId: StoryQuests.Island } island || StoryQuests.Progress(task, island) >= task.Target) return null;
+        _servedTask = StoryQuests.Number;
+        return StoryWay.Shelf(task, island.IslandState);
     }
 
     void OnTabIndexChanged(int? oldTab, int newTab)

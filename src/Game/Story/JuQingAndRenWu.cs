@@ -13,17 +13,19 @@ public sealed class JuQingAndRenWu : HUDRegionElement
 
     readonly GoalCard _card;
     readonly LocalizedText _kind;
+    readonly StoryTask _task;
     readonly StoryReward _reward;
     readonly ChapterRibbon _ribbon;
     readonly Queue<int> _untold = new();
+    Game? _game;
     StoryQuests? _story;
     StoryQuestProperties? _shown;
     int _shownProgress;
     int? _shownChapter;
 
-    public JuQingAndRenWu(SceneObject box, StoryReward reward, ChapterRibbon ribbon)
+    public JuQingAndRenWu(SceneObject box, StoryTask task, StoryReward reward, ChapterRibbon ribbon)
     {
-        (_reward, _ribbon) = (reward, ribbon);
+        (_task, _reward, _ribbon) = (task, reward, ribbon);
         _card = new GoalCard(box, "Story", "quest.reward", 62, OnClicked);
         _kind = GameText.Create(_card.Owner, "Kind", Place.TopStrip(22, 10, 90, 18), "quest.village", 14, Palette.InkSoft, Align.Right);
         _kind.TextField.Fit = TextFit.Shrink;
@@ -31,7 +33,8 @@ public sealed class JuQingAndRenWu : HUDRegionElement
 
     public void Initialize(Model model)
     {
-        _story = model.Game!.StoryQuests;
+        _game = model.Game!;
+        _story = _game.StoryQuests;
         _story.Reached += OnReached;
         Every(0, SecondsBetweenLooks, Judge_island);
     }
@@ -54,6 +57,7 @@ public sealed class JuQingAndRenWu : HUDRegionElement
         if (quest != _shown)
         {
             _reward.Hide();
+            _task.Hide();
             if (_story!.NextEpisode is { } next) SpeakerPictures.Expect(StoryLine.Of(next));
         }
         (_shown, _shownProgress) = (quest, progress);
@@ -72,9 +76,9 @@ public sealed class JuQingAndRenWu : HUDRegionElement
 
     void OnClicked()
     {
-        if (_shown is not { } quest) return;
-        if (_card.IsDone && IsometricIsland.Current is { } island) _reward.Show(_story!, _story!.Finished(island));
-        else Const.ShowDescPanel(StoryQuests.Chapter.Translate(), Localization.Format(Localization.Key("quest.current"), quest.Description).Translate(), null);
+        if (_shown is not { } quest || IsometricIsland.Current is not { } island) return;
+        if (_card.IsDone) _reward.Show(_story!, _story!.Finished(island));
+        else _task.Show(_game!, quest, island);
     }
 
     void Shine(bool on)

@@ -27,6 +27,14 @@ public sealed class PricePlate
         _amount.LocalizedString = isFree ? Localization.Key("free") : Localization.Integer(price.Value);
     }
 
+    /// <summary>What the player gets: his purse has no say in it.</summary>
+    public void Show(Currency gain)
+    {
+        _owner.Active = true;
+        _icon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(gain, CurrencySpriteSize.Medium);
+        _amount.LocalizedString = Localization.Integer(gain.Value);
+    }
+
     public void Show(MoneyPrice price)
     {
         _owner.Active = true;

@@ -29,7 +29,7 @@ public sealed class HUDView : TownDisplay
     readonly HUDToggleButton _magnifyingGlassToggle, _upgradesToggle;
 
     /// <param name="counters">Lies above the popups: whoever buys something wants to see his money.</param>
-    public HUDView(SceneObject display, SceneObject counters, StoryReward storyReward) : base(display, HiddenOverMap)
+    public HUDView(SceneObject display, SceneObject counters, StoryTask storyTask, StoryReward storyReward) : base(display, HiddenOverMap)
     {
         _arrivals = display.Add(new HUDArrivals());
         SceneObject profile = Ui.Box(display, "Profile", Place.TopLeft(290, 100, 12, 5));
@@ -78,7 +78,7 @@ public sealed class HUDView : TownDisplay
         Add(HUDGroup.Offers, offers, 58);
 
         SceneObject story = Ui.Box(display, "Story", Place.TopLeft(270, 90, 10, 112));
-        _story = story.Add(new JuQingAndRenWu(story, storyReward, display.Add(new ChapterRibbon(display))));
+        _story = story.Add(new JuQingAndRenWu(story, storyTask, storyReward, display.Add(new ChapterRibbon(display))));
         _nextIsland = story.Add(new NextIslandGoal(story));
         Region(HUDRegionType.Quests, _story, _nextIsland);
 
