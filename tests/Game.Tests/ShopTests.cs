@@ -3,7 +3,7 @@ namespace Lanting;
 public class ShopTests
 {
     [Fact]
-    public void Buildings_stand_by_their_level_and_twice_when_a_later_level_allows_more()
+    public void Buildings_stand_once_by_their_level_those_on_sale_first()
     {
         using TestGame game = new TestGame().EnterTown();
         Game town = game.Game;
@@ -13,7 +13,7 @@ public class ShopTests
         ShopBuildings homes = List(SurfaceType.Grass);
         Assert.Equal("grassHouse01", homes[0].BaseKey);
         Assert.Equal(1, homes.FirstLockedIndex);
-        Assert.Equal(2, Enumerable.Range(0, homes.Count).Count(i => homes[i] == homes[0]));
+        Assert.Equal(homes.Count, Enumerable.Range(0, homes.Count).Select(i => homes[i]).Distinct().Count());
         int[] levels = [.. Enumerable.Range(1, homes.Count - 1).Select(i => homes[i].GetNextUnlockLevel(1))];
         Assert.Equal(levels.Order(), levels);
         Assert.All(Enumerable.Range(0, homes.Count), i => Assert.Equal(SurfaceType.Grass, homes[i].SurfaceType));
@@ -77,6 +77,27 @@ public class ShopTests
         new Player(game).Click(chest);
         game.Host.RunFor(0.5f);
         Assert.Equal(ShopMenuTabs.Chests, shop.LastOpenedTab);
+    }
+
+    [Fact]
+    public void A_new_task_opens_its_own_shelf_and_only_once()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        ShopPopup shop = PopupManagerView.Instance.GetPopup<ShopPopup>()!;
+        ShopMenuTabs Open(int quest, ShopMenuTabs? tab = null)
+        {
+            GameInfo.SetQuestNum((int)StoryQuests.Island, quest);
+            game.Game.PopupManager.RequestPopup(new ShopPopupRequest(tab));
+            game.Host.RunFor(0.5f);
+            game.Game.PopupManager.CloseAllOpenPopups(true);
+            return shop.LastOpenedTab;
+        }
+
+        Assert.Equal(ShopMenuTabs.Commercial, Open(13));
+        Assert.Equal(ShopMenuTabs.Decorations, Open(13, ShopMenuTabs.Decorations));
+        Assert.Equal(ShopMenuTabs.Decorations, Open(13));
+        Assert.Equal(ShopMenuTabs.Community, Open(14));
+        Assert.Equal(ShopMenuTabs.Community, Open(21)); // to collect: nothing that is built
     }
 
     /// <summary>Whatever a level opens on this island can be built from the shop, a landmark for jade, too. Treasures lie behind a door.</summary>

@@ -14,6 +14,9 @@ public sealed class CommercialBuildingProperties : BuildingProperties
     public IReadOnlyList<Currencies> ProfitPerLevel { get; }
     public int ProfitDurationSeconds { get; }
     public IReadOnlyList<int> EmployeesPerLevel { get; }
+
+    /// <summary>In ingots, on its first level and with every job filled.</summary>
+    public decimal IncomeAMinute => ProfitPerLevel.Count == 0 || ProfitDurationSeconds == 0 ? 0 : Math.Round(ProfitPerLevel[0].GetValue(GameState.CashCurrency) * 60 / ProfitDurationSeconds);
     public float CurrencyConversionMultiplier { get; }
     public override ILocalizedString CategoryName => Localization.Key("shop_commercial");
 

@@ -50,6 +50,7 @@ public sealed class DailyBargain : Component
         Price = full with { Value = Math.Round(full.Value * tenths / 10, MidpointRounding.AwayFromZero) };
         _name.LocalizedString = Building.LocalizedName;
         _currencyIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(full, CurrencySpriteSize.Medium);
+        BuyButton.Owner.Need<Image>().Sprite = Pictures.Get(full.IsMatchingName(GameState.GoldCurrency) ? "ui/button" : "ui/button gold");
         _price.LocalizedString = Localization.Integer(Price.Value);
         _discount.LocalizedString = Localization.Key($"bargain.{tenths}");
 

@@ -110,6 +110,8 @@ public sealed class OneTimeOfferPopupContent : Component
     {
         StopAnimation();
         _badgeText.LocalizedString = Localization.Percentage(-offer.CurrentDiscountPercentage, 0);
+        // Jade is green, money gold, as on any other button.
+        BuyButton.Owner.Need<Image>().Sprite = Pictures.Get(isBuilding ? "ui/button" : "ui/button gold");
         (_buildingImage.Owner.Active, _chestImage.Owner.Active, _keys.Active, _savings.Active) = (isBuilding, !isBuilding, !isBuilding, !isBuilding && SavingsBox.IsThere);
     }
 

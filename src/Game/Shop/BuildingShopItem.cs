@@ -5,17 +5,18 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
 {
     public const float Width = 207, Height = 206;
 
-    const float SceneHeight = 122, MaxImageWidth = 158, GainWidth = 76, FindWidth = 26;
+    const float SceneHeight = 122, MaxImageWidth = 158, GainWidth = 76, IncomeWidth = 92, FindWidth = 26;
 
     public static readonly Template Template = Ui.View("BuildingShopItem", Place.TopLeft(Width, Height), box => new BuildingShopItem(box));
 
     readonly Image _card, _backdrop, _currencyIcon, _material, _equipment, _gainIcon;
+    readonly SceneObject _incomePlate;
     readonly Button _backgroundButton, _buyButton;
     readonly SceneObject _scene, _newLabel, _moreLabel, _laterLabel, _lock, _unlockLevelContainer, _built;
     readonly BuildingImage _buildingImage;
     readonly Tweener _rattle;
     readonly RectTransform _gainPlate;
-    readonly LocalizedText _buildingNameLabel, _sizeLabel, _level, _gain, _price, _later;
+    readonly LocalizedText _buildingNameLabel, _sizeLabel, _level, _gain, _income, _price, _later;
     Action? _onBuy;
 
     BuildingShopItem(SceneObject box)
@@ -33,6 +34,10 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _gainIcon = Pieces.Passive(Ui.Image(gain, "Icon", Place.Left(28, 28, 0, 1)));
         _gain = GameText.Create(gain, "Amount", Place.Left(GainWidth - 36, 25, 28, 1.5f), 14, Palette.PaperLight);
         _gain.TextField.Fit = TextFit.Shrink;
+        _incomePlate = Pieces.Passive(Ui.Image(_scene, "Income", Place.BottomLeft(IncomeWidth, 28, 2, 28), "ui/pill")).Owner;
+        Pieces.Passive(Ui.Image(_incomePlate, "Icon", Place.Left(24, 24, 4, 1), "currency/Cash Smallest"));
+        _income = GameText.Create(_incomePlate, "Amount", Place.Fill(30, 0, 8, 3), 14, Palette.PaperLight);
+        _income.TextField.Fit = TextFit.Shrink;
         _sizeLabel = GameText.Create(_scene, "Size", Place.BottomRight(60, 22, 34, 3), 14, Palette.PaperLight, Align.Right);
         _sizeLabel.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.8f });
         _newLabel = Pieces.Passive(Ui.Image(_scene, "New", Place.TopRight(46, 25, 2, 3), "ui/badge wide")).Owner;
@@ -92,7 +97,8 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _backgroundButton.Interactable = !locked;
         _buyButton.Owner.Active = !locked;
         _unlockLevelContainer.Active = locked;
-        _buyButton.Owner.Need<Image>().Sprite = Pictures.Get(kind.IsGoldBuilding ? "ui/button" : "ui/button gold");
+        // Ingots are gold, jade is green, here as on any other button.
+        _buyButton.Owner.Need<Image>().Sprite = Pictures.Get(price.IsMatchingName(GameState.GoldCurrency) ? "ui/button" : "ui/button gold");
         _currencyIcon.Owner.Active = !isFree;
         if (!isFree) _currencyIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(price, CurrencySpriteSize.Smallest);
     }
@@ -118,5 +124,8 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         };
         _gainIcon.Sprite = Pictures.Get(BuildingFigures.Icon(gain));
         _gain.LocalizedString = Localization.Format(Localization.Key("plus"), new BuildingFigures(kind, null).Value(gain));
+        // Cycles differ: by the minute shops can be compared.
+        _incomePlate.Active = kind is CommercialBuildingProperties { IncomeAMinute: > 0 };
+        if (kind is CommercialBuildingProperties shop) _income.LocalizedString = Localization.Format(Localization.Key("shop.income"), Localization.Integer(shop.IncomeAMinute));
     }
 }
