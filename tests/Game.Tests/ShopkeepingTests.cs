@@ -56,6 +56,20 @@ public sealed class ShopkeepingTests
     });
 
     [Fact]
+    public void The_same_finger_cuts_the_ribbons_of_a_whole_street() => Play(game =>
+    {
+        KVOBuilding[] homes = [.. new[] { 10, 13, 16 }.Select(u => Place(game, Kind(game, "residential"), u, 14))];
+        foreach (KVOBuilding home in homes) home.SpeedupConstruction();
+        game.Host.RunFor(1);
+        Vector3 view = Camera.Main!.Transform.Position;
+        // Its middle, too.
+        Vector2[] ribbons = [.. Scenes.FindAll<OpeningBannerGridTileIcon>().Select(ribbon => Camera.Main.ToScreen(ribbon.Transform.Position) + new Vector2(0, 20)).OrderBy(ribbon => ribbon.X)];
+        game.Host.Drag(ribbons[0], ribbons[2], frames: 3);
+        Assert.All(homes, home => Assert.Equal(BuildingState.Normal, home.State));
+        Assert.Equal(view, Camera.Main.Transform.Position);
+    });
+
+    [Fact]
     public void A_shop_that_stays_after_all_says_that_nobody_works_there() => Play(game =>
     {
         KVOCommercialBuilding shop = OpenShop(game, 14);

@@ -1,8 +1,8 @@
 namespace Lanting;
 
 /// <summary>
-/// Empties the bags of shops like a hand over a counter: the finger that went down on a full one collects whatever it is drawn over, while
-/// the view rests. A finger that only clicks is left to the bag.
+/// Empties the bags of shops like a hand over a counter, and cuts the ribbons of new houses: the finger that went down on one takes whatever
+/// it is drawn over, while the view rests. A finger that only clicks is left to the sign below it.
 /// </summary>
 public sealed class BagSweep : Component, IBeginDragHandler, IDragHandler, IPinchHandler
 {
@@ -13,7 +13,7 @@ public sealed class BagSweep : Component, IBeginDragHandler, IDragHandler, IPinc
     const float Reach = 32;
 
     readonly List<PointerHit> _hits = [];
-    List<BagIcon> _bags = [];
+    List<SweptIcon> _signs = [];
     Vector2 _at;
 
     public void Take(PointerEvent finger)
@@ -25,7 +25,7 @@ public sealed class BagSweep : Component, IBeginDragHandler, IDragHandler, IPinc
     public void OnBeginDrag(PointerEvent e)
     {
         _at = e.PressPosition;
-        _bags = Scenes.FindAll<BagIcon>();
+        _signs = Scenes.FindAll<SweptIcon>();
         CollectAt(_at);
     }
 
@@ -41,19 +41,20 @@ public sealed class BagSweep : Component, IBeginDragHandler, IDragHandler, IPinc
 
     public void OnPinch(PinchEventData e) { }
 
-    /// <summary>Its bag or the shop itself, whatever lies on top there. News that come up meanwhile are no obstacle.</summary>
+    /// <summary>The sign or the shop itself, whatever lies on top there. News that come up meanwhile are no obstacle.</summary>
     void CollectAt(Vector2 place)
     {
         EventSystem.Current!.HitAll(place, _hits);
         SceneObject? top = _hits.Find(hit => hit.Camera != null).Object;
-        (top?.GetInParents<BagIcon>()?.Shop ?? top?.GetInParents<KVOCommercialBuilding>())?.CollectAll();
+        if (top?.GetInParents<SweptIcon>() is { } below) below.Sweep();
+        else top?.GetInParents<KVOCommercialBuilding>()?.CollectAll();
         float reach = Reach * Screen.Height / 720;
-        for (int i = _bags.Count - 1; i >= 0; i--)
+        for (int i = _signs.Count - 1; i >= 0; i--)
         {
-            BagIcon bag = _bags[i];
-            if (bag.Exists() && Vector2.Distance(Camera.Main!.ToScreen(bag.Transform.Position), place) > reach) continue;
-            _bags.RemoveAt(i);
-            if (bag.Exists() && bag.IsActive) bag.Shop.CollectAll();
+            SweptIcon sign = _signs[i];
+            if (sign.Exists() && Vector2.Distance(Camera.Main!.ToScreen(sign.Transform.Position), place) > reach) continue;
+            _signs.RemoveAt(i);
+            if (sign.Exists() && sign.IsActive) sign.Sweep();
         }
     }
 }

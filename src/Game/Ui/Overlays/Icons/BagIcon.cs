@@ -1,7 +1,7 @@
 namespace Lanting;
 
-/// <summary>What a shop has earned hangs over it: a click takes it, and so does a finger that comes from another one.</summary>
-public class BagIcon(SceneObject box, string picture) : ButtonGridTileIcon(box, picture), IPointerDownHandler
+/// <summary>What a shop has earned hangs over it.</summary>
+public class BagIcon(SceneObject box, string picture) : SweptIcon(box, picture)
 {
     public KVOCommercialBuilding Shop { get; private set; } = null!;
 
@@ -11,5 +11,5 @@ public class BagIcon(SceneObject box, string picture) : ButtonGridTileIcon(box, 
         Init(shop.OnBuildingPressed);
     }
 
-    public void OnPointerDown(PointerEvent e) => Scenes.FindFirst<BagSweep>()?.Take(e);
+    public override void Sweep() => Shop.CollectAll();
 }

@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>The ribbon across a finished building. Taken away, it is cut: scissors, confetti, balloons.</summary>
-public sealed class OpeningBannerGridTileIcon : ButtonGridTileIcon
+public sealed class OpeningBannerGridTileIcon : SweptIcon
 {
     const float CutSeconds = 0.25f, FallSeconds = 0.6f;
 
@@ -31,6 +31,12 @@ public sealed class OpeningBannerGridTileIcon : ButtonGridTileIcon
             part.TakesPointer = false;
             part.Owner.Active = false;
         }
+    }
+
+    /// <summary>Once: while it falls it is only to be looked at.</summary>
+    public override void Sweep()
+    {
+        if (_grandOpeningRoutine == null) OnClicked();
     }
 
     public override float FarewellSeconds => CutSeconds + FallSeconds;
