@@ -26,7 +26,22 @@ public class GiftTests
         }
         using TestGame later = new TestGame(folder.Path).EnterTown().FillSavings();
         Assert.False(Scenes.FindObject("FirstTopUp")!.Active);
-        Assert.True(Scenes.FindObject("LimitedBag")!.Active);
+        Assert.True(later.Host.RunUntil(() => Scenes.FindObject("LimitedBag")!.Active));
+    }
+
+    [Fact]
+    public void What_the_savings_box_cannot_pay_is_not_offered()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        bool[] Offered() => [.. new[] { "FirstTopUp", "LimitedBag", "CumulativeTopUp" }.Select(way => Scenes.FindObject(way)!.Active)];
+        UserInfo.level = 20;
+        game.Game.GameState.VisuallyLevelledUp(20);
+        game.Host.RunFor(2);
+        Assert.DoesNotContain(true, Offered());
+        game.FillSavings();
+        game.Game.PrizeEvents.TopUps.Refresh();
+        game.Host.RunFor(5);
+        Assert.DoesNotContain(false, Offered());
     }
 
     [Theory]

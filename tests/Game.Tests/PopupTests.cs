@@ -44,11 +44,17 @@ public class PopupTests : IDisposable
         Back(expected: false);
         CinematicEffect.Instance.HideInstant();
 
+        _game.FillSavings().Game.PrizeEvents.TopUps.Refresh();
+        _game.Host.RunFor(3);
         _game.Host.Click("Market/Events");
         SceneObject board = Scenes.FindObject("Market")!.Find("Events/Board")!;
         Assert.True(board.IsActive);
         Back(expected: false);
         Assert.False(board.IsActive);
+        _game.Host.Click("Ticker/Small");
+        Assert.False(Scenes.FindObject("Ticker")!.Find("Small")!.IsActive);
+        Back(expected: false);
+        Assert.True(Scenes.FindObject("Ticker")!.Find("Small")!.IsActive);
 
         Manager.RequestPopup(new SettingsPopupRequest());
         _game.Host.RunFor(1);

@@ -25,7 +25,9 @@ public sealed class GiftBoardStage : DisplayStage
     public override IEnumerator Show(Model model)
     {
         yield return base.Show(model);
-        yield return Wait.Seconds(1);
+        HomeServer.AddDays(60);
+        model.Game!.PrizeEvents.TopUps.Refresh();
+        yield return Wait.Seconds(2);
         Scenes.FindObject("Market")!.Find("Events")!.Need<Button>().OnPointerClick(null!);
     }
 }

@@ -33,6 +33,14 @@ public sealed class BoBao : Component
 
     public int LineCount => _list.Content.Owner.ChildCount;
 
+    /// <summary>The way back from the open list. False when it isn't.</summary>
+    public static bool FoldIn()
+    {
+        if (Scenes.FindFirst<BoBao>() is not { _bigBG.Active: true } open) return false;
+        open.Big_OnClicked();
+        return true;
+    }
+
     public void Small_OnClicked() => Open(true);
     public void Big_OnClicked() => Open(false);
 

@@ -8,6 +8,7 @@ public sealed class HUDPrizeButton(Button disc, Func<PrizeEvents, PrizeEvent[]> 
     const int Over = 2;
 
     PrizeEvent[] _events = [];
+    bool _isOver;
     GameState? _gameState;
 
     public override void Initialize(Model model)
@@ -15,7 +16,7 @@ public sealed class HUDPrizeButton(Button disc, Func<PrizeEvents, PrizeEvent[]> 
         base.Initialize(model);
         _events = choose(model.Game!.PrizeEvents);
         foreach (PrizeEvent prizes in _events) prizes.ChangedEvent += Look;
-        SDKControl.ChongjiActivityChangedEvent += UpdateOffer;
+        SDKControl.ChongjiActivityChangedEvent += BeginAgain;
         UpdateOffer();
         model.Game.OwnTown.WhenStanding(() =>
         {
@@ -33,18 +34,31 @@ public sealed class HUDPrizeButton(Button disc, Func<PrizeEvents, PrizeEvent[]> 
             return;
         }
         Const.ShowDescPanel("", MyGameServer.errorMsg, null);
-        if (outcome == Over) IsOffered = false;
+        if (outcome != Over) return;
+        _isOver = true;
+        UpdateOffer();
     });
 
     protected override void OnDestroy()
     {
         foreach (PrizeEvent prizes in _events) prizes.ChangedEvent -= Look;
-        SDKControl.ChongjiActivityChangedEvent -= UpdateOffer;
+        SDKControl.ChongjiActivityChangedEvent -= BeginAgain;
         if (_gameState != null) _gameState.VisuallyLevelledUpEvent -= OnLevelledUp;
     }
 
     void OnLevelledUp(int level) => Look();
-    void UpdateOffer() => IsOffered = isRunning?.Invoke() ?? true;
 
-    void Look() => ShowNews(_events.Sum(prizes => prizes.Prizes.Count(prize => prizes.StateOf(prize) == PrizeState.Open)));
+    void BeginAgain()
+    {
+        _isOver = false;
+        UpdateOffer();
+    }
+
+    void UpdateOffer() => IsOffered = !_isOver && (isRunning?.Invoke() ?? true);
+
+    void Look()
+    {
+        UpdateOffer();
+        ShowNews(_events.Sum(prizes => prizes.Prizes.Count(prize => prizes.StateOf(prize) == PrizeState.Open)));
+    }
 }

@@ -55,7 +55,7 @@ public sealed class GameQuitter : Component
         {
             if (_popupManagerView.TopPopup is { } top) top.GoBack();
             else if (_guides?.Leave() == true) return;
-            else if (HUDDrawer.FoldIn() || _worldMapView.CloseCard()) return;
+            else if (HUDDrawer.FoldIn() || BoBao.FoldIn() || _worldMapView.CloseCard()) return;
             else if (Const.isVisting) Visit.End();
             else if (Const.model?.Game?.WorldMap is { CanReturn: true } map) map.Return();
             else if (!StopPeeking()) popupManager.RequestPopup(_popupRequest);

@@ -1,15 +1,18 @@
 namespace Lanting;
 
-/// <summary>The way to a pack that can be bought once: gone with it.</summary>
-public sealed class OncePackButton(Button disc, Func<bool> isOffered, Func<PopupRequest> request) : HUDButton(disc)
+/// <summary>The way to a pack that can be bought once: gone with it, and not there before the savings box can pay it.</summary>
+public sealed class OncePackButton(Button disc, Func<GiftPackManager, GiftPackProperties?> choose, Func<PopupRequest> request) : HUDButton(disc)
 {
     GiftPackManager? _gifts;
+    PrizeEvent? _payments;
 
     public override void Initialize(Model model)
     {
         base.Initialize(model);
         _gifts = model.Game!.GiftPackManager;
         _gifts.OfferUsedUpEvent += Look;
+        _payments = model.Game.PrizeEvents.TopUps;
+        _payments.ChangedEvent += Look;
         Look();
     }
 
@@ -18,7 +21,8 @@ public sealed class OncePackButton(Button disc, Func<bool> isOffered, Func<Popup
     protected override void OnDestroy()
     {
         if (_gifts != null) _gifts.OfferUsedUpEvent -= Look;
+        if (_payments != null) _payments.ChangedEvent -= Look;
     }
 
-    void Look() => IsOffered = isOffered();
+    void Look() => IsOffered = choose(_gifts!) is { } pack && SavingsBox.CanPay(pack.Price);
 }

@@ -8,6 +8,9 @@ public sealed class SavingsBox(LocalizedText text, bool inWords) : Component
 
     public static bool IsThere => SDKControl.Kit.PriceOf == null;
 
+    /// <summary>What lies beyond it isn't offered by itself: it would only tell the player what he doesn't have.</summary>
+    public static bool CanPay(MoneyPrice price) => !IsThere || MyGameServer.Savings >= price.Coins;
+
     /// <summary>Like the counters of the purse.</summary>
     public static SceneObject Counter(SceneObject parent, in Place place)
     {
@@ -31,7 +34,7 @@ public sealed class SavingsBox(LocalizedText text, bool inWords) : Component
         _isAsked = true;
         if (_shown == MyGameServer.Savings) return;
         _shown = MyGameServer.Savings;
-        text.LocalizedString = inWords ? Localization.Format(Localization.Key("savings.holds"), MoneyPrice.InWords(_shown)) : Localization.Integer(_shown);
+        text.LocalizedString = inWords ? Localization.Format(Localization.Key(_shown == 0 ? "savings.empty" : "savings.holds"), MoneyPrice.InWords(_shown)) : Localization.Integer(_shown);
     }
 
     static SceneObject Add(SceneObject box, LocalizedText text, bool inWords)

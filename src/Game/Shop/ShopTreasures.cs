@@ -104,8 +104,11 @@ public sealed class ShopTreasures
             .SetTexts(chest.Name, Localization.Format(Localization.Key("buy_chest_confirm"), chest.Name))
             .SetIcon(Pictures.Get($"sign/{chest.Properties.TreasureChestType}Chest"));
         if (chest.CanAfford)
-            confirm.SetGreenButton(Pay(Localization.Integer(keys.Value)), null, () => _game.TreasureChestManager.BuyChestWithKeys(chest), Pictures.Get($"currency/{keys.ToCurrencyType()} Smallest"))
-                .SetRedButton(Pay(money.Amount), null, () => Buy(product), money.Icon);
+        {
+            confirm.SetGreenButton(Pay(Localization.Integer(keys.Value)), null, () => _game.TreasureChestManager.BuyChestWithKeys(chest), Pictures.Get($"currency/{keys.ToCurrencyType()} Smallest"));
+            if (SavingsBox.CanPay(money)) confirm.SetRedButton(Pay(money.Amount), null, () => Buy(product), money.Icon);
+            else confirm.SetRedCancelButton();
+        }
         else confirm.SetGreenButton(Pay(money.Amount), null, () => Buy(product), money.Icon).SetRedCancelButton();
         _game.PopupManager.RequestPopup(confirm);
 
