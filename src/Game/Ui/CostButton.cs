@@ -42,7 +42,7 @@ public sealed class CostButton
         _price.Show(cost, purse);
         _care.Enabled = cost.IsMatchingName(GameState.GoldCurrency);
         _rewardPlate.Active = reward.IsValid && reward.Value > 0;
-        if (_rewardPlate.Active) _reward.LocalizedString = Localization.Format(Localization.Key("building.gift"), Localization.Integer(reward.Value));
+        if (_rewardPlate.Active) _reward.LocalizedString = Localization.Format(Localization.Key("plus"), Localization.Integer(reward.Value));
         _durationPlate.Active = seconds > 0;
         if (seconds > 0) _duration.LocalizedString = Localization.TimeSpan(TimeSpan.FromSeconds(seconds), true);
     }

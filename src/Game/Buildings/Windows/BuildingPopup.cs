@@ -5,7 +5,7 @@ public sealed class BuildingPopup : Popup
 {
     public static readonly Template Template = Ui.View("BuildingPopup", Place.Fill(), box => new BuildingPopup(box));
 
-    const float BonusHeight = 20;
+    const float BonusHeight = 20, TroubleHeight = 28;
     const double SecondsOfQuiet = 300;
 
     /// <summary>One closing in five lets a citizen speak, once the town is no longer new.</summary>
@@ -13,7 +13,7 @@ public sealed class BuildingPopup : Popup
 
     readonly PopupFrame _frame;
     readonly BuildingPicture _picture;
-    readonly LocalizedText _level, _nextLevel, _exchangeCaption;
+    readonly LocalizedText _level, _nextLevel, _exchangeCaption, _trouble;
     readonly LocalizedText[] _bonuses;
     readonly BuildingPopupStats _stats;
     readonly BuildingTale _tale;
@@ -41,6 +41,9 @@ public sealed class BuildingPopup : Popup
         _exchangeProgress = Ui.Box(words, "Exchanging", Place.Fill()).With(part => new ExchangeProgress(part, OnSpeedupCurrencyConversionClicked));
         _bonuses = [.. new[] { "Cultivation", "Fetters", "Equipment" }.Select(name => GameText.Create(words, name, Place.TopStrip(BonusHeight), 16, Palette.Jade, Align.Left))];
         foreach (LocalizedText bonus in _bonuses) bonus.TextField.Fit = TextFit.Shrink;
+
+        _trouble = GameText.Create(words, "Trouble", Place.TopStrip(TroubleHeight), "building.place_lonely", 18, Palette.Lacquer, Align.Left);
+        _trouble.TextField.Fit = TextFit.Shrink;
 
         SceneObject functions = Ui.Box(View, "Functions", Place.BottomLeft(400, 92, 40, 34));
         _moveButton = Function(functions, 0, "Move", "menu/move", "building.action.move", OnMoveButtonClicked);
@@ -215,10 +218,16 @@ public sealed class BuildingPopup : Popup
         act(building);
     }
 
-    /// <summary>What fetters do for the building, practice and clothes for a shop, line by line, and below them what people say of it.</summary>
+    /// <summary>Why nobody comes, what fetters do for the building, practice and clothes for a shop, line by line, and below them what people say of it.</summary>
     /// <param name="top">Where the numbers end.</param>
     void ShowBonuses(float top)
     {
+        _trouble.Owner.Active = Building is { HasRoad: false, State: BuildingState.Normal };
+        if (_trouble.Owner.Active)
+        {
+            _trouble.Rect.Set(Place.TopStrip(TroubleHeight, top));
+            top += TroubleHeight;
+        }
         CultivationRank rank = CultivationRank.Current;
         WornEquipment worn = WornEquipment.Current;
         Show(0, _shop != null && rank.Number > 1, Localization.Format(Localization.Key(worn.IsComplete ? "cultivation.bonus" : "cultivation.bonus_undressed"), Localization.Integer(rank.BuildSpeed), Localization.Integer(rank.Income)));

@@ -40,7 +40,7 @@ public sealed class ProfilePage
     {
         _renwu.Dress(UserInfo.iconIndex, WornEquipment.Current);
         _touxiang.Show(UserInfo.iconIndex, UserInfo.level);
-        _name.Value = UserInfo.niCheng;
+        _name.Value = NewcomerName.AtHome(UserInfo.niCheng);
         _id.LocalizedString = FriendText.Of("friends.id", UserInfo.userID);
         ILocalizedString[] facts =
         [

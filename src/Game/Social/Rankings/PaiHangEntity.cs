@@ -7,7 +7,7 @@ public sealed class PaiHangEntity(JsonElement row, string value)
 {
     public int ph_rank { get; } = row.Int("ranking");
     public int ph_uId { get; } = row.Int("id");
-    public string ph_uName { get; } = NewcomerName.InOwnLanguage(row.Text("name"));
+    public string ph_uName { get; } = row.Int("id") == UserInfo.userID ? NewcomerName.AtHome(row.Text("name")) : NewcomerName.InOwnLanguage(row.Text("name"));
     public int ph_uIcon { get; } = row.Int("icon");
     public int ph_uLevel { get; } = row.Int("level");
 
