@@ -11,7 +11,7 @@ public sealed class RandomEvents : Panel
     const int LuckyTenths = 7, FinedTenths = 4;
 
     readonly LocalizedText _question, _amount;
-    readonly SceneObject _answers, _outcome;
+    readonly SceneObject _answers, _outcome, _sum;
     readonly Image _coin;
     readonly CurrencyAnimationSource _source;
     Game? _game;
@@ -20,14 +20,14 @@ public sealed class RandomEvents : Panel
     bool _isWaiting;
     Currencies _reward = new(), _price = new();
 
-    public RandomEvents(SceneObject box) : base(box, Place.Center(600, 380), "event.title")
+    public RandomEvents(SceneObject box) : base(box, Place.Center(640, 412), "event.title")
     {
-        _question = GameText.Create(View, "Question", Place.Fill(52, 56, 52, 186), 21, Palette.Ink);
-        _answers = Ui.Box(View, "Answers", Place.BottomStrip(146, 36, 52, 52));
+        _question = GameText.Create(View, "Question", Place.Fill(52, 54, 52, 198), 21, Palette.Ink);
+        _answers = Ui.Box(View, "Answers", Place.BottomStrip(142, 50, 62, 62));
         Button(_answers, "Help", Place.TopStrip(66), "event.help", Help, "ui/button gold");
         Button(_answers, "Ignore", Place.BottomStrip(66), "event.ignore", LookAway, "ui/button paper");
-        _outcome = Ui.Box(View, "Outcome", Place.BottomStrip(146, 36, 52, 52));
-        SceneObject sum = Ui.Box(_outcome, "Sum", Place.Top(220, 60));
+        _outcome = Ui.Box(View, "Outcome", Place.BottomStrip(142, 46, 62, 62));
+        SceneObject sum = _sum = Ui.Box(_outcome, "Sum", Place.Top(220, 60));
         _coin = Pieces.Passive(Ui.Image(sum, "Coin", Place.Left(58, 58, 20), "currency/Cash Large"));
         _amount = GameText.Create(sum, "Amount", Place.Fill(88), 30, Palette.Ink, Align.Left);
         _source = _coin.Owner.Add(new CurrencyAnimationSource { PositionType = CurrencyAnimPositionType.RawPosition });
@@ -138,25 +138,26 @@ public sealed class RandomEvents : Panel
     {
         if (!IsNoticed) return;
         CitizenStory story = CitizenStory.All[_story];
-        if (Dice.Range(0, 10) < LuckyTenths) End("good", story.Reward);
-        else End("bad", -story.Stake);
+        if (Dice.Range(0, 10) < LuckyTenths) End($"event.{_story}.good", story.Reward);
+        else End($"event.{_story}.bad", -story.Stake);
     }
 
     void LookAway()
     {
         if (!IsNoticed) return;
-        if (Dice.Range(0, 10) < FinedTenths) End("ignored", -CitizenStory.All[_story].Fine);
-        else Hide();
+        if (Dice.Range(0, 10) < FinedTenths) End($"event.{_story}.ignored", -CitizenStory.All[_story].Fine);
+        else End("event.let_go", 0);
     }
 
-    void End(string part, int amount)
+    void End(string outcome, int amount)
     {
-        _question.LocalizedString = Localization.Format(Localization.Key($"event.{_story}.{part}"), Localization.Integer(CitizenStory.All[_story].Stake));
+        _question.LocalizedString = Localization.Format(Localization.Key(outcome), Localization.Integer(CitizenStory.All[_story].Stake));
+        _sum.Active = amount != 0;
         _amount.LocalizedString = Localization.Concat(Localization.Literal(amount > 0 ? "×" : "-"), Localization.Integer(Math.Abs(amount)));
         _amount.TextField.Color = amount > 0 ? Palette.Ink : Palette.Lacquer;
         (_reward, _price) = amount > 0 ? (Cash(amount), new Currencies()) : (new Currencies(), Cash(-amount));
         (_answers.Active, _outcome.Active) = (false, true);
-        AudioManager.Play(amount > 0 ? Clip.RewardPling : Clip.CoinsCashSpent);
+        if (amount != 0) AudioManager.Play(amount > 0 ? Clip.RewardPling : Clip.CoinsCashSpent);
     }
 
     void Settle()
