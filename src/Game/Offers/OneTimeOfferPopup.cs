@@ -94,9 +94,12 @@ public sealed class OneTimeOfferPopup : IAPPopup
     {
         if (Request is not OneTimeOfferPopupRequest { OneTimeOffer: var offer }) return;
         Interactable = false;
-        if (offer is OneTimeOfferBuilding building) building.Purchase(() => Interactable = true);
+        if (offer is OneTimeOfferBuilding building) building.Purchase(() => Interactable = true, ShowWhereItIs);
         if (offer is OneTimeOfferTreasureChest { DiscountedChestIAP: { } product } chest) PurchaseHandler.InitiatePurchase(product, chest.Purchase, () => Interactable = true);
     }
+
+    /// <summary>A landmark that was saved for doesn't vanish without a word: it lies in the warehouse, ready to be placed.</summary>
+    void ShowWhereItIs() => PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
 
     void OnBargainBought()
     {

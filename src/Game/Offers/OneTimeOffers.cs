@@ -77,7 +77,7 @@ public sealed class OneTimeOfferBuilding : OneTimeOfferBase, IStorable
     }
 
     /// <summary>With too little gold the player may buy the rest first; giving up leaves the offer as it is.</summary>
-    public void Purchase(Action onPurchaseCanceled)
+    public void Purchase(Action onPurchaseCanceled, Action? onPurchased = null)
     {
         if (BuildingProperties is not { } building)
         {
@@ -96,6 +96,7 @@ public sealed class OneTimeOfferBuilding : OneTimeOfferBase, IStorable
             OnOfferShown();
             BuildingProperties = null;
             StorageController.Save();
+            onPurchased?.Invoke();
         });
     }
 
