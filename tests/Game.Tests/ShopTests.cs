@@ -3,7 +3,7 @@ namespace Lanting;
 public class ShopTests
 {
     [Fact]
-    public void Buildings_stand_once_by_their_level_those_on_sale_first()
+    public void Buildings_stand_by_their_level_and_twice_when_a_later_level_allows_more()
     {
         using TestGame game = new TestGame().EnterTown();
         Game town = game.Game;
@@ -13,7 +13,7 @@ public class ShopTests
         ShopBuildings homes = List(SurfaceType.Grass);
         Assert.Equal("grassHouse01", homes[0].BaseKey);
         Assert.Equal(1, homes.FirstLockedIndex);
-        Assert.Equal(homes.Count, Enumerable.Range(0, homes.Count).Select(i => homes[i]).Distinct().Count());
+        Assert.Equal(2, Enumerable.Range(0, homes.Count).Count(i => homes[i] == homes[0]));
         int[] levels = [.. Enumerable.Range(1, homes.Count - 1).Select(i => homes[i].GetNextUnlockLevel(1))];
         Assert.Equal(levels.Order(), levels);
         Assert.All(Enumerable.Range(0, homes.Count), i => Assert.Equal(SurfaceType.Grass, homes[i].SurfaceType));

@@ -2,7 +2,7 @@ namespace Lanting;
 
 /// <summary>
 /// What the shop offers of one sort of building on one ground: first what can be built now, then what a later level opens.
-/// A kind stands in one of them. Its card tells when the next one can be had for ingots.
+/// A kind that can be built and of which a later level allows more stands in both parts.
 /// </summary>
 public sealed class ShopBuildings
 {
@@ -13,9 +13,12 @@ public sealed class ShopBuildings
         int level = gameState.Level;
         // Sorting keeps the order of the balance file among equal levels.
         List<BuildingProperties> offered = [.. kinds.Where(kind => kind.SurfaceType == ground && !kind.Activatable && FirstLevel(kind) <= gameState.MaxLevel)];
-        _buildings = [.. offered.Where(kind => kind.IsUnlocked(level) && (sellsBeyondLimit || kind.CanBeBuilt(level, gameStats, warehouse))).OrderBy(FirstLevel)];
+        _buildings =
+        [
+            .. offered.Where(kind => kind.IsUnlocked(level) && (sellsBeyondLimit || kind.CanBeBuilt(level, gameStats, warehouse))).OrderBy(FirstLevel)
+        ];
         FirstLockedIndex = _buildings.Count;
-        _buildings.AddRange(offered.Except(_buildings).Where(kind => kind.GetNextUnlockLevel(level) != int.MaxValue).OrderBy(kind => kind.GetNextUnlockLevel(level)));
+        _buildings.AddRange(offered.Where(kind => kind.GetNextUnlockLevel(level) != int.MaxValue).OrderBy(kind => kind.GetNextUnlockLevel(level)));
     }
 
     public int Count => _buildings.Count;
