@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>A newcomer's way over the map: the tale's opening on the boat, then the hand at the island that waits for him, and at the button that leads there.</summary>
 public sealed class WorldMapNewIslandTutorialView : Component
 {
-    const float CloseView = 1400, ScrollSeconds = 0.6f;
+    const float CloseView = 1400, ScrollSeconds = 0.6f, Glance = 0.7f;
 
     /// <summary>The island they talk about stands over their sheet, beside who speaks first.</summary>
     static readonly Vector2 WhileTheyTalk = new(320, -240);
@@ -51,6 +51,7 @@ public sealed class WorldMapNewIslandTutorialView : Component
     {
         yield return null;
         yield return Wait.While(() => Loader.IsLoading || CinematicEffect.Instance.IsShowing);
+        yield return Wait.Seconds(Glance); // at all the islands
         if (!_worldMapView!.IsVisible || !IsNewcomer) yield break;
         IsLeading = true;
         if (StoryQuests.Number == 0 && island.IslandId == StoryQuests.Island)
