@@ -43,10 +43,17 @@ public static class HomeServer
         if (!IsElsewhere) _own ??= Start();
     }
 
+    /// <summary>The first question takes both sides longest: it is asked before anybody waits for the answer.</summary>
+    static void Greet(TownServerHost server)
+    {
+        if (server == _own) Http.Head(server.Address);
+    }
+
     static TownServerHost Start()
     {
         TownServerHost server = TownServerHost.Start(Path.Combine(Files.DataFolder, "Server"), clock: () => Time.UtcNow, log: problem => Log.Warn($"game server: {problem}"));
         server.Ready.ContinueWith(ready => Log.Exception(ready.Exception!, "game server"), TaskContinuationOptions.OnlyOnFaulted);
+        server.Ready.ContinueWith(_ => MainThread.Post(() => Greet(server)), TaskContinuationOptions.OnlyOnRanToCompletion);
         return server;
     }
 }
