@@ -20,20 +20,22 @@ public sealed class WelcomeBootstrapper : Component
         _welcomeView = canvas.Add(new WelcomeView(canvas));
     }
 
-    /// <summary>The splash stays until the scenery is painted: buttons over bare water look broken.</summary>
     public static IEnumerator Build(SceneObject root)
     {
-        foreach (string group in ScenePictures.Title) yield return Pictures.Load(group);
         root.Add(new WelcomeBootstrapper(root));
+        yield break;
     }
 
     protected override void OnStart()
     {
-        if (Loader.LastSceneRequest is not WelcomeSceneRequest { Model: { } model })
+        if (Loader.LastSceneRequest is not WelcomeSceneRequest { Model: { } model } request)
         {
             Log.Error("Scene was not loaded using Scene Loader!");
             return;
         }
+        // Buttons over bare water look broken.
+        PictureLoad[] scenery = [.. ScenePictures.Title.Select(Pictures.Load)];
+        request.FirstSight = Wait.While(() => scenery.Any(static load => load.KeepWaiting));
         _model = model;
         _audioManager.Initialize(model.Device.Settings);
         _welcomeView.Initialize(model, _sceneLoader);
