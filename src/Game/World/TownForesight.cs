@@ -119,6 +119,7 @@ static class TownForesight
     {
         if (kind is BuildingProperties)
         {
+            TownPictures.Building(kind.BaseKey); // as every building is made, before it remembers its level
             TownPictures.Building(kind.BaseKey, level, mirrored);
             TownPictures.Moving(kind.BaseKey, level, mirrored);
         }
