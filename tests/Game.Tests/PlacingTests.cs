@@ -222,6 +222,32 @@ public sealed class PlacingTests
         Assert.Equal((isBesideStreet, true), (!Island.Builder.IsAwayFromRoads, Math.Abs(Island.Builder.PreviewTile.Index.v - v) <= 2));
     });
 
+    /// <summary>Streets run below on the left and below on the right.</summary>
+    [Fact]
+    public void A_new_house_opens_its_door_to_the_street_until_the_player_turns_it() => Play(game =>
+    {
+        Road(game, 10, 17, 20, 17);
+        Road(game, 21, 10, 21, 17);
+        Island.Builder.BeginBuild(Kind(game, "residential"), false, true, true);
+        PreviewBuilding preview = Island.Builder.PreviewTile!;
+        foreach ((int u, int v, bool isTurned) in new[] { (14, 16, false), (20, 12, true), (20, 16, false), (20, 13, true) })
+        {
+            preview.UpdatePosition(new GridIndex(u, v), Vector2.Zero, false);
+            Assert.Equal(isTurned, preview.Mirrored);
+        }
+        Island.Builder.UpdateMirrored(false);
+        game.Host.RunFor(0.5f);
+        preview.UpdatePosition(new GridIndex(20, 12), Vector2.Zero, false);
+        Assert.False(preview.Mirrored);
+        KVOBuilding house = Island.Builder.FinishBuild(null)!;
+        game.Host.RunFor(1);
+
+        // What stands already keeps the side that it was given.
+        Island.Builder.BeginMove(house, false);
+        Assert.False(Island.Builder.PreviewTile!.Mirrored);
+        Island.Builder.CancelBuild();
+    });
+
     [Fact]
     public void What_hardly_fits_steps_aside_but_no_tree_for_another() => Play(game =>
     {

@@ -28,7 +28,7 @@ public sealed class Doorsteps(IsometricGrid grid) : Component
             _ => true
         };
         if (Wake(house, isOpen && CanBeVisited(house), static house => new Doorstep(house)) is { } doorstep)
-            doorstep.IsOpenBeside = IsFree(Before(house, -1)) && IsFree(Before(house, house.Properties.Size.u));
+            doorstep.IsOpenBeside = IsFree(Before(house.Index, house.Mirrored, -1)) && IsFree(Before(house.Index, house.Mirrored, house.Properties.Size.u));
         Wake(house, isOpen && house.SpriteRenderer.Sprite is { } picture && TownPictures.CompaniesIn(picture).Length > 0, static house => new YardLife(house));
     }
 
@@ -48,13 +48,13 @@ public sealed class Doorsteps(IsometricGrid grid) : Component
     bool CanBeVisited(GridTile house)
     {
         for (int i = 0; i < house.Properties.Size.u; i++)
-            if (!IsFree(Before(house, i))) return false;
+            if (!IsFree(Before(house.Index, house.Mirrored, i))) return false;
         return true;
     }
 
     /// <summary>One of the cells along the front of a house, from its lower corner on.</summary>
-    static GridIndex Before(GridTile house, int place) =>
-        house.Mirrored ? new GridIndex(house.Index.u + 1, house.Index.v - place) : new GridIndex(house.Index.u - place, house.Index.v + 1);
+    public static GridIndex Before(GridIndex house, bool mirrored, int place) =>
+        mirrored ? new GridIndex(house.u + 1, house.v - place) : new GridIndex(house.u - place, house.v + 1);
 
     /// <summary>Nobody stands in water or in the neighbour's garden.</summary>
     bool IsFree(GridIndex cell) => grid.IsWithinBounds(cell) && grid[cell].Type.IsLand() && (grid.ReadOnlyGrid || grid[cell].Unlocked) &&

@@ -12,7 +12,7 @@ public sealed partial class Builder
     readonly List<KVODecoration> _plantsBelow = [];
     GridIndex _moveStartIndex = GridIndex.invalid;
     double _clicked;
-    bool _isLanding;
+    bool _isLanding, _isTurnedByHand;
 
     public event Action<SurfaceType>? StartBuildingEvent;
     public event Action? StopBuildingEvent;
@@ -53,7 +53,18 @@ public sealed partial class Builder
 
     public void UpdateMirrored(bool mirrored)
     {
-        if (!_isLanding) PreviewTile?.UpdateMirrored(mirrored);
+        if (_isLanding) return;
+        _isTurnedByHand = true;
+        PreviewTile?.UpdateMirrored(mirrored);
+    }
+
+    /// <summary>Whether a new house has to be turned for its door to open to a street. None: it can stay as it is held, or the player has turned it himself.</summary>
+    public bool? FindTurn(GridIndex place)
+    {
+        if (_building is not { Properties: { CanMirror: true, Size: var size }, BuildingProperties.CheckForRoad: true } || _isTurnedByHand || !_moveStartIndex.isInvalid) return null;
+        return Opens(false) ? false : Opens(true) ? true : null;
+
+        bool Opens(bool mirrored) => Enumerable.Range(0, size.u).Any(step => Grid.GetTileAt(Doorsteps.Before(place, mirrored, step)) is Road { RoadType: not RoadType.River });
     }
 
     /// <summary>Why the carried building can't stand where it is held.</summary>
@@ -195,7 +206,7 @@ public sealed partial class Builder
 
     void Begin(KVOBuilding building, GridIndex index, bool isNewBuilding, bool moveCamera)
     {
-        (_building, _isNewBuilding, IsBuilding) = (building, isNewBuilding, true);
+        (_building, _isNewBuilding, IsBuilding, _isTurnedByHand) = (building, isNewBuilding, true, false);
         _services.OverlayManager.DisableInteractionRequest(this);
         _islandInput.PushDisableIslandInteractionRequest(this);
         _islandInput.PointerClickEvent += BringTo;

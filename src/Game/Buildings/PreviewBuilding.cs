@@ -112,6 +112,7 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
     {
         if (newIndex != Index && !isQuiet) AudioManager.Play(Clip.MoveBuilding);
         Index = newIndex;
+        if (!moving && _builder.FindTurn(newIndex) is { } turned && turned != Mirrored) Turn();
         _builder.ShowPlot();
         UpdateColor(_builder.CanBuild());
         _hover.Transform.LocalPosition = moving
@@ -267,10 +268,15 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
     void Puff(ParticleLook look) =>
         ParticlesAssetCollection.Spawn(look, Owner.Parent!, Transform.Position + new Vector3(0, Properties.Size.v * IsometricGrid.ElementSize.Y * 0.4f, 0));
 
-    void Flip()
+    void Turn()
     {
         Mirrored = !Mirrored;
         UpdateTransform();
+    }
+
+    void Flip()
+    {
+        Turn();
         _flipOutro.StopIfPlaying();
         _flipOutro.Play();
     }
