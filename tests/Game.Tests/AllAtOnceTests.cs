@@ -44,7 +44,7 @@ public sealed class AllAtOnceTests : IDisposable
         for (int gift = 1; gift <= 3; gift++) JiangLiTanChuang.Instance.Show(new Reward(new Currencies("Cash", 1000 * gift)));
         game.Game.GameState.EarnCurrencies(new Currency(GameState.XPCurrency, 50), CurrenciesEarnedReason.CheatMenu, null);
         decimal levels = game.Game.GameState.LevelUpReward.GetValue("Cash");
-        GameEvents.Invoke(new CitizenStoryEvent(0));
+        Scenes.FindObject("RandomEvents")!.Need<RandomEvents>().Tell(0);
         game.Game.PopupManager.RequestPopup(new SettingsPopupRequest());
         game.Host.RunFor(1);
 
@@ -69,7 +69,7 @@ public sealed class AllAtOnceTests : IDisposable
         game.Host.RunFor(1);
         Scenes.FindFirst<FishingMinigamePopup>()!.OnStartClicked();
         JiangLiTanChuang.Instance.Show(new Reward(new Currencies("Cash", 777)));
-        GameEvents.Invoke(new CitizenStoryEvent(0));
+        Scenes.FindObject("RandomEvents")!.Need<RandomEvents>().Tell(0);
         game.Host.RunFor(1);
         decimal before = Balance(game, "Cash");
         DateTime end = game.Game.FishingEvent.FishingQuest!.EndTime;

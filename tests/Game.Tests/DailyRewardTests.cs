@@ -26,36 +26,48 @@ public sealed class DailyRewardTests : IDisposable
                 ReachLevel5(game);
             }
             Currencies before = game.Game.GameState.Balance;
-            Await(game);
+            Open(game);
             if (day.EndsWith("take")) Take(game);
             Assert.Equal(Currencies.Parse(paid[visit++]), (game.Game.GameState.Balance - before)!.WithoutEmpty());
             Assert.Empty(game.Errors);
         }
     }
 
-    /// <summary>Nothing comes while he is at work, and one thing at a time; behind its button the present can be had at once.</summary>
     [Fact]
-    public void Presents_wait_until_the_hands_rest_and_come_also_when_the_game_runs_over_midnight() => InTown.Play(game =>
+    public void At_home_presents_wait_behind_their_button_also_when_the_game_runs_over_midnight() => InTown.Play(game =>
     {
+        game.Host.RunFor(5); // he has come home long ago
         ReachLevel5(game);
-        for (int i = 0; i < 6; i++)
-        {
-            game.Host.Click(new Vector2(640, 400));
-            game.Host.RunFor(5);
-            Assert.False(game.Game.PopupManager.IsShowingPopup);
-        }
-        game.Host.Click("Offers/DailyGift");
         for (int day = 0; day < 3; day++)
         {
-            Assert.Equal(day, Assert.IsType<DailyRewardPopupRequest>(game.Game.PopupManager.TopPopup).DayIndex);
+            Assert.False(game.Host.RunUntil(() => game.Game.PopupManager.TopPopup is DailyRewardPopupRequest, 60));
+            Open(game);
+            Assert.Equal(day, ((DailyRewardPopupRequest)game.Game.PopupManager.TopPopup!).DayIndex);
             Take(game);
             Assert.False(Scenes.FindObject("Offers")!.Find("DailyGift")!.Active);
             int days = game.Game.GameStats.DaysPlayedStreak;
             game.Host.Step(24, 3600);
-            Await(game);
             Assert.Equal(days + 1, game.Game.GameStats.DaysPlayedStreak);
         }
     });
+
+    /// <summary>One window, in the first moment, or none when he has already begun.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_comes_home_is_welcomed_once_and_then_left_in_peace(bool beginsAtOnce)
+    {
+        using (TestGame first = new TestGame(_folder.Path).EnterTown()) ReachLevel5(first);
+        using TestGame game = new TestGame(_folder.Path) { TurnedBy = TimeSpan.FromDays(1) }.EnterTown();
+        PopupManager popups = game.Game.PopupManager;
+        if (beginsAtOnce) game.Host.Click(new Vector2(640, 400));
+        popups.CloseAllOpenPopups(true);
+        Assert.Equal(!beginsAtOnce, game.Host.RunUntil(() => popups.TopPopup is LiXianShouYiRequest or DailyRewardPopupRequest, 4));
+        game.Host.RunFor(1);
+        popups.CloseAllOpenPopups(true);
+        Assert.False(game.Host.RunUntil(() => popups.TopPopup is LiXianShouYiRequest or DailyRewardPopupRequest, 90));
+        Assert.True(game.Game.DailyRewardsManager.HasPresent);
+    }
 
     [Fact]
     public void Without_a_video_the_present_comes_doubled_after_two_minutes() => InTown.Play(game =>
@@ -63,9 +75,8 @@ public sealed class DailyRewardTests : IDisposable
         ThirdManager.vedioIsReady = false;
         ReachLevel5(game);
         Assert.False(game.Game.PopupManager.IsShowingPopup);
-        game.Host.RunFor(110);
-        Assert.False(game.Game.PopupManager.IsShowingPopup);
-        game.Host.RunFor(25);
+        game.Host.RunFor(135);
+        Open(game);
         Assert.Equal(Currency.SilverKeyCurrency(16), Assert.IsType<DailyRewardPopupRequest>(game.Game.PopupManager.TopPopup).TodaysReward);
         decimal keys = InTown.Balance(game, "SilverKey");
         Take(game);
@@ -84,9 +95,7 @@ public sealed class DailyRewardTests : IDisposable
             game.Host.RunFor(1);
             popups.CloseAllOpenPopups(true);
         }
-        game.Host.RunFor(6);
-        Assert.False(popups.IsShowingPopup);
-        Assert.True(game.Host.RunUntil(() => popups.TopPopup is DailyRewardPopupRequest, 20));
+        Assert.False(game.Host.RunUntil(() => popups.IsShowingPopup, 30));
     });
 
     /// <summary>The doubling fails: the player goes on with what he has.</summary>
@@ -95,7 +104,7 @@ public sealed class DailyRewardTests : IDisposable
     {
         ReachLevel5(game);
         decimal keys = InTown.Balance(game, "SilverKey");
-        Await(game);
+        Open(game);
         // The last of a row.
         DailyRewardPopupRequest today = Assert.IsType<DailyRewardPopupRequest>(game.Game.PopupManager.TopPopup);
         game.Game.PopupManager.CloseAllOpenPopups(true);
@@ -114,14 +123,14 @@ public sealed class DailyRewardTests : IDisposable
         purse.VisuallyLevelledUp(5);
     }
 
-    /// <summary>On later days friends tell first what happened meanwhile.</summary>
-    static void Await(TestGame game)
+    /// <summary>On later days friends may tell first what happened meanwhile.</summary>
+    static void Open(TestGame game)
     {
-        PopupManager popups = game.Game.PopupManager;
-        Assert.True(game.Host.RunUntil(() => popups.IsShowingPopup, 40));
-        if (popups.TopPopup is not LiXianShouYiRequest) return;
-        popups.CloseAllOpenPopups(true);
-        Await(game);
+        game.Host.RunFor(5);
+        game.Game.PopupManager.CloseAllOpenPopups(true);
+        game.Host.RunFor(1);
+        game.Host.Click("Offers/DailyGift");
+        Assert.IsType<DailyRewardPopupRequest>(game.Game.PopupManager.TopPopup);
     }
 
     static void Take(TestGame game)

@@ -22,8 +22,6 @@ public sealed class FirstHourTests(ITestOutputHelper output)
             Assert.InRange(game.Game.GameState.Level, 3, 6);
             Assert.InRange(founder.LongestWait, 0, LongestWait);
             founder.RunErrands();
-            // The day's present comes a little later, else it would come with the restart.
-            player.Rest(130);
             player.Celebrate();
             before = founder.State();
             Assert.Empty(game.Errors);
@@ -46,14 +44,8 @@ public sealed class FirstHourTests(ITestOutputHelper output)
         TutorialManager guides = game.Game.TutorialManager;
         for (int step = 0; step < 200 && !guides.InitialTutorialFinished; step++) player.FollowGuide();
 
-        double free = Time.UnscaledNow, pause = 0;
         bool isInterrupted = false;
-        game.Game.PopupManager.PopupClosedEvent += (_, _) => free = Time.UnscaledNow;
-        game.Game.PopupManager.PopupOpenedEvent += request =>
-        {
-            if (request is DailyRewardPopupRequest) pause = Time.UnscaledNow - free;
-            isInterrupted |= request is (DailyRewardPopupRequest or LevelUpPopupRequest) && TalkView.Instance.IsTalking;
-        };
+        game.Game.PopupManager.PopupOpenedEvent += request => isInterrupted |= request is DailyRewardPopupRequest || request is LevelUpPopupRequest && TalkView.Instance.IsTalking;
         List<TutorialType> met = [];
         guides.TutorialStartedEvent += guide => met.Add(guide.TutorialType);
         SceneObject map = Scenes.FindObject("Neighbours")!.Find("Map")!, rankings = Scenes.FindObject("Neighbours")!.Find("Rankings")!;
@@ -62,7 +54,6 @@ public sealed class FirstHourTests(ITestOutputHelper output)
         resident.Play(900);
         Assert.Equal((true, false), (map.Active, rankings.Active));
         Assert.False(isInterrupted);
-        Assert.InRange(pause, 5, 900);
         Assert.InRange(resident.LongestWait, 0, 60);
         // Which of them come in a quarter of an hour depends on what the player builds first.
         Assert.Subset(met.ToHashSet(), new HashSet<TutorialType> { TutorialType.Move, TutorialType.TreasureChest });

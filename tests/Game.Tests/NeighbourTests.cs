@@ -263,6 +263,7 @@ public sealed class NeighbourTests : IDisposable
         }
         using (TestGame game = new TestGame(_folder.Path) { TurnedBy = TimeSpan.FromDays(7) }.EnterTown())
         {
+            game.Host.Click(new Vector2(640, 400)); // who begins at once isn't welcomed with the news
             Hush(game);
             game.Host.RunFor(1);
             LiXianShouYi news = Scenes.FindFirst<LiXianShouYi>()!;

@@ -147,6 +147,13 @@ public sealed class StoryTests
         Scenes.FindObject("Citizen")!.Need<ButtonGridTileIcon>().OnClicked();
         Assert.True(TalkView.Instance.IsTalking);
         Assert.False(home.GridTileIconManager.HasIcon(GridTileIconType.Citizen));
+
+        while (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
+        game.Host.RunFor(1);
+        Scenes.FindObject("RandomEvents")!.Need<RandomEvents>().Hide();
+        GameEvents.Invoke(new CitizenStoryEvent(0)); // he has looked at a house
+        game.Host.RunFor(5);
+        Assert.Equal((false, true), (TalkView.Instance.IsTalking, home.GridTileIconManager.HasIcon(GridTileIconType.Citizen)));
     });
 
     [Fact]
@@ -228,7 +235,7 @@ public sealed class StoryTests
         for (int i = 0; i < 60 && outcomes.Count < 4; i++)
         {
             decimal before = InTown.Balance(game, "Cash");
-            GameEvents.Invoke(new CitizenStoryEvent(0));
+            Scenes.FindObject("RandomEvents")!.Need<RandomEvents>().Tell(0);
             while (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
             game.Host.RunFor(0.3f);
             game.Host.Click("Answers/Ignore"); // before anybody can have read the question
@@ -247,7 +254,7 @@ public sealed class StoryTests
         Assert.Equal([-120, -60, 0, 190], outcomes.Order());
 
         game.Game.GameState.SpendCurrencies(Currency.CashCurrency(InTown.Balance(game, "Cash") - 119), CurrenciesSpentReason.CheatMenu);
-        GameEvents.Invoke(new CitizenStoryEvent(0));
+        Scenes.FindObject("RandomEvents")!.Need<RandomEvents>().Tell(0);
         Assert.False(TalkView.Instance.IsTalking);
     });
 

@@ -90,7 +90,7 @@ public class CitizenStage : Stage
 
     public override IEnumerator Show(Model model)
     {
-        GameEvents.Invoke(new CitizenStoryEvent(0));
+        Scenes.FindObject("RandomEvents")!.Need<RandomEvents>().Tell(0);
         yield return Wait.Until(() => TalkView.Instance.IsTalking);
         if (Answer == null) yield break;
         while (TalkView.Instance.IsTalking) TalkView.Instance.Tap();

@@ -37,6 +37,9 @@ public sealed class DailyRewardsManager : DailyManager, IHasNotification
 {
     public const int RewardMultiplier = 2;
 
+    /// <summary>What the neighbours did comes first.</summary>
+    const double SecondsForNews = 1.5;
+
     const string StreakIndexKey = "streakIndex", DayIndexKey = "dayIndex", HasCollectedKey = "hasCollected", StoredRewardsKey = "storedRewards",
         ShowDailyRewardWithoutVideoTimeTreshholdKey = "showDailyRewardWithoutVideoTimeTreshhold", TriedToOpenDailyRewardKey = "triedToOpenDailyReward",
         RewardIsDoubledKey = "rewardIsDoubled", HasStoredLastRewardKey = "hasStoredLastReward";
@@ -86,28 +89,28 @@ public sealed class DailyRewardsManager : DailyManager, IHasNotification
     /// <summary>There is something to take.</summary>
     public bool HasPresent => IsEnabled && HasStarted && !_hasCollected && _storedRewards.Count > 0;
 
-    /// <summary>It comes by itself once a day; after that it waits behind its button.</summary>
+    /// <summary>It may welcome the player once a day; otherwise it waits behind its button.</summary>
     public bool CanOpenPopup => HasPresent && !_hasShownPopup;
 
     public List<Currency> GetStreak(int index) => _properties.StreakProperties is { Count: > 0 } streaks ? streaks[index % streaks.Count].Rewards : [];
 
-    /// <summary>At once when the player can double it. Otherwise it waits a little, and is doubled for the waiting.</summary>
+    /// <summary>For who has just come, when he can double it. Otherwise it waits, and is doubled for the waiting.</summary>
     public void TryOpenPopup()
     {
         if (!CanOpenPopup) return;
         if (CanDoubleReward)
         {
-            if (PopupManagerView.MayInterrupt) OpenPopup();
+            if (PopupManagerView.MayGreet(SecondsForNews)) OpenPopup();
         }
         else if (!_triedToOpenDailyReward && !RewardIsDoubled)
         {
             _triedToOpenDailyReward = true;
             _showWithoutVideoTime = AntiCheatDateTime.UtcNow.AddMinutes(_properties.MinutesUntilDailyRewardIsShownWithoutAVideo);
         }
-        else if (_showWithoutVideoTime <= AntiCheatDateTime.UtcNow && PopupManagerView.MayInterrupt)
+        else if (_showWithoutVideoTime <= AntiCheatDateTime.UtcNow)
         {
             if (!RewardIsDoubled) DoubleReward();
-            OpenPopup();
+            if (PopupManagerView.MayGreet(SecondsForNews)) OpenPopup();
         }
     }
 

@@ -11,6 +11,7 @@ public sealed class HUDDailyGift(Button disc) : HUDButton(disc)
         _manager = model.Game!.DailyRewardsManager;
         _manager.PresentChangedEvent += Refresh;
         Refresh();
+        model.Game.OwnTown.WhenStanding(() => model.Game.GameRoutineRunner.StartRoutine(Welcome()));
     }
 
     protected override void OnClicked()
@@ -21,6 +22,16 @@ public sealed class HUDDailyGift(Button disc) : HUDButton(disc)
     protected override void OnDestroy()
     {
         if (_manager != null) _manager.PresentChangedEvent -= Refresh;
+    }
+
+    /// <summary>With today's present, if nothing else does.</summary>
+    IEnumerator Welcome()
+    {
+        while (this.Exists() && Hands.HaveJustCome)
+        {
+            _manager!.TryOpenPopup();
+            yield return null;
+        }
     }
 
     void Refresh()

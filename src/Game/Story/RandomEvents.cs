@@ -17,7 +17,6 @@ public sealed class RandomEvents : Panel
     Game? _game;
     GridTileIconManager? _caller;
     int _story;
-    bool _isWaiting;
     Currencies _reward = new(), _price = new();
 
     public RandomEvents(SceneObject box) : base(box, Place.Center(640, 412), "event.title")
@@ -69,11 +68,8 @@ public sealed class RandomEvents : Panel
             yield return new WaitForUnscaledTimeSeconds(SecondsBetweenStories);
             yield return Wait.Until(() => !this.Exists() || CanComeBy);
             if (!this.Exists()) yield break;
-            Call(CitizenStory.Draw(StoriesOfTheTown));
-            double end = Time.UnscaledNow + MostPatience;
-            yield return Wait.Until(() => !_caller.Exists() || Time.UnscaledNow > end);
-            if (_caller.Exists()) _caller.RemoveIcon(GridTileIconType.Citizen);
-            _caller = null;
+            if (!_caller.Exists()) Call(CitizenStory.Draw(StoriesOfTheTown));
+            yield return Wait.Until(() => !_caller.Exists());
         }
     }
 
@@ -85,37 +81,36 @@ public sealed class RandomEvents : Panel
         Vector3 middle = IsometricIsland.Current!.CameraOperator.Transform.Position;
         _caller = IsometricIsland.Current.BuildingsOnIsland.Where(home => home is KVOResidentialBuilding { State: BuildingState.Normal })
             .OrderBy(home => Vector3.DistanceSquared(home.Transform.Position, middle)).Take(HomesInSight).ToList().PickRandom()?.GridTileIconManager;
-        _caller?.SetIcon<ButtonGridTileIcon>(GridTileIconType.Citizen).Init(() =>
+        if (_caller == null) return;
+        _caller.SetIcon<ButtonGridTileIcon>(GridTileIconType.Citizen).Init(() =>
         {
-            if (!CanComeBy || _caller == null) return;
-            _caller.RemoveIcon(GridTileIconType.Citizen);
-            _caller = null;
+            if (!CanComeBy || !_caller.Exists()) return;
+            Leave();
             Tell(story);
         });
+        _game!.GameRoutineRunner.StartRoutine(WaitFor(_caller));
+    }
+
+    IEnumerator WaitFor(GridTileIconManager caller)
+    {
+        double end = Time.UnscaledNow + MostPatience;
+        yield return Wait.Until(() => !caller.Exists() || _caller != caller || Time.UnscaledNow > end);
+        if (_caller == caller) Leave();
+    }
+
+    void Leave()
+    {
+        if (_caller.Exists()) _caller.RemoveIcon(GridTileIconType.Citizen);
+        _caller = null;
     }
 
     void OnCitizenStory(CitizenStoryEvent story)
     {
-        if (PopupManagerView.Instance.AreHandsAtRest) Speak(story.Story);
-        else if (!_isWaiting) _game!.GameRoutineRunner.StartRoutine(SpeakAtRest(story.Story));
-    }
-
-    /// <summary>Nobody jumps into a row of taps.</summary>
-    IEnumerator SpeakAtRest(int story)
-    {
-        _isWaiting = true;
-        yield return Wait.Until(() => !this.Exists() || PopupManagerView.Instance.AreHandsAtRest);
-        _isWaiting = false;
-        if (this.Exists() && PopupManagerView.Instance.TopPopup == null && !IsAnyShown) Speak(story);
-    }
-
-    void Speak(int story)
-    {
-        if (!TalkView.Instance.IsTalking) Tell(story);
+        if (!_caller.Exists() && IsometricIsland.Current.Exists()) Call(story.Story);
     }
 
     /// <summary>Only who can pay the stake is asked.</summary>
-    void Tell(int story)
+    public void Tell(int story)
     {
         if (!CanPay(story)) return;
         _story = story;

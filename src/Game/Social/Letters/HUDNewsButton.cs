@@ -1,11 +1,13 @@
 namespace Lanting;
 
 /// <summary>
-/// The way to the news. When somebody was here in the meantime, its bead tells, and the news comes by itself as soon as the player
-/// only looks on: at the start and after each visit.
+/// The way to the news. When somebody was here in the meantime, its bead tells. Who has just come to his town is welcomed with it;
+/// whoever is at home already reads it when he likes.
 /// </summary>
 public sealed class HUDNewsButton(Button disc) : HUDButton(disc)
 {
+    const double SecondsToLookRound = 0.4;
+
     public override void Initialize(Model model)
     {
         base.Initialize(model);
@@ -24,13 +26,12 @@ public sealed class HUDNewsButton(Button disc) : HUDButton(disc)
 
     protected override void OnClicked() => PopupManager.RequestPopup(new LiXianShouYiRequest());
 
-    /// <summary>The player may have read it first.</summary>
     IEnumerator Tell()
     {
-        yield return Wait.Until(() => !this.Exists() || !Const.lixianshouyi || PopupManagerView.Instance.IsPeaceful);
-        if (!this.Exists()) yield break;
-        if (Const.lixianshouyi) OnClicked();
-        ShowNews(0);
+        yield return Wait.Until(() => !this.Exists() || !Hands.HaveJustCome || PopupManagerView.MayGreet(SecondsToLookRound));
+        if (this.Exists() && PopupManagerView.MayGreet(SecondsToLookRound)) OnClicked();
+        yield return Wait.Until(() => !this.Exists() || !Const.lixianshouyi);
+        if (this.Exists()) ShowNews(0);
     }
 }
 

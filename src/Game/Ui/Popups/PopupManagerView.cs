@@ -24,14 +24,18 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
     public PopupManager PopupManager { get; private set; } = null!;
     public bool IsShowingPopup => _openedPopupRequests.Count > 0;
 
-    /// <summary>The player isn't in the middle of something.</summary>
-    public bool AreHandsAtRest => Hands.Rest > SecondsOfRest;
-
     /// <summary>
     /// The player looks at his town and does nothing, and nobody has wanted his attention for a moment: whatever comes uninvited may
     /// come now, one at a time.
     /// </summary>
     public bool IsPeaceful => Hands.Rest > SecondsOfLeisure && Time.UnscaledNow - _lastBusy > SecondsToBreathe && Time.UnscaledNow - _lastMoved > SecondsOfRest && !Const.suijishijian;
+
+    /// <summary>
+    /// The clouds have gone, and the player has touched nothing yet: once in a sitting a window may welcome him. Whatever comes later
+    /// waits behind its button, and its bead tells.
+    /// </summary>
+    /// <param name="after">Seconds since the clouds went: what matters more comes first.</param>
+    public static bool MayGreet(double after) => !IsAvailable || Hands.HaveJustCome && Hands.Rest > after && Const.yindaofinish && !Const.suijishijian && !Whereabouts.IsOverMap;
 
     /// <summary>For rules that also run where nothing can be seen.</summary>
     public static bool MayInterrupt => !IsAvailable || Instance.IsPeaceful;
