@@ -94,6 +94,30 @@ public sealed class PlacingTests
     });
 
     [Fact]
+    public void Who_draws_with_the_pick_takes_a_row_of_trees_away_and_may_think_again() => Play(game =>
+    {
+        BuildingProperties tree = game.Game.Properties.GetProperties<BuildingProperties>("treeGrass01")!;
+        for (int u = 10; u < 16; u++) Place(game, tree, u, 14);
+        KVOBuilding house = Finished(game, "residential", 12, 17);
+        RoadBuilder roads = Island.RoadBuilder;
+        foreach (bool isMeant in new[] { false, true })
+        {
+            roads.BeginRoad(RoadType.None);
+            game.Host.Drag(At(10, 14), At(14, 14));
+            game.Host.Click(At(14, 14)); // that one may stay
+            game.Host.Click(At(12, 17)); // houses don't go with a stroke
+            Assert.Equal((3, true), (Standing(), roads.HasChanges));
+            if (isMeant) roads.ApplyRoads();
+            else roads.CancelRoads();
+            Assert.Equal(isMeant ? 3 : 7, Standing());
+        }
+        Assert.True(house.Exists());
+        Assert.Equal(3, Island.BuildingsOnIsland.Count);
+
+        static int Standing() => Island.BuildingsOnIsland.Count(building => building.Owner.Active);
+    });
+
+    [Fact]
     public void Shift_brings_the_next_of_the_same_houses_from_the_warehouse() => Play(game =>
     {
         BuildingWarehouseManager warehouse = game.Game.BuildingWarehouseManager;

@@ -4,8 +4,10 @@ namespace Lanting;
 public sealed class KVODecoration : KVOBuilding
 {
     /// <summary>Trees, lanterns and flowers in single cells make room for houses, streets and canals, but never for one another.</summary>
-    public static bool GivesWay(GridTile tile, GridTileProperties kind) =>
-        tile is KVODecoration { CanDemolish: true, Status: GridTileStatus.Created } && IsSingleCell(tile.Properties) && !(kind is DecorationBuildingProperties && IsSingleCell(kind));
+    public static bool GivesWay(GridTile tile, GridTileProperties kind) => tile is KVODecoration { IsPlant: true } && !(kind is DecorationBuildingProperties && IsSingleCell(kind));
+
+    /// <summary>A tree, a lantern or flowers that stand in one cell and may go.</summary>
+    public bool IsPlant => CanDemolish && Status == GridTileStatus.Created && IsSingleCell(Properties);
 
     /// <summary>Lamps stand in line; trees don't, however neatly they were planted.</summary>
     public override void UpdateTransform()
@@ -17,9 +19,20 @@ public sealed class KVODecoration : KVOBuilding
     /// <summary>Goes as the woods do on bought land: with flying leaves.</summary>
     public void MakeRoom()
     {
-        Owner.Active = true;
+        Rustle();
+        Go();
+    }
+
+    public void Rustle()
+    {
         ParticlesAssetCollection.Spawn(ParticleType.SceneryDestroy, IsometricGrid.Owner, IsometricGrid.GetWorldPositionForGridPoint(Middle));
         AudioManager.Play(Clip.SceneryDestroy, playOneAtATime: true);
+    }
+
+    /// <summary>Also one that was hidden meanwhile.</summary>
+    public void Go()
+    {
+        Owner.Active = true;
         DemolishImmediately(false);
     }
 

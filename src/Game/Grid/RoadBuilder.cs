@@ -2,7 +2,7 @@ namespace Lanting;
 
 /// <summary>
 /// Keeps an island's roads and runs the road mode: taps and strokes become coloured previews that join what is there, and all of
-/// them are built, or forgotten, at once. Roads cost nothing.
+/// them are built, or forgotten, at once. Roads cost nothing. Who demolishes takes trees and lanterns away, too.
 /// </summary>
 public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler
 {
@@ -12,6 +12,7 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
 
     readonly Dictionary<GridIndex, Road> _roadsToRemove = [];
     readonly Dictionary<GridIndex, Road> _roadsToAdd = [];
+    readonly Dictionary<GridIndex, KVODecoration> _plantsToRemove = [];
     readonly List<Road> _roads = [];
     IslandServices _services = null!;
     IslandInput? _islandInput;
@@ -24,7 +25,7 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
     public event Action<int, int>? RoadsAppliedEvent;
 
     public bool IsBuildingRoad { get; private set; }
-    public bool HasChanges => _roadsToRemove.Count > 0 || _roadsToAdd.Count > 0;
+    public bool HasChanges => _roadsToRemove.Count > 0 || _roadsToAdd.Count > 0 || _plantsToRemove.Count > 0;
 
     IsometricGrid Grid => _services.IsometricGrid;
 
@@ -89,7 +90,7 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
     }
 
     bool CanTap(GridIndex index) => Grid.IsWithinBounds(index)
-        && (_roadsToAdd.ContainsKey(index) || Grid[index].Tile is Road || (_currentRoadType != RoadType.None && CanPreview(_currentRoadType, index)));
+        && (_roadsToAdd.ContainsKey(index) || Grid[index].Tile is Road || (_currentRoadType == RoadType.None ? PlantAt(index) is { IsPlant: true } : CanPreview(_currentRoadType, index)));
 
     /// <summary>A canal may be led out of the player's own lake.</summary>
     bool IsSpring(GridIndex index) => _currentRoadType == RoadType.River && Grid.IsWithinBounds(index) && Grid[index] is { Unlocked: true, Type: SurfaceType.Water };
@@ -105,6 +106,11 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
         bool marked = _roadsToRemove.ContainsKey(index);
         if (_currentRoadType == RoadType.None)
         {
+            if (preview == null && built == null && !_takesBack && PlantAt(index) is { } plant)
+            {
+                if (!_plantsToRemove.ContainsKey(index)) Uproot(plant);
+                return;
+            }
             if (preview == null && (built == null || marked || _takesBack)) return;
             RemovePreview(index);
             if (built != null && _takesBack) RemoveMark(index);
@@ -137,6 +143,23 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
             MarkForDemolition(built);
             PlayDemolish();
         }
+        else if (_plantsToRemove.Remove(index, out KVODecoration? uprooted))
+        {
+            uprooted.Owner.Active = true;
+            PlayPlaced();
+        }
+        else if (PlantAt(index) is { IsPlant: true } plant)
+        {
+            Uproot(plant);
+        }
+    }
+
+    /// <summary>It is gone for the eye, and comes back when all is forgotten.</summary>
+    void Uproot(KVODecoration plant)
+    {
+        _plantsToRemove[plant.Index] = plant;
+        plant.Rustle();
+        plant.Owner.Active = false;
     }
 
     /// <summary>What is there and the new way make a crossing; the same way twice takes it back.</summary>
@@ -179,6 +202,8 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
         int added = _roadsToAdd.Count, removed = _roadsToRemove.Count;
         foreach (Road road in _roadsToRemove.Values) road.DestroyTile();
         _roadsToRemove.Clear();
+        foreach (KVODecoration plant in _plantsToRemove.Values) plant.Go();
+        _plantsToRemove.Clear();
 
         Road[] previews = [.. _roadsToAdd.Values];
         _roadsToAdd.Clear();
@@ -211,6 +236,8 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
             road.DestroyTile();
         }
         _roadsToAdd.Clear();
+        foreach (KVODecoration plant in _plantsToRemove.Values) plant.Owner.Active = true;
+        _plantsToRemove.Clear();
         PickAllPictures();
         StopBuilding();
     }
@@ -250,6 +277,7 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
         road.SetMaterial(Material.AddColor);
         road.SetColor(PreviewColor with { A = PreviewLight });
         _roadsToAdd[index] = road;
+        _plantsToRemove.Remove(index);
         PlantAt(index)?.Owner.Active = false;
         OnRoadChanged(road);
         if (over != null) Tint(over, Color.Transparent);
