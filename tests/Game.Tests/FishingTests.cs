@@ -211,17 +211,17 @@ public sealed class FishingTests
         game.Game.FishingEvent.FishingQuest.StartQuest();
     }
 
-    /// <summary>Pulls whenever a fish bites, until the time is up.</summary>
+    /// <summary>Pulls whenever a fish bites, until the time is up. All of it with one finger on the keyboard.</summary>
     static int Play(TestGame game, FishingLocation spot)
     {
         spot.OnClicked();
         game.Host.RunFor(1);
-        Popup.OnStartClicked();
+        game.Host.Press(Keys.Space);
         FishingMinigame minigame = game.Game.FishingEvent.StartMinigame();
         Assert.True(game.Host.RunUntil(() => minigame.IsPlaying));
         while (minigame.IsPlaying)
         {
-            if (minigame.CanCatch && minigame.Area.CatchFish(minigame.MarkerPosition) > 0) minigame.CatchFish();
+            if (minigame.CanCatch && minigame.Area.CatchFish(minigame.MarkerPosition) > 0) game.Host.Press(Keys.Space);
             game.Host.Step(1);
         }
         game.Host.RunFor(0.3f); // a fish of the last moment is still being landed

@@ -296,6 +296,14 @@ public sealed class NeighbourTests : IDisposable
             game.Host.RunFor(0.5f);
             game.Host.Click("Neighbours/Mail"); // only words are left to look at
             Assert.Equal((false, true), (Scenes.FindObject("Letters0")!.Active, Scenes.FindObject("Letters1")!.Active));
+            game.Host.RunFor(1);
+            List<EmailBuilding> words = Scenes.FindAll<EmailBuilding>();
+            foreach ((Keys key, int open) in new[] { (Keys.Up, -1), (Keys.Down, 0), (Keys.Down, 1), (Keys.Up, 0) })
+            {
+                game.Host.Press(key);
+                game.Host.RunFor(0.3f);
+                Assert.Equal(open, words.FindIndex(letter => letter.IsOpen));
+            }
             Assert.Empty(game.Errors);
         }
     }

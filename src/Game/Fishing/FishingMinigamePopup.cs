@@ -66,6 +66,19 @@ public sealed class FishingMinigamePopup : Popup
         _playingContent.Initialize(Minigame);
     }
 
+    /// <summary>The hand that will pull the line lies on the keyboard already.</summary>
+    public override void GoOn()
+    {
+        if (_startContent.Active) OnStartClicked();
+        else base.GoOn();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsInFocus && _startContent.Active && Input.WasPressed(Keys.Space)) OnStartClicked();
+    }
+
     public override void OnCloseClicked()
     {
         if (_startContent.Active || _endContent.CanContinue) base.OnCloseClicked();

@@ -24,6 +24,17 @@ public sealed class FishingReelButton : Widget
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
+        Pull();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Input.WasPressed(Keys.Space) || AnswerKeys.IsYes) Pull();
+    }
+
+    void Pull()
+    {
         if (_fishingMinigame is { CanCatch: true }) _fishingMinigame.CatchFish();
     }
 

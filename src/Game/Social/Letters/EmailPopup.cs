@@ -52,6 +52,20 @@ public sealed class EmailPopup : FeaturePopup
     static int? Waiting => MyGameServer.emailList_xt.Exists(letter => !letter.isLingQu) ? System
         : MyGameServer.emailList_xx.Exists(letter => !letter.isYiDu) ? Messages : null;
 
+    /// <summary>A bundle of letters is read one after the other.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        int step = !IsInFocus ? 0 : Input.WasPressed(Keys.Down) ? 1 : Input.WasPressed(Keys.Up) ? -1 : 0;
+        if (step == 0) return;
+        int tab = _tabs.ActiveTabIndex!.Value;
+        List<EmailBuilding> rows = RowsOf(_parents[tab]);
+        int before = rows.FindIndex(row => row == _openMail.Row), next = before + step;
+        if (next < 0 || next >= rows.Count) return;
+        Show(rows[next]);
+        _lists[tab].Need<ScrollView>().NormalizedPosition = new Vector2(0, 1 - next / Math.Max(1f, rows.Count - 1));
+    }
+
     protected override void Closed()
     {
         Rewards.LetterReceivedEvent -= OnLetterReceived;
