@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>Beside a chosen island: what it is like, what ground it has, and the way there.</summary>
+/// <summary>Beside a chosen island: what it is like, what ground it has, what the next one still takes, and the way there.</summary>
 public sealed class IslandSelectedOverlay : Overlay
 {
     public static readonly Template Template = Ui.View("IslandSelectedOverlay", Place.Center(0, 0), box => new IslandSelectedOverlay(box));
@@ -9,6 +9,8 @@ public sealed class IslandSelectedOverlay : Overlay
     public static readonly Vector2 Lean = new(0.3f, 0.02f);
 
     internal const float CardX = 372, CardWidth = 420, CardHeight = 306;
+
+    const float GoalsHeight = 74, Growth = 50;
 
     readonly SceneObject _box, _surfaces;
     readonly LocalizedText _title, _text;
@@ -42,7 +44,7 @@ public sealed class IslandSelectedOverlay : Overlay
     public OverlayButton OpenButton { get; }
     public OverlayButton UnlockButton { get; }
 
-    public void Initialize(Camera camera, IslandId island, bool openActive, Action openAction, bool unlockActive, Action unlockAction, IReadOnlyList<SurfaceTypeInfo> surfaces)
+    public void Initialize(Camera camera, IslandId island, bool openActive, Action openAction, bool unlockActive, Action unlockAction, IReadOnlyList<SurfaceTypeInfo> surfaces, IReadOnlyList<IslandGoal> goals)
     {
         _box.Add(new ScreenSized(camera));
         _title.LocalizedString = Localization.Key($"island.{(int)island + 1:00}.title");
@@ -52,6 +54,27 @@ public sealed class IslandSelectedOverlay : Overlay
         UnlockButton.Initialize(true, unlockAction);
         UnlockButton.Owner.Active = unlockActive;
         foreach (SurfaceTypeInfo surface in surfaces) new SurfaceTypeInfoView(_surfaces, surfaces.Count).Initialize(surface.SurfaceType, surface.Percentage);
+        if (goals.Count > 0) Show(goals);
+    }
+
+    /// <summary>The card grows upwards: its button stays where a hand expects it.</summary>
+    void Show(IReadOnlyList<IslandGoal> goals)
+    {
+        Card.Set(Place.Center(CardWidth, CardHeight + Growth, CardX, 20 + Growth / 2));
+        _text.TextField.Rect.Set(Place.Fill(26, 58, 26, 132 + GoalsHeight));
+        SceneObject box = Ui.Image(Card.Owner, "Goals", Place.BottomStrip(GoalsHeight - 4, 132, 20, 20), "ui/band").Owner;
+        for (int i = 0; i < goals.Count; i++)
+        {
+            IslandGoal goal = goals[i];
+            SceneObject place = Ui.Box(box, $"Goal{i}", Place.TopLeft(122, 30, 8 + i % 3 * 124, 5 + i / 3 * 31));
+            Pieces.Passive(Ui.Image(place, "Icon", Place.Left(26, 26), goal.Icon)).KeepAspect = true;
+            LocalizedText amount = GameText.Create(place, "Amount", Place.Fill(31), 14, goal.IsReached ? Palette.Jade : Palette.Lacquer, Align.Left);
+            amount.TextField.Fit = TextFit.Shrink;
+            // The purse hangs over the map anyway.
+            amount.LocalizedString = goal.IsReached || goal.Wanted >= 1_000_000
+                ? Localization.Integer(goal.Wanted)
+                : Localization.Format("{0}/{1}", Localization.Integer(goal.Reached), Localization.Integer(goal.Wanted));
+        }
     }
 }
 

@@ -205,7 +205,8 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
         GameEvents.Invoke(new UnemiShouldCloseEvent(this));
         IslandButtons = _overlayManager.CreateOverlay<IslandSelectedOverlay>(Owner, IslandSelectedOverlay.Template);
         IslandButtons.Initialize(_camera, IslandId, IsUnlocked || IslandId == IslandId.Island01, OnOpenClicked,
-            !IsUnlocked && _town is Game && IslandId != IslandId.Island01, OnUnlockClicked, _properties?.SurfaceTypes ?? []);
+            !IsUnlocked && _town is Game && IslandId != IslandId.Island01, OnUnlockClicked, _properties?.SurfaceTypes ?? [],
+            _town is Game && _properties is { Conditions: not null } && IslandConditions.IsNext(IslandId) ? IslandConditions.GoalsFor(_properties) : []);
         IslandButtons.Show();
         // The island stays under the pointer as long as a second click may come.
         if (IsUnlocked)

@@ -109,10 +109,11 @@ public sealed class WorldMapView : Component
         return true;
     }
 
-    /// <summary>On the chosen island, if it is the player's.</summary>
+    /// <summary>On the chosen island, if it is the player's. Before that he chooses the one that a guide points at.</summary>
     public void GoAshore()
     {
-        if (Array.Find(_islands, island => island.IslandButtons.Exists()) is { IslandButtons.OpenButton: { Owner.IsActive: true } open }) open.OnClick();
+        if (OpenCard == null) Guided?.OnPointerClick(null!);
+        else if (Array.Find(_islands, island => island.IslandButtons.Exists()) is { IslandButtons.OpenButton: { Owner.IsActive: true } open }) open.OnClick();
     }
 
     public Vector2 GetWorldMapIslandPosition(IslandId id) => GetWorldMapIsland(id)?.MapPosition ?? Vector2.Zero;
