@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>The loading screen: a bar and gossip from town.</summary>
+/// <summary>The loading screen: a bar and gossip from town. Who comes from the title still sees it; between two towns there are clouds.</summary>
 public sealed class QELTLoader : Loader
 {
     const int NumberOfTips = 24;
@@ -15,7 +15,8 @@ public sealed class QELTLoader : Loader
     QELTLoader(SceneObject canvas)
     {
         _canvasGroup = canvas.Add(new CanvasGroup { Alpha = 0 });
-        _ = new TitleScenery(canvas);
+        if (LastSceneRequest is GameSceneRequest { IsArrival: true }) _ = new TitleScenery(canvas);
+        else _ = new CloudCover(canvas);
         _panel = Ui.Box(canvas, "Panel", Place.BottomStrip(150));
         _loadingBar = new ProgressBar(_panel, "Progress", Place.Bottom(560, 18, 84));
         _tip = GameText.Create(_panel, "Tip", Place.BottomStrip(52, 24, 60, 60), 20, Palette.PaperLight);

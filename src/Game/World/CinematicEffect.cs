@@ -8,25 +8,18 @@ public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>, IPoin
     /// <summary>How many times faster.</summary>
     public const float Hurry = 4;
 
-    const float MinScale = 3, LoadScale = 5, MaxScale = 7, Outside = 1.1f;
-
-    /// <summary>Banks of clouds in the closed view: places from its middle, in halves of its size, and how large. They roll in from outside.</summary>
-    static readonly (float X, float Y, float Size)[] Places =
-        [(-0.65f, 0.85f, 2.2f), (0.35f, 0.95f, 2), (1, 0.75f, 1.9f), (-1, 0.1f, 1.9f), (1.05f, 0, 2.1f), (-0.8f, -0.75f, 2.2f), (0.1f, -0.95f, 2.5f), (0.9f, -0.8f, 2.2f)];
+    const float MinScale = 3, LoadScale = CloudCover.ClosedScale, MaxScale = 7;
 
     readonly SceneObject _view;
     readonly CanvasGroup _group;
-    readonly Image _background;
-    readonly Image[] _banks;
+    readonly CloudCover _clouds;
     Routine? _fadeRoutine;
 
     public CinematicEffect(SceneObject canvas)
     {
         _view = Ui.Box(canvas, "Clouds", Place.Fill());
         _group = _view.Add<CanvasGroup>();
-        // The clouds are painted once in the size of the closed view and only grow.
-        _background = Ui.Image(_view, "Background", Place.Center(512, 288), "scene/clouds");
-        _banks = [.. Places.Select((place, i) => Ui.Image(_view, "Bank", Place.Center(400 * place.Size, 200 * place.Size), $"scene/cloud {i % 3}"))];
+        _clouds = new CloudCover(_view);
     }
 
     public bool IsShowing => _view.Active;
@@ -122,10 +115,6 @@ public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>, IPoin
     void Set(float alpha, float scale)
     {
         _group.Alpha = MathF.Sqrt(alpha);
-        _background.Color = new Color(1, 1, 1, _group.Alpha);
-        _background.Transform.LocalScale = new Vector3(scale, scale, 1);
-        float spread = 1 + (1 - alpha) * Outside;
-        for (int i = 0; i < _banks.Length; i++)
-            _banks[i].Rect.AnchorMin = _banks[i].Rect.AnchorMax = (Vector2.One + new Vector2(Places[i].X, Places[i].Y) * spread) / 2;
+        _clouds.Set(alpha, _group.Alpha, scale);
     }
 }
