@@ -37,16 +37,17 @@ public sealed class BuildingWarehouseItem : Component
     public RectTransform MaskTransform => Rect;
 
     /// <param name="count">How many of the same stand behind this card.</param>
-    public void InitPopulatedSlot(BuildingProperties kind, int level, int count, Action onClick)
+    /// <param name="fits">The open island has ground for it. Else the button leads to one that has.</param>
+    public void InitPopulatedSlot(BuildingProperties kind, int level, int count, bool fits, Action onClick)
     {
         _buildingImage.Initialize(kind);
-        Fill(kind.LocalizedName, onClick, kind.IsGoldBuilding ? ButtonStyleType.ShopGold : kind.Type == "landmark" ? ButtonStyleType.ShopPurple : ButtonStyleType.ShopGreen);
+        Fill(kind.LocalizedName, onClick, !fits ? ButtonStyleType.Grey : kind.IsGoldBuilding ? ButtonStyleType.ShopGold : kind.Type == "landmark" ? ButtonStyleType.ShopPurple : ButtonStyleType.ShopGreen);
         _rays.Owner.Active = false;
         _level.Owner.Active = level > 0;
         _level.LocalizedString = Localization.Format(Localization.Key("level_x"), Localization.Integer(level));
         _count.Owner.Active = count > 1;
         _count.LocalizedString = Localization.Literal($"×{count}");
-        _buttonText.LocalizedString = Localization.Key("warehouse_place_object");
+        _buttonText.LocalizedString = fits ? Localization.Key("warehouse_place_object") : Localization.Format(Localization.Key("warehouse.elsewhere"), kind.SurfaceType.ToLocalizedString());
     }
 
     public void InitUnlockedSlot()

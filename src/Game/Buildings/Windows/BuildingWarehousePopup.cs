@@ -86,7 +86,7 @@ public sealed class BuildingWarehousePopup : Popup
     bool FillFrom(BuildingWarehouseItem item, BuildingWarehouseManager.StoredBuilding[] same, bool isNew)
     {
         if (Warehouse.GetProperties(same[0]) is not { } kind) return false;
-        item.InitPopulatedSlot(kind, same[0].Level, same.Length, () => PlaceOnIsland(same, kind, isNew));
+        item.InitPopulatedSlot(kind, same[0].Level, same.Length, HasGroundFor(kind), () => PlaceOnIsland(same, kind, isNew));
         return true;
     }
 
