@@ -193,4 +193,21 @@ public class LegendTests
         Assert.Equal("ZB5", WornEquipment.Parse("4,4,4").Skin);
         Assert.False(WornEquipment.Parse("4,x,99").IsWholeSet);
     });
+
+    [Fact]
+    public void A_whole_set_goes_on_below_one_button() => Play(game =>
+    {
+        for (int piece = 6; piece < 9; piece++) UserInfo.SetZBs(piece, 2);
+        game.Game.PopupManager.RequestPopup(new XiuLianPopupRequest());
+        game.Host.RunFor(1);
+        PopupManagerView.Instance.GetPopup<XiuLianPopup>()!.View.GetInChildren<TabView>()!.SetActiveTab(XiuLianPopup.HuanZhuang);
+        game.Host.RunFor(0.5f);
+        game.Host.Click("Set2");
+        for (int i = 0; i < 3; i++)
+        {
+            game.Host.RunFor(0.5f);
+            game.Host.Click("Wear");
+        }
+        Assert.Equal("2,2,2", UserInfo.Level_zb);
+    });
 }

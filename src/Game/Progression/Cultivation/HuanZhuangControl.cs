@@ -96,7 +96,7 @@ public sealed class HuanZhuangControl : Component
             int held = Wardrobe.Held(set, _curType);
             _cells[set].Picture.Sprite = Pictures.Get($"equipment/{Wardrobe.PieceOf(set, _curType)}");
             _cells[set].Picture.Color = held > 0 || set == worn ? Color.White : new Color(120, 96, 80, 110);
-            _cells[set].Count.LocalizedString = held > 0 ? Localization.Literal($"×{held}") : Localization.EmptyLocalizedString;
+            _cells[set].Count.LocalizedString = held > 1 ? Localization.Literal($"×{held}") : Localization.EmptyLocalizedString;
             _cells[set].Worn.Active = set == worn;
             _cells[set].Slot.Sprite = Pictures.Get(set == _selectIndex ? "ui/slot gold" : "ui/slot");
         }
@@ -139,11 +139,19 @@ public sealed class HuanZhuangControl : Component
     {
         if (_selectIndex < 0 || !Wardrobe.Wear(_selectIndex, _curType)) return;
         AudioManager.Play(Clip.PutOn);
-        if (Wardrobe.Held(_selectIndex, _curType) == 0) _selectIndex = -1;
+        LayOutNext(_selectIndex);
         _scene.Dress();
         _scene.Pulse();
         ShowEquip();
-        UpDateBeiBao();
+        UpdateTypes();
+    }
+
+    /// <summary>Only a whole set is seen: its next piece lies ready below the same button.</summary>
+    void LayOutNext(int set)
+    {
+        int next = Array.FindIndex(Slots, slot => WornEquipment.Current[slot] != set && Wardrobe.Held(set, slot) > 0);
+        if (next >= 0) _curType = Slots[next];
+        else if (Wardrobe.Held(set, _curType) == 0) _selectIndex = -1;
     }
 
     /// <summary>The question names the piece it was asked for: neither a click beside it nor another page changes what is sold.</summary>

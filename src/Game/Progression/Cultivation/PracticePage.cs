@@ -128,7 +128,7 @@ public sealed class PracticePage : Component
         _goldKeys.LocalizedString = Localization.Integer(balance.GetValue(GameState.GoldKeyCurrency));
         _practise.Owner.Active = !Way.IsFull;
         _breakThrough.Owner.Active = Way.IsFull;
-        _breakThroughBoard.Sprite = Pictures.Get(Way.CanBreakThrough ? "ui/button" : "ui/button grey");
+        _breakThroughBoard.Sprite = Pictures.Get(Way.CanBreakThrough ? "ui/button" : "ui/button gold");
         _costIcon.Owner.Active = _cost.Owner.Active = !Way.IsFull;
         int things = Const.counts;
         _bagCount.Owner.Parent!.Active = things > 0;

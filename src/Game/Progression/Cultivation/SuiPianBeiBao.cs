@@ -4,7 +4,7 @@ namespace Lanting;
 public sealed class SuiPianBeiBao : Component
 {
     const int Kinds = 27, Tiers = 9;
-    const float Cell = 62;
+    const float Cell = 62, Row = 67;
 
     readonly Image[] _cells = new Image[Kinds];
     readonly LocalizedText[] _numbers = new LocalizedText[Kinds];
@@ -21,14 +21,18 @@ public sealed class SuiPianBeiBao : Component
     {
         Pieces.Heading(box, "Heading", Place.TopStrip(30, 2, 60)).LocalizedString = Localization.Key("bag.title");
         Ui.IconButton(box, "Back", Place.TopLeft(48, 48, 0, -8), "menu/back", back);
-        SceneObject shelf = Ui.Box(box, "Shelf", Place.Top(Tiers * Cell, 3 * Cell, 48));
-        _mark = Ui.Image(shelf, "Chosen", Place.TopLeft(Cell, 3 * Cell), "ui/band").Owner;
+        SceneObject shelf = Ui.Box(box, "Shelf", Place.Top(Tiers * Cell, 3 * Row, 44));
+        _mark = Ui.Image(shelf, "Chosen", Place.TopLeft(Cell, 3 * Row), "ui/band").Owner;
         for (int i = 0; i < Kinds; i++)
         {
             int herb = i;
-            _numbers[i] = Pieces.Item(shelf, $"Herb{i}", Place.TopLeft(Cell - 4, Cell - 4, i / 3 * Cell + 2, i % 3 * Cell + 2), Pictures.Get($"material/{i}"));
-            (_numbers[i].TextField.Size, _cells[i]) = (15, shelf.Find($"Herb{i}/Picture")!.Need<Image>());
-            shelf.Find($"Herb{i}")!.Add<Button>().Clicked += () => OnHerbClicked(herb);
+            SceneObject slot = Ui.Image(shelf, $"Herb{i}", Place.TopLeft(Cell - 4, Row - 4, i / 3 * Cell + 2, i % 3 * Row + 2), "ui/slot").Owner;
+            _cells[i] = Pieces.Passive(Ui.Image(slot, "Picture", Place.Top(42, 38, 5), $"material/{i}"));
+            _cells[i].KeepAspect = true;
+            // Below the herb: on it, three digits would hide a leaf.
+            _numbers[i] = GameText.Create(slot, "Amount", Place.BottomStrip(18, 4, 5, 5), 15, Palette.Ink);
+            _numbers[i].TextField.Fit = TextFit.Shrink;
+            slot.Add<Button>().Clicked += () => OnHerbClicked(herb);
         }
         _choose = GameText.Create(box, "Choose", Place.BottomStrip(120, 40, 30, 30), "bag.choose", 20, Palette.InkSoft).Owner;
 
@@ -64,12 +68,12 @@ public sealed class SuiPianBeiBao : Component
         for (int i = 0; i < Kinds; i++)
         {
             int held = UserInfo.GetXLSP(i);
-            _numbers[i].LocalizedString = held > 0 ? Localization.Literal($"×{held}") : Localization.EmptyLocalizedString;
+            _numbers[i].LocalizedString = held > 0 ? Localization.Integer(held) : Localization.EmptyLocalizedString;
             _cells[i].Color = held > 0 ? Color.White : new Color(120, 96, 80, 110);
         }
         (_choose.Active, _blending.Active, _mark.Active) = (_tier < 0, _tier >= 0, _tier >= 0);
         if (_tier < 0) return;
-        _mark.Rect.Set(Place.TopLeft(Cell, 3 * Cell, _tier * Cell));
+        _mark.Rect.Set(Place.TopLeft(Cell, 3 * Row, _tier * Cell));
         IReadOnlyList<int> cost = Cultivation.BlendCost(_tier)!;
         for (int i = 0; i < 3; i++)
         {
