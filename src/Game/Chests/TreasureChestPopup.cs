@@ -60,7 +60,7 @@ public sealed class TreasureChestPopup : Popup
         _rewards = ((TreasureChestPopupRequest)request).Rewards;
         _titleStyle.ApplyStyle(TreasureChestPopupContentOverview.GetHeaderStyle(_rewards.TreasureChestType));
         _landmarkBackgroundTweener.StopAndReset(false);
-        _stage.Play();
+        _stage.Play(isGreat: _rewards.TreasureChestType != TreasureChestType.Wooden);
         ToggleContent(Content.Opening);
         _openingView.Begin();
         _openingView.Chest.Initialize(_rewards.TreasureChestType,

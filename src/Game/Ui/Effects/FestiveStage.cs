@@ -7,14 +7,18 @@ public sealed class FestiveStage
     static readonly Color Clear = new(255, 255, 255, 0);
     static readonly string[] Petals = ["scene/petal", "scene/petal gold", "scene/petal pale", "scene/petal jade"];
 
+    static readonly Color Night = new(24, 20, 66, 246), Shade = new(30, 16, 20, 150);
+
     readonly List<ParticleSystem> _petals = [];
+    readonly Image _dusk, _warmth, _rays;
 
     public FestiveStage(SceneObject view, float ribbonTop = 50)
     {
-        Ui.Image(view, "Dusk", Place.Fill(-400, -400, -400, -400)).Color = new Color(24, 20, 66, 246);
-        Image warmth = Pieces.Passive(Ui.Image(view, "Warmth", Place.Center(1150, 820, 0, 30), "ui/glow"));
+        _dusk = Ui.Image(view, "Dusk", Place.Fill(-400, -400, -400, -400));
+        _dusk.Color = Night;
+        Image warmth = _warmth = Pieces.Passive(Ui.Image(view, "Warmth", Place.Center(1150, 820, 0, 30), "ui/glow"));
         (warmth.Color, warmth.Material) = (new Color(255, 170, 80, 110), Material.Additive); // over blue, plain gold would turn brown
-        Image rays = Pieces.Passive(Ui.Image(view, "Rays", Place.Center(1900, 1900, 0, 30), "scene/rays"));
+        Image rays = _rays = Pieces.Passive(Ui.Image(view, "Rays", Place.Center(1900, 1900, 0, 30), "scene/rays"));
         (rays.Color, rays.Material) = (new Color(255, 196, 110, 64), Material.Additive);
         rays.Owner.Add<Turning>();
         SceneObject sky = Ui.Box(view, "Petals", Place.Center(0, 0, 0, 60));
@@ -28,9 +32,14 @@ public sealed class FestiveStage
 
     public LocalizedText Title { get; }
 
-    public void Play()
+    /// <param name="isGreat">For small things the town stays in sight, and no petals fall.</param>
+    public void Play(bool isGreat = true)
     {
-        foreach (ParticleSystem petals in _petals) petals.Play();
+        _dusk.Color = isGreat ? Night : Shade;
+        _warmth.Enabled = _rays.Enabled = isGreat;
+        foreach (ParticleSystem petals in _petals)
+            if (isGreat) petals.Play();
+            else petals.Stop(clear: true);
     }
 
     static ParticleLook Falling(string picture) => new()
