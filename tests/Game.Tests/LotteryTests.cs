@@ -38,6 +38,33 @@ public class LotteryTests
         Assert.Equal((before - 270, true), (purse.Balance.GetValue("Gold"), game.Game.LotteryManager.IsWaiting));
     });
 
+    /// <summary>The bead tells of a free wish, and the button leads to its page: first the ruby stones', then the one of friendship.</summary>
+    [Fact]
+    public void The_way_to_the_wishes_ends_where_one_is_free() => InTown.Play(game =>
+    {
+        UserInfo.level = 20;
+        game.Game.GameState.VisuallyLevelledUp(20);
+        game.Host.RunFor(2);
+        int? Open()
+        {
+            game.Host.Click("Display/Lottery");
+            game.Host.RunFor(1);
+            return Scenes.FindObject("LotteryPopup")!.GetInChildren<TabView>()!.ActiveTabIndex;
+        }
+
+        Assert.Equal((int)LotteryPool.Silver, Open());
+        game.Host.Click("Single");
+        game.Host.RunFor(0.2f);
+        game.Host.Click("Waiting");
+        for (int step = 0; step < 2; step++)
+        {
+            game.Host.RunFor(1);
+            game.Host.Press(Keys.Escape);
+        }
+        game.Host.RunFor(2);
+        Assert.Equal((int)LotteryPool.Friend, Open());
+    });
+
     [Fact]
     public void What_was_won_is_in_the_warehouse_also_when_the_game_ends_before_it_was_seen()
     {

@@ -5,6 +5,8 @@ public sealed class HUDLotteryButton(Button disc) : HUDButton(disc)
 {
     const string LookedKey = "WishesSeen";
 
+    LotteryPool? _free;
+
     public override void Initialize(Model model)
     {
         base.Initialize(model);
@@ -15,7 +17,7 @@ public sealed class HUDLotteryButton(Button disc) : HUDButton(disc)
     protected override void OnClicked()
     {
         Progress.Set(LookedKey, AntiCheatDateTime.DayNumber);
-        PopupManager.RequestPopup(new LotteryPopupRequest());
+        PopupManager.RequestPopup(new LotteryPopupRequest(_free));
     }
 
     protected override void OnDestroy()
@@ -30,10 +32,13 @@ public sealed class HUDLotteryButton(Button disc) : HUDButton(disc)
 
     void Look()
     {
+        _free = null;
         ShowNews(0);
-        if (Progress.GetInt(LookedKey) != AntiCheatDateTime.DayNumber) LotteryManager.FindFreeDraw(() =>
+        LotteryManager.FindFreeDraw(pool =>
         {
-            if (this.Exists()) ShowNews(0, true);
+            if (!this.Exists()) return;
+            _free ??= pool;
+            if (Progress.GetInt(LookedKey) != AntiCheatDateTime.DayNumber) ShowNews(0, true);
         });
     }
 }

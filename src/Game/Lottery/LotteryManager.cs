@@ -106,12 +106,12 @@ public sealed class LotteryManager
     }
 
     /// <summary>Asks the server for one in any pool. Without one there is no answer.</summary>
-    public static void FindFreeDraw(Action found)
+    public static void FindFreeDraw(Action<LotteryPool> found)
     {
         foreach (LotteryPool pool in new[] { LotteryPool.Silver, LotteryPool.Friend })
             MyGameServer.ChoujiangGet(outcome =>
             {
-                if (outcome == 1 && MyGameServer.Choujiang == 1) found();
+                if (outcome == 1 && MyGameServer.Choujiang == 1) found(pool);
             }, FreeDrawOf(pool));
     }
 

@@ -84,8 +84,9 @@ public sealed class LotteryPopup : FeaturePopup
         _game.GameState.BalanceChangedEvent += OnBalanceChanged;
         _lottery.LookForIslands();
         _contents.Hide();
-        if (_tabs.ActiveTabIndex == null) _tabs.SetActiveTab((int)LotteryPool.Silver);
-        else ShowPool();
+        int page = (int?)GetRequest<LotteryPopupRequest>().Pool ?? _tabs.ActiveTabIndex ?? (int)LotteryPool.Silver;
+        if (_tabs.ActiveTabIndex == page) ShowPool();
+        else _tabs.SetActiveTab(page);
     }
 
     /// <summary>Escape and the cross take what was won before they lead out.</summary>
@@ -256,4 +257,8 @@ public sealed class LotteryPopup : FeaturePopup
     }
 }
 
-public sealed class LotteryPopupRequest() : PopupRequest(typeof(LotteryPopup));
+/// <param name="pool">What brings the player; none for where he was last.</param>
+public sealed class LotteryPopupRequest(LotteryPool? pool = null) : PopupRequest(typeof(LotteryPopup))
+{
+    public LotteryPool? Pool => pool;
+}
