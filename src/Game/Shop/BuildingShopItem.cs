@@ -42,8 +42,9 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _sizeLabel.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.8f });
         _newLabel = Pieces.Passive(Ui.Image(_scene, "New", Place.TopRight(46, 25, 2, 3), "ui/badge wide")).Owner;
         GameText.Create(_newLabel, "Text", Place.Fill(2, 0, 2, 3), "shop.new", 13, Color.White).TextField.Fit = TextFit.Shrink;
-        _moreLabel = Pieces.Passive(Ui.Image(_scene, "More", Place.TopRight(84, 26, 2, 3), "ui/pill")).Owner;
-        GameText.Create(_moreLabel, "Text", Place.Fill(8, 0, 8, 3), "shop.more", 13, Palette.PaperLight).TextField.Fit = TextFit.Shrink;
+        _moreLabel = Pieces.Passive(Ui.Image(_scene, "More", Place.TopRight(102, 26, 2, 3), "ui/pill")).Owner;
+        Pieces.Passive(Ui.Image(_moreLabel, "Icon", Place.Left(24, 24, 5, 1), "currency/Cash Smallest"));
+        GameText.Create(_moreLabel, "Text", Place.Fill(29, 0, 8, 3), "shop.more", 13, Palette.PaperLight).TextField.Fit = TextFit.Shrink;
         _laterLabel = Pieces.Passive(Ui.Image(_scene, "Later", Place.TopRight(102, 26, 2, 3), "ui/pill")).Owner;
         Pieces.Passive(Ui.Image(_laterLabel, "Icon", Place.Left(24, 24, 5, 1), "currency/Cash Smallest"));
         _later = GameText.Create(_laterLabel, "Text", Place.Fill(29, 0, 8, 3), 13, Palette.PaperLight);
