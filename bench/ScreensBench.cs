@@ -68,6 +68,8 @@ static class ScreensBench
             device.Present();
             Frame.End();
             share += painter.Share;
+            // The game's clock must not run ahead: it would stand still afterwards.
+            while (Time.UnscaledNow > Time.Real) Thread.Sleep(1);
         }
         Read(device);
         return $"keep {(Environment.CpuUsage.TotalTime - before).TotalSeconds / seconds:0.00} processor cores busy; {share / seconds / rate:0.00} of the screen painted anew";

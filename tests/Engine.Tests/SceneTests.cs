@@ -98,6 +98,16 @@ public class SceneTests
         Assert.Equal((25f, 0.1f, 25d), (Time.UnscaledDelta, Time.Delta, (Time.UtcNow - before).TotalSeconds));
     }
 
+    [Fact]
+    public void Clocks_stand_while_the_machine_steps_back()
+    {
+        using HeadlessHost host = new();
+        host.Step(3);
+        (double now, double unscaled) = (Time.Now, Time.UnscaledNow);
+        host.Step(seconds: -5);
+        Assert.Equal((now, unscaled, 0f, 0f), (Time.Now, Time.UnscaledNow, Time.Delta, Time.UnscaledDelta));
+    }
+
     void Register(string name) => Scenes.Register(name, root => Build(root, name));
 
     IEnumerator Build(SceneObject root, string name)
