@@ -9,7 +9,7 @@ public sealed class FetterEffects(GridSize size) : Component
     const float LightReach = 1.7f, BreathSeconds = 3.2f;
 
     /// <summary>Finer steps of its brightness nobody sees, and each one has a large part of the town painted anew.</summary>
-    const int Breaths = 12, StepsPerSecond = 10;
+    const int Breaths = 4, StepsPerSecond = 10;
 
     /// <summary>In the order in which fetters count them.</summary>
     static readonly Kind[] Kinds =
