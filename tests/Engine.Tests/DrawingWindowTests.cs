@@ -44,7 +44,13 @@ public class DrawingWindowTests
 
     /// <summary>Things move, come, go and change under and over each other, and the camera jumps once: what is left of earlier frames must never show.</summary>
     [WindowFact]
-    public void WhatWasPaintedBeforeLooksLikeNew()
+    public void WhatWasPaintedBeforeLooksLikeNew() => CompareWithNew(Crowd, atMost: 0);
+
+    /// <summary>What is kept by itself is rounded once more.</summary>
+    [WindowFact]
+    public void WhatWasPaintedOverTheRainLooksLikeNew() => CompareWithNew(WetCrowd, atMost: 2);
+
+    static void CompareWithNew(Func<SceneObject, IEnumerator> crowd, int atMost)
     {
         int frames = 0, wrong = 0;
         double share = 0;
@@ -57,12 +63,13 @@ public class DrawingWindowTests
             share += keeper.Share;
             Color[] kept = Read(device);
             new Painter(device, remembers: true).DrawFrame();
-            if (!kept.AsSpan().SequenceEqual(Read(device))) wrong++;
+            Color[] fresh = Read(device);
+            if (kept.Where((color, i) => Math.Abs(color.R - fresh[i].R) > atMost || Math.Abs(color.G - fresh[i].G) > atMost || Math.Abs(color.B - fresh[i].B) > atMost).Any()) wrong++;
             frames++;
         };
         try
         {
-            Studio.Photograph("remembered", Crowd, after: 0.8f, width: 640, height: 480, register: Register);
+            Studio.Photograph("remembered", crowd, after: 0.8f, width: 640, height: 480, register: Register);
         }
         finally
         {
@@ -78,29 +85,39 @@ public class DrawingWindowTests
             device.GetBackBufferData(pixels);
             return pixels;
         }
+    }
 
-        static IEnumerator Crowd(SceneObject root)
-        {
-            yield return Pictures.Load("common");
-            SceneObject camera = Put(root, "Camera", 0, 0);
-            camera.Add(new Camera { Background = Water });
-            for (int i = 0; i < 40; i++)
-                Put(root, i == 39 ? "Last" : "House", i * 53 % 500 - 250, i * 31 % 360 - 200).Add(new SpriteRenderer { Sprite = Pictures.Get(i % 3 == 0 ? "leaf" : "house"), SortingOrder = i, Sway = i % 7 == 0 ? 3 : 0 });
-            Put(root, "Shower", 0, 0).Add(new Shower { SortingOrder = 35 });
-            root.Add(new Restless(camera.Transform));
+    static IEnumerator Crowd(SceneObject root)
+    {
+        yield return Houses(root, new Shower());
 
-            // A world in perspective in a corner of the view, and what flies before it.
-            SceneObject far = Put(root, "Far", 3000, 0), eye = Put(far, "Eye", 0, 0);
-            eye.Transform.LocalPosition = new Vector3(0, 0, -300);
-            eye.Add(new Camera { Perspective = true, Viewport = new RectF(0.5f, 0, 0.5f, 0.5f), Depth = 1, Background = Paper });
-            for (int i = 0; i < 4; i++) Put(far, "Kite", i * 40 - 60, i * 20).Add(new SpriteRenderer { Sprite = Pictures.Get("house"), SortingOrder = 4 - i });
-            far.Add(new Restless(eye.Transform));
-        }
+        // A world in perspective in a corner of the view, and what flies before it.
+        SceneObject far = Put(root, "Far", 3000, 0), eye = Put(far, "Eye", 0, 0);
+        eye.Transform.LocalPosition = new Vector3(0, 0, -300);
+        eye.Add(new Camera { Perspective = true, Viewport = new RectF(0.5f, 0, 0.5f, 0.5f), Depth = 1, Background = Paper });
+        for (int i = 0; i < 4; i++) Put(far, "Kite", i * 40 - 60, i * 20).Add(new SpriteRenderer { Sprite = Pictures.Get("house"), SortingOrder = 4 - i });
+        far.Add(new Restless(eye.Transform));
+    }
+
+    static IEnumerator WetCrowd(SceneObject root) => Houses(root, new Shower { KeepsAbove = true });
+
+    static IEnumerator Houses(SceneObject root, Shower shower)
+    {
+        yield return Pictures.Load("common");
+        SceneObject camera = Put(root, "Camera", 0, 0);
+        camera.Add(new Camera { Background = Water });
+        for (int i = 0; i < 40; i++)
+            Put(root, i == 39 ? "Last" : "House", i * 53 % 500 - 250, i * 31 % 360 - 200).Add(new SpriteRenderer { Sprite = Pictures.Get(i % 3 == 0 ? "leaf" : "house"), SortingOrder = i, Sway = i % 7 == 0 ? 3 : 0 });
+        shower.SortingOrder = 35;
+        Put(root, "Shower", 0, 0).Add(shower);
+        root.Add(new Restless(camera.Transform));
     }
 
     /// <summary>Falls between the houses, and some of them stand before it.</summary>
     sealed class Shower : Renderer
     {
+        public bool KeepsAbove { get; init; }
+
         public override RectF Bounds => new(-300, -220, 600, 440);
 
         public override void Draw(Batch batch)
@@ -108,6 +125,7 @@ public class DrawingWindowTests
             batch.KeepBelow();
             for (int i = 0; i < 60; i++)
                 batch.Draw(Sprite.White, Transform, new RectF(i * 97 % 560 - 280, 200 - (i * 61 + Time.Frame * 7) % 400, 2, 30), new Color(255, 255, 255, 120));
+            if (KeepsAbove) batch.KeepAbove();
         }
     }
 

@@ -11,7 +11,7 @@ namespace Lanting.Engine;
 /// last picture is kept, and only tiles that differ from it are painted again. What stands still below the first change in a tile is kept
 /// as a picture, too, so that somebody who walks by doesn't have the street painted at each step. Quads know their place in the frame as
 /// their depth, and a depth buffer tells for each tile which of them are wanted. What changes everywhere in each frame, such as rain, is
-/// painted over the kept picture.</summary>
+/// painted over the kept picture, and what lies over that, such as the display with its buttons, is kept as a second one.</summary>
 sealed class FrameMemory(GraphicsDevice device)
 {
     /// So many steps has the depth buffer; half of them are for quads, the other half lies above them all.
@@ -25,11 +25,11 @@ sealed class FrameMemory(GraphicsDevice device)
     readonly Rehearsal _rehearsal = new(device);
     Corner[] _corners = new Corner[4096], _chosen = new Corner[4096];
     (Rectangle Area, int Order)[] _places = new (Rectangle, int)[1024];
-    FrameTiles _tiles = new(0, 0);
-    RenderTarget2D? _picture, _still;
+    FrameTiles _tiles = new(0, 0), _overTiles = new(0, 0);
+    RenderTarget2D? _picture, _still, _over;
     Color _background;
-    int _quads, _keptQuads, _kept;
-    bool _isLost;
+    int _quads, _keptQuads, _kept, _firstOver, _firstQuadOver;
+    bool _isLost, _isOverLost, _isOverCalm;
     int _seenRepaints;
 
     /// Counts how often a page in use got other pixels, which its quads don't tell.
@@ -38,7 +38,8 @@ sealed class FrameMemory(GraphicsDevice device)
     /// The share of the kept picture that the last frame painted anew.
     public double Share => _tiles.Share;
 
-    ReadOnlySpan<Stretch> Below => CollectionsMarshal.AsSpan(_stretches)[..Math.Min(_kept, _stretches.Count)];
+    /// How many stretches belong to the kept picture.
+    int Below => Math.Min(_kept, _stretches.Count);
 
     public void Forget() => _isLost = true;
 
@@ -48,24 +49,34 @@ sealed class FrameMemory(GraphicsDevice device)
         if (_picture is { IsDisposed: false } && _picture.Width == width && _picture.Height == height) return;
         _picture?.Dispose();
         _still?.Dispose();
-        (_picture, _still) = (Surface(), Surface());
-        (_tiles, _isLost) = (new FrameTiles(width, height), true);
-
-        RenderTarget2D Surface() => new(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, 0, RenderTargetUsage.PreserveContents) { Tag = Sampling.Pixels };
+        (_picture, _still) = (Surface(DepthFormat.Depth24), Surface(DepthFormat.Depth24));
+        (_tiles, _overTiles, _isLost) = (new FrameTiles(width, height), new FrameTiles(width, height), true);
+        _over?.Dispose();
+        _over = null;
     }
+
+    RenderTarget2D Surface(DepthFormat depth) =>
+        new(device, device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight, false, SurfaceFormat.Color, depth, 0, RenderTargetUsage.PreserveContents) { Tag = Sampling.Pixels };
 
     /// Covers whatever was drawn before.
     public void Clear(Color background)
     {
         _stretches.Clear();
         _runs.Clear();
-        (_quads, _keptQuads, _kept) = (0, 0, int.MaxValue);
+        (_quads, _keptQuads, _kept, _firstOver) = (0, 0, int.MaxValue, int.MaxValue);
         _background = background;
         _tiles.Clear(background.PackedValue);
     }
 
     /// What has come so far is the picture to keep.
-    public void KeepBelow() => _kept = Math.Min(_kept, _stretches.Count);
+    public void KeepBelow() => (_kept, _firstOver) = (Math.Min(_kept, _stretches.Count), int.MaxValue);
+
+    /// What comes from here on is kept as a picture of its own.
+    public void KeepAbove()
+    {
+        (_firstOver, _firstQuadOver) = (_stretches.Count, _quads);
+        _overTiles.Clear(0);
+    }
 
     /// <param name="corners">Four for each quad, in the order in which they were drawn.</param>
     /// <param name="runOf">The run that each quad goes with.</param>
@@ -73,6 +84,7 @@ sealed class FrameMemory(GraphicsDevice device)
     {
         Stretch stretch = new(view, sun, device.Viewport, device.ScissorRectangle, 0);
         ulong mark = Mark(MemoryMarshal.AsBytes(new ReadOnlySpan<Stretch>(in stretch)), 0);
+        FrameTiles? tiles = _kept == int.MaxValue ? _tiles : _firstOver < int.MaxValue ? _overTiles : null;
         bool isFlat = stretch.IsFlat;
         int count = corners.Length / 4, next = _quads;
         Grow(ref _corners, (_quads + count) * 4);
@@ -93,37 +105,41 @@ sealed class FrameMemory(GraphicsDevice device)
             if (isFlat)
                 foreach (ref Corner corner in own) corner = corner with { Position = new Vector3(corner.Position.X, corner.Position.Y, order + 0.5f) };
             _places[run.Next++] = (area, order);
-            if (_kept == int.MaxValue && area is { Width: > 0, Height: > 0 }) _tiles.Add(area, order, Mark(MemoryMarshal.AsBytes(four), mark + (ulong)RuntimeHelpers.GetHashCode(run.Page)), isFlat);
+            if (tiles != null && area is { Width: > 0, Height: > 0 }) tiles.Add(area, order, Mark(MemoryMarshal.AsBytes(four), mark + (ulong)RuntimeHelpers.GetHashCode(run.Page)), isFlat);
         }
         _quads += count;
         if (_kept == int.MaxValue) _keptQuads = _quads;
         _stretches.Add(stretch.ByOrder() with { End = _runs.Count });
     }
 
-    /// Brings the picture up to date and onto the screen.
+    /// Brings the pictures up to date and onto the screen.
     public void Show(QuadQueue queue)
     {
-        _tiles.Compare(_keptQuads, _isLost || _seenRepaints != Repaints || _keptQuads > Depths / 2);
+        bool isLost = _isLost || _seenRepaints != Repaints, isOverKept = false;
         (_isLost, _seenRepaints) = (false, Repaints);
-        if (Share > 0)
+        _tiles.Compare(_keptQuads, isLost || _keptQuads > Depths / 2);
+        try
         {
-            try
-            {
-                if (Share < 1) PaintParts(queue);
-                else PaintWhole(queue);
-            }
-            catch (Exception error)
-            {
-                queue.HasFailed = true;
-                Log.Exception(error, "graphics device");
-            }
-            device.SetRenderTarget(null);
+            if (Share == 1) PaintWhole(queue);
+            else if (Share > 0) PaintParts(queue);
+            isOverKept = KeepOver(queue, isLost);
         }
-        Rectangle all = _picture!.Bounds;
-        SeePixels(queue, DepthStencilState.None);
-        Write(0, all, Color.White, 0);
+        catch (Exception error)
+        {
+            queue.HasFailed = true;
+            Log.Exception(error, "graphics device");
+        }
+        device.SetRenderTarget(null);
+        SeePixels(queue, DepthStencilState.None, BlendState.Opaque);
+        Write(0, _picture!.Bounds, Color.White, 0);
         queue.Send(_picture, _chosen, 0, 1);
-        PaintAll(queue, CollectionsMarshal.AsSpan(_stretches)[Below.Length..], Below.Length > 0 ? (int)Below[^1].End : 0);
+        if (isOverKept)
+        {
+            PaintAll(queue, Below, _firstOver);
+            SeePixels(queue, DepthStencilState.None, BlendState.AlphaBlend);
+            Fill(queue, _overTiles.Filled, _over!, Color.White);
+        }
+        else PaintAll(queue, Below, _stretches.Count);
         _rehearsal.Continue(queue);
     }
 
@@ -131,7 +147,7 @@ sealed class FrameMemory(GraphicsDevice device)
     {
         device.SetRenderTarget(_picture);
         device.Clear(_background);
-        PaintAll(queue, Below, 0);
+        PaintAll(queue, 0, Below);
     }
 
     void PaintParts(QuadQueue queue)
@@ -147,19 +163,58 @@ sealed class FrameMemory(GraphicsDevice device)
         device.SetRenderTarget(target);
         // Another depth than 0 is not cleared to on every machine.
         device.Clear(ClearOptions.DepthBuffer, Color.Black, 0, 0);
-        Open(queue, isStill);
+        // Tiles are emptied, or filled with what stands still there; their depth tells which quads come next.
+        SeePixels(queue, _open, BlendState.Opaque);
+        if (isStill) Fill(queue, _tiles.Still, Sprite.White.Page!, _background, 0, 1);
+        else Fill(queue, _tiles.Changing, _still!, Color.White, 1, -1);
         int run = 0, quad = 0;
-        foreach (ref readonly Stretch stretch in Below)
+        foreach (ref readonly Stretch stretch in CollectionsMarshal.AsSpan(_stretches)[..Below])
         {
             See(queue, isStill ? stretch : stretch.LastFirst(), _chooses);
-            for (; run < stretch.End; quad = _runs[run++].End) SendChosen(queue, _runs[run], quad, isStill);
+            for (; run < stretch.End; quad = _runs[run++].End) SendChosen(queue, _runs[run], quad, _tiles, isStill);
         }
     }
 
-    void PaintAll(QuadQueue queue, ReadOnlySpan<Stretch> stretches, int run)
+    /// Brings the picture of what lies over the rain up to date.
+    /// <returns>False where there is none, or so much of it moves that it costs less to be painted onto the screen.</returns>
+    bool KeepOver(QuadQueue queue, bool isLost)
     {
-        int quad = run > 0 ? _runs[run - 1].End : 0;
-        foreach (ref readonly Stretch stretch in stretches)
+        if (_firstOver == int.MaxValue)
+        {
+            _over?.Dispose();
+            _over = null;
+            return false;
+        }
+        _isOverLost |= isLost || _over == null;
+        // One still frame between two ticks of something large isn't worth a new picture.
+        bool wasCalm = _isOverCalm;
+        _isOverCalm = _overTiles.CompareWhole(_places.AsSpan(_firstQuadOver.._quads), _isOverLost);
+        if (!_isOverCalm || _isOverLost && !wasCalm)
+        {
+            _isOverLost = true;
+            return false;
+        }
+        if (_overTiles.Share == 0) return true;
+        _isOverLost = true;
+        device.SetRenderTarget(_over ??= Surface(DepthFormat.None));
+        SeePixels(queue, DepthStencilState.None, BlendState.Opaque);
+        Fill(queue, _overTiles.Changing, Sprite.White.Page!, Color.Transparent);
+        int run = RunsBefore(_firstOver), quad = _firstQuadOver;
+        for (int stretch = _firstOver; stretch < _stretches.Count; stretch++)
+        {
+            See(queue, _stretches[stretch], DepthStencilState.None);
+            for (; run < _stretches[stretch].End; quad = _runs[run++].End) SendChosen(queue, _runs[run], quad, _overTiles, isStill: false);
+        }
+        _isOverLost = false;
+        return true;
+    }
+
+    int RunsBefore(int stretch) => stretch > 0 ? (int)_stretches[stretch - 1].End : 0;
+
+    void PaintAll(QuadQueue queue, int from, int to)
+    {
+        int run = RunsBefore(from), quad = run > 0 ? _runs[run - 1].End : 0;
+        foreach (ref readonly Stretch stretch in CollectionsMarshal.AsSpan(_stretches)[from..to])
         {
             See(queue, stretch, DepthStencilState.None);
             for (; run < stretch.End; quad = _runs[run++].End) queue.Send(_runs[run].Page, _corners, quad, _runs[run].End - quad, _runs[run].HasLooks);
@@ -173,31 +228,28 @@ sealed class FrameMemory(GraphicsDevice device)
         queue.See(stretch.View, stretch.Sun, depth);
     }
 
-    /// Positions are those of the view, from -1 to 1, and colours replace what was there.
-    void SeePixels(QuadQueue queue, DepthStencilState depth)
+    /// Positions are those of the view, from -1 to 1.
+    void SeePixels(QuadQueue queue, DepthStencilState depth, BlendState blend)
     {
         Rectangle all = _picture!.Bounds;
         device.Viewport = new Viewport(all);
         device.ScissorRectangle = all;
         queue.See(Matrix.Identity, default, depth);
-        device.BlendState = BlendState.Opaque;
+        device.BlendState = blend;
     }
 
-    /// Empties tiles, or fills them with what stands still there, and notes as their depth which quads come next.
-    void Open(QuadQueue queue, bool isStill)
+    /// <param name="quads">For each tile a quad, whose depth is written there, or <see cref="FrameTiles.None"/>.</param>
+    void Fill(QuadQueue queue, int[] quads, Texture2D page, Color color, float depthOfFirst = 0, float perDepth = 0)
     {
-        (Texture2D page, Color color) = isStill ? (Sprite.White.Page!, _background) : (_still!, Color.White);
-        int[] firsts = isStill ? _tiles.Still : _tiles.Changing;
-        SeePixels(queue, _open);
         int count = 0;
         for (int line = 0; line < _tiles.Lines; line++)
             for (int column = 0, end; column < _tiles.Columns; column = end)
             {
-                ReadOnlySpan<int> rest = firsts.AsSpan(line * _tiles.Columns + column, _tiles.Columns - column);
+                ReadOnlySpan<int> rest = quads.AsSpan(line * _tiles.Columns + column, _tiles.Columns - column);
                 int first = rest[0], alike = rest.IndexOfAnyExcept(first);
                 end = alike < 0 ? _tiles.Columns : column + alike;
                 if (first == FrameTiles.None) continue;
-                Write(count++, new Rectangle(column * FrameTiles.Size, line * FrameTiles.Size, (end - column) * FrameTiles.Size, FrameTiles.Size), color, isStill ? DepthOf(first) : 1 - DepthOf(first));
+                Write(count++, new Rectangle(column * FrameTiles.Size, line * FrameTiles.Size, (end - column) * FrameTiles.Size, FrameTiles.Size), color, depthOfFirst + perDepth * DepthOf(first));
                 if (count < QuadQueue.MostQuads) continue;
                 queue.Send(page, _chosen, 0, count);
                 count = 0;
@@ -219,13 +271,13 @@ sealed class FrameMemory(GraphicsDevice device)
         Corner At(float x, float y) => new(new(x * 2 - 1, 1 - y * 2, depth), color, new(x, y), default);
     }
 
-    void SendChosen(QuadQueue queue, (Texture2D Page, int End, bool HasLooks) run, int from, bool isStill)
+    void SendChosen(QuadQueue queue, (Texture2D Page, int End, bool HasLooks) run, int from, FrameTiles tiles, bool isStill)
     {
         int count = 0;
         for (int quad = from; quad < run.End; quad++)
         {
             (Rectangle area, int order) = _places[quad];
-            if (area.Width <= 0 || area.Height <= 0 || !(isStill ? _tiles.IsStill(area, order) : _tiles.IsChanging(area, order))) continue;
+            if (area.Width <= 0 || area.Height <= 0 || !(isStill ? tiles.IsStill(area, order) : tiles.IsChanging(area, order))) continue;
             Grow(ref _chosen, (count + 1) * 4);
             _corners.AsSpan(quad * 4, 4).CopyTo(_chosen.AsSpan(count++ * 4));
         }

@@ -17,6 +17,9 @@ sealed class FrameTiles
     /// Where more has changed, choosing costs more than it spares.
     const float MostParts = 0.8f;
 
+    /// The same for a picture in which quads are painted whole.
+    const float MostWhole = 0.25f;
+
     const ulong Mix = 0x9E37_79B9_7F4A_7C15;
 
     struct Tile
@@ -41,7 +44,7 @@ sealed class FrameTiles
     {
         (Columns, Lines) = ((width + Size - 1) / Size, (height + Size - 1) / Size);
         _tiles = new Tile[Columns * Lines];
-        (Changing, Still) = (new int[_tiles.Length], new int[_tiles.Length]);
+        (Changing, Still, Filled) = (new int[_tiles.Length], new int[_tiles.Length], new int[_tiles.Length]);
     }
 
     public int Columns { get; }
@@ -52,6 +55,9 @@ sealed class FrameTiles
 
     /// For each tile the first quad above what stands still, or <see cref="None"/> where the picture of that is there already or isn't needed.
     public int[] Still { get; }
+
+    /// For each tile 0 if anything was drawn there, or <see cref="None"/>.
+    public int[] Filled { get; }
 
     public bool HasUnsettled { get; private set; }
 
@@ -109,6 +115,46 @@ sealed class FrameTiles
         }
         Share = changed / (double)_tiles.Length;
         (_quads, _lastQuads) = (_lastQuads, _quads);
+    }
+
+    /// For a picture without depths: a quad that touches a change is painted whole, and with it all that touches it in turn.
+    /// <param name="isLost">The picture has to be painted anew.</param>
+    /// <returns>False when so much changes that it isn't worth keeping.</returns>
+    public bool CompareWhole(ReadOnlySpan<(Rectangle Area, int Order)> quads, bool isLost)
+    {
+        for (int i = 0; i < _tiles.Length; i++)
+        {
+            ref Tile tile = ref _tiles[i];
+            Changing[i] = tile.Mark == tile.LastMark ? None : 0;
+            Filled[i] = tile.Mark == 0 ? None : 0;
+            tile.LastMark = tile.Mark;
+        }
+        for (bool spreads = true; spreads;)
+        {
+            spreads = false;
+            foreach ((Rectangle area, int order) in quads)
+                if (area is { Width: > 0, Height: > 0 } && IsChanging(area, order)) spreads |= Change(area);
+        }
+        Share = 1 - Changing.AsSpan().Count(None) / (double)_tiles.Length;
+        if (Share > MostWhole) return false;
+        if (!isLost) return true;
+        Changing.AsSpan().Clear();
+        Share = 1;
+        return true;
+    }
+
+    /// <returns>Whether anything in it was thought to stay.</returns>
+    bool Change(in Rectangle area)
+    {
+        (int left, int count, int top, int bottom) = Cover(area);
+        bool isNew = false;
+        for (int line = top; line <= bottom; line++)
+        {
+            Span<int> part = Changing.AsSpan(line * Columns + left, count);
+            isNew |= part.Contains(None);
+            part.Clear();
+        }
+        return isNew;
     }
 
     /// Whether a quad has to be painted because something at or below it changes.

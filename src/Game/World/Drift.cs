@@ -17,6 +17,9 @@ public sealed record DriftLook(params string[] Pictures)
     public float Turn { get; init; }
     public Color Color { get; init; } = Color.White;
 
+    /// <summary>They end in a point, like drops.</summary>
+    public bool IsPointed { get; init; }
+
     /// <summary>So much that nothing in the view stays as it is.</summary>
     public bool IsEverywhere => Count >= 100;
 }
@@ -80,8 +83,11 @@ public sealed class Drift(DriftLook look) : Renderer
             Vector3 across = (right * cos + up * sin) * half.X, upwards = (up * cos - right * sin) * half.Y;
             float sway = look.Sway * MathF.Sin(mote.Phase + _time * SwaysPerSecond * MathF.Tau);
             Vector3 at = origin + right * (mote.At.X - Margin + sway) + up * (mote.At.Y - Margin);
-            batch.Quad(sprite, at - across - upwards, at + across - upwards, at + across + upwards, at - across + upwards, look.Color, Material);
+            (Vector3 lowerLeft, Vector3 lowerRight, Vector3 upperRight, Vector3 upperLeft) = (at - across - upwards, at + across - upwards, at + across + upwards, at - across + upwards);
+            if (look.IsPointed) batch.Spike(sprite, lowerLeft, lowerRight, upperRight, upperLeft, look.Color, Material);
+            else batch.Quad(sprite, lowerLeft, lowerRight, upperRight, upperLeft, look.Color, Material);
         }
+        if (look.IsEverywhere && shown > 0) batch.KeepAbove();
     }
 
     protected override void OnCreate()

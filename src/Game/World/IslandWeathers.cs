@@ -23,10 +23,10 @@ public static class IslandWeathers
     static readonly Color Overcast = new(168, 188, 218), SandySun = new(238, 200, 164);
     const double FirstFairSeconds = 600;
 
-    static readonly DriftLook Rain = new("rain") { Count = 320, Speed = new Vector2(-210, -945), Size = (1, 1.7f), Turn = -12.5f };
+    static readonly DriftLook Rain = new("rain") { IsPointed = true, Count = 320, Speed = new Vector2(-210, -945), Size = (1, 1.7f), Turn = -12.5f };
     static readonly DriftLook FarRain = Rain with { Count = 800, Speed = new Vector2(-150, -675), Size = (0.6f, 0.9f), Color = new Color(255, 255, 255, 190) };
     static readonly DriftLook Snow = new("snowflake") { Count = 320, Speed = new Vector2(-26, -74), Size = (0.7f, 2.8f), Sway = 16 };
-    static readonly DriftLook Sand = new("rain") { Count = 380, Speed = new Vector2(1150, -90), Size = (0.9f, 2.4f), Turn = 85.5f, Color = new Color(255, 232, 176) };
+    static readonly DriftLook Sand = new("rain") { IsPointed = true, Count = 380, Speed = new Vector2(1150, -90), Size = (0.9f, 2.4f), Turn = 85.5f, Color = new Color(255, 232, 176) };
     static readonly DriftLook Dust = new("dust streak") { Count = 130, Speed = new Vector2(640, -50), Size = (0.6f, 3.2f), Turn = 4, Color = new Color(255, 232, 190, 150) };
 
     /// <summary>Where drops hit the ground. Houses stand over it.</summary>

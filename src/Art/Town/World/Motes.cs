@@ -205,7 +205,7 @@ public static class Motes
     static void Rain(SKCanvas canvas)
     {
         using var fade = SKShader.CreateLinearGradient(new(0, -18), new(0, 18), [new SKColor(0xF2, 0xFA, 0xFF, 0), new SKColor(0xF2, 0xFA, 0xFF)], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.8f, StrokeCap = SKStrokeCap.Round, Shader = fade };
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 2, StrokeCap = SKStrokeCap.Round, Shader = fade };
         canvas.DrawLine(0, -18, 0, 18, paint);
     }
 
