@@ -30,6 +30,40 @@ public class CameraTests
         Assert.Equal(new Vector2(12, 34), Camera.Interface.ToScreen(new Vector3(12, 34, 0)));
     }
 
+    [Fact]
+    public void AWorldShowsWhoeverCameWentOrChangedPlaces()
+    {
+        using HeadlessHost host = new();
+        SceneObject world = Trees.Child(Scenes.Always.Root, "World"), a = Add("a", world), b = Add("b", world), c = Add("c", a);
+        Camera camera = Trees.Child(world, "Camera").Add(new Camera());
+        (string Deed, Action Do, string Seen)[] steps =
+        [
+            ("all", () => { }, "a c b"),
+            ("moves in the order", () => b.SiblingIndex = 0, "b a c"),
+            ("switched off with all below", () => a.Active = false, "b"),
+            ("switched on", () => a.Active = true, "b a c"),
+            ("only its picture off", () => a.Need<SpriteRenderer>().Enabled = false, "b c"),
+            ("gets another parent", () => c.SetParent(b), "b c"),
+            ("a newcomer", () => Add("d", b), "b c d"),
+            ("a picture taken away", () => b.Need<SpriteRenderer>().Destroy(), "c d"),
+            ("another camera's world", () => Trees.Child(c, "Camera").Add(new Camera()), "d"),
+            ("destroyed", () => b.Destroy(), "")
+        ];
+        foreach ((string deed, Action step, string seen) in steps)
+        {
+            step();
+            camera.Contents.Refresh(camera.World, [.. Camera.InOrder.Select(other => other.World)]);
+            Assert.Equal((deed, seen), (deed, string.Join(' ', camera.Contents.Renderers.ToArray().Select(renderer => renderer.Owner.Name))));
+        }
+
+        static SceneObject Add(string name, SceneObject parent)
+        {
+            SceneObject item = Trees.Child(parent, name);
+            item.Add(new SpriteRenderer());
+            return item;
+        }
+    }
+
     static Camera Put(Camera camera, Vector3 at)
     {
         SceneObject item = new("Camera");

@@ -5,12 +5,12 @@ sealed class DrawOrder
 {
     const int IndexBits = 20, DepthBits = 20, OrderBits = 16, DigitBits = 8;
 
-    readonly List<Renderer> _found = [];
     ulong[] _keys = new ulong[4096], _spare = new ulong[4096];
 
-    public ReadOnlySpan<Renderer> Found => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_found);
-    public int Count => _found.Count;
-    public Renderer this[int place] => _found[(int)(_keys[place] & (1 << IndexBits) - 1)];
+    public int Count { get; private set; }
+
+    /// The number of the renderer that comes there.
+    public int this[int place] => (int)(_keys[place] & (1 << IndexBits) - 1);
 
     /// Hits are sorted by it too.
     public static ulong KeyOf(Renderer renderer)
@@ -21,17 +21,17 @@ sealed class DrawOrder
         return ((ulong)renderer.SortingLayer << OrderBits | order) << DepthBits | nearness;
     }
 
-    public void Clear() => _found.Clear();
+    public void Clear() => Count = 0;
 
-    public void Add(Renderer renderer)
+    /// <param name="number">Its place in the tree.</param>
+    public void Add(Renderer renderer, int number)
     {
-        if (_found.Count == _keys.Length)
+        if (Count == _keys.Length)
         {
             Array.Resize(ref _keys, _keys.Length * 2);
             Array.Resize(ref _spare, _keys.Length);
         }
-        _keys[_found.Count] = KeyOf(renderer) << IndexBits | (uint)_found.Count;
-        _found.Add(renderer);
+        _keys[Count++] = KeyOf(renderer) << IndexBits | (uint)number;
     }
 
     /// Digit by digit from the lowest, which keeps what is equal in tree order. Digits that are the same everywhere are skipped,
