@@ -105,6 +105,12 @@ public sealed class LotteryPopup : FeaturePopup
         else base.GoBack();
     }
 
+    /// <summary>As a click does: Enter turns the card over and takes it, but makes no wish.</summary>
+    public override void GoOn()
+    {
+        if (_waiting.Active || _lottery.IsWaiting) GoBack();
+    }
+
     public override void Close(bool instant)
     {
         OnResultClick();
