@@ -34,6 +34,14 @@ public sealed class HousePopupStage : BuildingPopupStage
     protected override void Open(Game game) => OpenGrown(game, "grassHouse05");
 }
 
+/// <summary>No street comes by: that is why its windows are dark.</summary>
+public sealed class LonelyHousePopupStage : BuildingPopupStage
+{
+    protected override void Plan(TownPlan plan) => plan.Building("grassHouse05", 26, 19, 2);
+
+    protected override void Open(Game game) => OpenGrown(game, "grassHouse05");
+}
+
 /// <summary>A shop near a landmark, and a player with every kind of bonus.</summary>
 public sealed class ShopPopupStage : BuildingPopupStage
 {

@@ -222,7 +222,7 @@ public sealed class BuildingPopup : Popup
     /// <param name="top">Where the numbers end.</param>
     void ShowBonuses(float top)
     {
-        _trouble.Owner.Active = Building is { HasRoad: false, State: BuildingState.Normal };
+        _trouble.Owner.Active = Building!.State == BuildingState.Normal && !Building.CheckForRoad();
         if (_trouble.Owner.Active)
         {
             _trouble.Rect.Set(Place.TopStrip(TroubleHeight, top));
