@@ -232,9 +232,9 @@ public sealed class BuildingTests
         game.Host.RunFor(1);
         Text hint = PopupManagerView.Instance.TopPopup!.View.Find("Hint")!.Need<Text>();
         Assert.StartsWith("点一下空地", hint.Value);
-        game.Host.Click(new Player(game).ScreenPlaceOf(new GridIndex(13, 14)));
+        IsometricIsland.Current!.Builder.PreviewTile!.UpdatePosition(new GridIndex(13, 14), Vector2.Zero, true);
         game.Host.RunFor(0.3f);
-        Assert.Equal("这儿放不下，换块空地。", hint.Value);
+        Assert.Equal("这儿挤不下，它要 2×2 格空地。", hint.Value);
         game.Host.Click(new Player(game).ScreenPlaceOf(new GridIndex(15, 20)));
         game.Host.RunFor(0.3f);
         Assert.Equal("这儿不挨着路，没人会来。", hint.Value);

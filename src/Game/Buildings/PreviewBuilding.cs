@@ -96,6 +96,8 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
         Puff(isNewBuilding ? BuildingEffects.Appearance(Properties.Size) : BuildingEffects.Crumbs(Properties.Size));
         building.Owner.Active = false;
         if (isNewBuilding) ConstructionYard.LoadPictures(Properties.Size);
+        // Turned it may be seen at any moment, and nobody wants to carry an empty plot.
+        if (Properties.CanMirror && building.BuildingProperties.CheckForRoad) Pictures.PaintAhead(TownPictures.Foresee(Properties.BaseKey, building.CurrentLevel, !Mirrored));
     }
 
     public void UpdateMirrored(bool mirrored)
