@@ -33,6 +33,7 @@ public class GiftTests
     public void What_the_savings_box_cannot_pay_is_not_offered()
     {
         using TestGame game = new TestGame().EnterTown();
+        game.Host.RunFor(5); // at home for a while: no present of the day covers the display
         bool[] Offered() => [.. new[] { "FirstTopUp", "LimitedBag", "CumulativeTopUp" }.Select(way => Scenes.FindObject(way)!.Active)];
         UserInfo.level = 20;
         game.Game.GameState.VisuallyLevelledUp(20);
