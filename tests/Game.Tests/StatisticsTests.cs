@@ -23,6 +23,29 @@ public sealed class StatisticsTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_during_a_call_still_hears_it_and_no_other()
+    {
+        GameStats stats = Open(0).Stats;
+        List<string> heard = [];
+        stats.ValueChangedEvent += First;
+        stats.ValueChangedEvent += Second;
+        stats.ValueChangedEvent -= Never;
+        stats.AddCurrencyConversion(Currencies.Parse("Cash,1"), Currencies.Parse("SilverKey,1"));
+        stats.AddCurrencyConversion(Currencies.Parse("Cash,1"), Currencies.Parse("SilverKey,1"));
+        Assert.Equal(["first", "second", "first"], heard.Take(3));
+        Assert.Single(heard, "second");
+
+        void First(string key, object? old, object? now)
+        {
+            heard.Add("first");
+            stats.ValueChangedEvent -= Second;
+        }
+
+        void Second(string key, object? old, object? now) => heard.Add("second");
+        void Never(string key, object? old, object? now) => heard.Add("never");
+    }
+
+    [Fact]
     public void Money_is_counted_in_all_and_for_its_purpose()
     {
         (GameState purse, GameStats stats) = Open(0);

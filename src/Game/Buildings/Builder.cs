@@ -3,6 +3,7 @@ namespace Lanting;
 /// <summary>Puts tiles on the open island: decides what fits where, and owns the switch that bares the grid.</summary>
 public sealed partial class Builder : Component
 {
+    static readonly Listeners<Action<bool>> TilesHiddenChanged = new();
     static bool _tilesHidden;
 
     IslandServices _services = null!;
@@ -13,10 +14,10 @@ public sealed partial class Builder : Component
     static Builder() => Statics.OnReset(() =>
     {
         _tilesHidden = false;
-        TilesHiddenChangedEvent = null;
+        TilesHiddenChanged.Clear();
     });
 
-    public static event Action<bool>? TilesHiddenChangedEvent;
+    public static event Action<bool>? TilesHiddenChangedEvent { add => TilesHiddenChanged.Add(value); remove => TilesHiddenChanged.Remove(value); }
 
     public event Action<GridTile, bool>? BuildingBuiltEvent;
 
@@ -27,7 +28,7 @@ public sealed partial class Builder : Component
         {
             if (_tilesHidden == value) return;
             _tilesHidden = value;
-            TilesHiddenChangedEvent?.Invoke(value);
+            foreach (Action<bool> listener in TilesHiddenChanged.All) listener(value);
         }
     }
 

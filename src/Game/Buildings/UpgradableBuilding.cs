@@ -17,6 +17,7 @@ public abstract class UpgradableBuilding : Building
         Gravity = new Vector2(0, -150), Drag = 0.85f, Colors = [new Color(255, 232, 150), new Color(255, 232, 150), new Color(255, 232, 150, 0)]
     };
 
+    static readonly Listeners<Action<bool>> ToggleLevelIcon = new();
     static bool _levelIconsActive;
 
     UpspeedableProcess? _upgradeProcess;
@@ -26,10 +27,10 @@ public abstract class UpgradableBuilding : Building
     static UpgradableBuilding() => Statics.OnReset(() =>
     {
         _levelIconsActive = false;
-        ToggleLevelIconEvent = null;
+        ToggleLevelIcon.Clear();
     });
 
-    public static event Action<bool>? ToggleLevelIconEvent;
+    public static event Action<bool>? ToggleLevelIconEvent { add => ToggleLevelIcon.Add(value); remove => ToggleLevelIcon.Remove(value); }
 
     /// <summary>Levels stand over all buildings.</summary>
     public static bool LevelIconsActive => _levelIconsActive;
@@ -58,7 +59,7 @@ public abstract class UpgradableBuilding : Building
     {
         if (_levelIconsActive == active) return;
         _levelIconsActive = active;
-        ToggleLevelIconEvent?.Invoke(active);
+        foreach (Action<bool> listener in ToggleLevelIcon.All) listener(active);
     }
 
     public virtual ILocalizedString? ReasonWhyCantUpgrade() => CanUpgrade ? null : Localization.Key("object_upgraded_to_maximum_level");

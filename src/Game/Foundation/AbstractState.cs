@@ -4,9 +4,10 @@ namespace Lanting;
 public abstract class AbstractState(StorageDictionary storage)
 {
     protected readonly StorageDictionary _storage = storage;
+    readonly Listeners<Action<string, object?, object?>> _valueChanged = new();
 
     /// <summary>Key, old value, new value.</summary>
-    public event Action<string, object?, object?>? ValueChangedEvent;
+    public event Action<string, object?, object?>? ValueChangedEvent { add => _valueChanged.Add(value); remove => _valueChanged.Remove(value); }
     public event Action? AnyValueChangedEvent;
 
     /// <summary>Any number by its storage key, for those who follow numbers that balance values name.</summary>
@@ -35,7 +36,7 @@ public abstract class AbstractState(StorageDictionary storage)
     protected void OnValueChanged(string key, object? oldValue, object? newValue)
     {
         if (ReferenceEquals(oldValue, newValue)) return;
-        ValueChangedEvent?.Invoke(key, oldValue, newValue);
+        foreach (Action<string, object?, object?> listener in _valueChanged.All) listener(key, oldValue, newValue);
         AnyValueChangedEvent?.Invoke();
     }
 }
