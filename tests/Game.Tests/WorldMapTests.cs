@@ -177,13 +177,13 @@ public sealed class WorldMapTests
         GameInfo.SetQuestNum((int)StoryQuests.Island, 159);
         IslandProperties next = game.Game.Properties.Islands[1];
         Reach(next.Conditions!.Happiness / 2, 0);
-        Assert.Equal((true, "元宝"), (card.Active, card.Find("Label")!.Need<Text>().Value));
-        Reach(next.Conditions!.Happiness / 2, next.CashCost.Value);
-        Assert.Equal("开心值", card.Find("Label")!.Need<Text>().Value);
+        Assert.Equal((true, "开心值"), (card.Active, card.Find("Label")!.Need<Text>().Value));
         game.Host.Click("Display/Story/NextIsland");
         game.Host.RunFor(1);
         Assert.True(UnlockCoditionBuilding.Instance.Owner.Active);
         UnlockCoditionBuilding.Instance.Hide();
+        Reach(next.Conditions!.Happiness, 0);
+        Assert.Equal("元宝", card.Find("Label")!.Need<Text>().Value);
         Reach(next.Conditions!.Happiness, next.CashCost.Value);
         game.Host.RunFor(1);
         game.Host.Click("Display/Story/NextIsland");

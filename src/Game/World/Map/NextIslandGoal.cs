@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>Where no tale gives tasks, the next island is what a town works towards: its card names what is farthest from being reached.</summary>
+/// <summary>Where no tale gives tasks, the next island is what a town works towards: its card names what is farthest from being reached. The price comes last: until then ingots are there to be spent on the rest.</summary>
 public sealed class NextIslandGoal : HUDRegionElement
 {
     const float SecondsBetweenLooks = 2;
@@ -24,7 +24,7 @@ public sealed class NextIslandGoal : HUDRegionElement
     {
         bool isFree = Whereabouts.Island.IsValid() && (Whereabouts.Island != StoryQuests.Island || _game.StoryQuests.IsOver);
         _next = isFree ? _game.Properties.Islands.FirstOrDefault(island => island.Conditions != null && IslandConditions.IsNext(island.IslandId)) : null;
-        if (_next != null && IslandConditions.GoalsFor(_next).MinBy(goal => goal.Part) is var goal && goal != _shown)
+        if (_next != null && Farthest(IslandConditions.GoalsFor(_next)) is var goal && goal != _shown)
         {
             _shown = goal;
             ILocalizedString name = Localization.Key($"island.{(int)_next.IslandId + 1:00}.name");
@@ -32,6 +32,8 @@ public sealed class NextIslandGoal : HUDRegionElement
         }
         UpdateVisibility();
     }
+
+    static IslandGoal Farthest(IReadOnlyList<IslandGoal> goals) => goals.SkipLast(1).Where(goal => !goal.IsReached).DefaultIfEmpty(goals[^1]).MinBy(goal => goal.Part);
 
     void OnClicked()
     {
