@@ -13,11 +13,15 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
     const int FirstEvenings = 2, DayOff = 10, Starts = 4, IdleStarts = 3;
     const string DayName = "day";
 
+    /// <summary>Steps of half a second from one save to the next.</summary>
+    const int Patience = 40;
+
     readonly Random _random = new(seed);
     readonly LastingTown _town = new(folder != null && Directory.Exists(folder) ? Directory.EnumerateDirectories(folder, DayName + "*").Max() : null);
     readonly Income _income = new();
     List<string> _last = [];
     int _starts, _kinds;
+    decimal? _putBy;
 
     public readonly record struct Station(double Heap, double Process);
 
@@ -32,7 +36,7 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
     /// <param name="share">Of the usual hours, for who has little time.</param>
     public void Run(int days, double share = 1)
     {
-        note("day  level islands build. people workers   happy open    cash      earned  jade  silver gold  tale ladders rank gifts new wait deeds  heap process");
+        note("day  level islands build. people workers   happy open    cash      earned  jade  silver gold  tale ladders rank gifts new wait deeds  heap process    spare");
         for (int day = (int)Math.Round(_town.Passed / Day); day < days; day++)
         {
             if (day % DayOff == DayOff - 1)
@@ -43,23 +47,26 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
             }
             bool isEvening = day < FirstEvenings;
             double begin = _town.Passed, wait = 0;
-            decimal earned = _income.Cash.All;
+            decimal earned = _income.Cash.All, spare = 0;
             int deeds = 0;
             string line = "", round = "";
             for (int start = 0; start < Starts; start++)
             {
                 using TestGame game = _town.Start();
                 Resident resident = Enter(game);
+                StorageController.Patience = Patience;
                 Live(game, resident, share * Hour / (isEvening ? 2 : 4), fishes: start == 0 && day % 4 == 2);
+                StorageController.Patience = 0;
                 (wait, deeds) = (Math.Max(wait, resident.LongestWait), deeds + resident.Deeds);
                 (line, Level) = (Describe(game, _income.Cash.All - earned), game.Game.GameState.Level);
+                (_putBy, spare) = (resident.PutBy, resident.Spare);
                 if (start == Starts - 1) line += DescribeNews(game);
                 if (start == Starts - 1 && day % DayOff == DayOff - 2) round = DescribeRound(game);
                 Leave(game);
                 _town.Sleep(isEvening || start != 1 ? 60 : 10 * Hour);
             }
             Waits.Add(wait);
-            note(string.Create(CultureInfo.InvariantCulture, $"{day + 1,3} {line} {wait,4:0} {deeds,5} {Memory[^1].Heap,5:0} {Memory[^1].Process,6:0}"));
+            note(string.Create(CultureInfo.InvariantCulture, $"{day + 1,3} {line} {wait,4:0} {deeds,5} {Memory[^1].Heap,5:0} {Memory[^1].Process,6:0} {spare,11:#,0}"));
             if (round.Length > 0) note(round);
             _town.Sleep(Math.Max(0, Day - (_town.Passed - begin)));
         }
@@ -79,7 +86,8 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
     Resident Enter(TestGame game)
     {
         game.EnterTown();
-        Resident resident = new(game, _random);
+        // Whoever comes back to a town that was kept had put by what he owns, if he was saving.
+        Resident resident = new(game, _random, _putBy ?? game.Game.GameState.Balance.GetValue(GameState.CashCurrency));
         if (_last.Count > 0) LastingTown.Compare(_last, Remember(game));
         else if (game.Game.GameState.Level == 1) game.Game.TutorialManager.QuitTutorial();
         _starts++;

@@ -4,12 +4,13 @@ namespace Lanting;
 /// Somebody who lives in his town for months: collects and builds with normal hands, follows the tale and the tasks, takes what he
 /// is given, practises, fishes now and then, and sails on when the next island lets him. He does it through what the windows call.
 /// </summary>
-public sealed class Resident(TestGame game, Random random)
+/// <param name="putBy">What he has put by for the next island in earlier sittings.</param>
+public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
 {
-    const float Beat = 0.5f;
+    const float Beat = 0.5f, AmongClouds = 0.1f;
     const double Pace = 1.3;
     const double SecondsToRead = 1, SecondsOnAnIsland = 60;
-    const int StreetEvery = 5, TapsInARow = 8, PracticeLevel = 13, KeysForTheDay = 20, SilverToSpare = 60, CashToSpare = 5_000_000, JadeForLand = 40, JadeForIsland = 200, MostForCrane = 250, Refusals = 3, MostHired = 25;
+    const int StreetEvery = 5, TapsInARow = 8, PracticeLevel = 13, KeysForTheDay = 20, SilverToSpare = 60, CashToSpare = 5_000_000, JadeForLand = 40, JadeForIsland = 200, MostForCrane = 250, Refusals = 3, MostHired = 25, BeatsToAGlance = 8;
 
     static readonly string[] Wishes = ["Help", "Double", "Take", "Collect", "Continue", "Ok"];
 
@@ -18,8 +19,9 @@ public sealed class Resident(TestGame game, Random random)
 
     readonly List<Button> _buttons = [];
     double _idleSince = -1;
-    int _taps, _sittings, _refusals;
-    decimal _cashBefore, _earnedBefore;
+    int _taps, _sittings, _refusals, _glances;
+    SceneObject? _hand, _advisor;
+    decimal _earnedBefore;
     bool _isFull;
 
     public double LongestWait { get; private set; }
@@ -47,7 +49,7 @@ public sealed class Resident(TestGame game, Random random)
     /// <summary>What has come in since the last sitting.</summary>
     public void LookRound()
     {
-        (_cashBefore, _earnedBefore) = (Cash, EarnedCash);
+        _earnedBefore = EarnedCash;
         Answer();
         ReadLetters();
         OpenChests();
@@ -63,7 +65,7 @@ public sealed class Resident(TestGame game, Random random)
         TakePrizes();
         while (Time.UnscaledNow < end)
         {
-            if (Scenes.FindObject("Citizen") is { Active: true } caller) caller.Need<ButtonGridTileIcon>().OnClicked();
+            if (_glances++ % BeatsToAGlance == 0 && Scenes.FindObject("Citizen") is { Active: true } caller) caller.Need<ButtonGridTileIcon>().OnClicked();
             Answer();
             double began = Time.UnscaledNow;
             if (Act())
@@ -98,8 +100,8 @@ public sealed class Resident(TestGame game, Random random)
             if (Loader.LastSceneRequest is OtherGameSceneRequest) GoHome();
             else if (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
             else if (PopupManagerView.Instance.TopPopup == null && Game.TutorialManager.ActiveTutorial is FishingEventTutorial { FishingLocation: { } spot }) spot.OnClicked();
-            else if (Player.PointedAt() is { } place) DoAsTold(place);
-            else if (Scenes.FindObject("TutorialDialog") is { Active: true } advisor) advisor.Need<TutorialDialog>().OnContinueClicked();
+            else if (Shows(ref _hand, "TutorialPointer/Pointer") && Player.PointedAt() is { } place) DoAsTold(place);
+            else if (Shows(ref _advisor, "TutorialDialog")) _advisor!.Need<TutorialDialog>().OnContinueClicked();
             else if (PopupManagerView.Instance.TopPopup is BuildingPopup window) window.OnCloseClicked();
             else if (PopupManagerView.Instance.TopPopup is { } popup && !Panel.IsAnyShown) GetOnWith(popup);
             else if (Panel.IsAnyShown) GetOnWithPanel();
@@ -107,6 +109,13 @@ public sealed class Resident(TestGame game, Random random)
             Pass(SecondsToRead);
         }
         throw new InvalidOperationException($"{PopupManagerView.Instance.TopPopup?.AnalyticsScreenName ?? Game.TutorialManager.ActiveTutorial?.TutorialType.ToString() ?? "Somebody"} has no end.");
+    }
+
+    /// <summary>Both stay for the whole game, and looking for them among all houses takes longer than his deeds.</summary>
+    static bool Shows(ref SceneObject? part, string name)
+    {
+        if (!part.Exists()) part = Scenes.FindObject(name);
+        return part is { Active: true };
     }
 
     /// <summary>A guide led him to a neighbour.</summary>
@@ -170,7 +179,7 @@ public sealed class Resident(TestGame game, Random random)
             done.OnBuildingPressed();
             return Did(1.5);
         }
-        if (Scenes.FindFirst<WalkerBalloonView>() is { } balloon && random.Next(3) == 0)
+        if (random.Next(3) == 0 && Scenes.FindFirst<WalkerBalloonView>() is { } balloon)
         {
             balloon.OnIconClicked();
             return Did(2);
@@ -349,6 +358,8 @@ public sealed class Resident(TestGame game, Random random)
         }
         if (PlaceGift() || _isFull && BuyLand()) return true;
         decimal share = IsSaving ? Spare / Math.Max(Cash, 1) : _isFull && Island.Expansions.HaveExpansionsLeft ? 0.25m : 0.8m;
+        // What comes in belongs to the young island.
+        if (Island.IslandId != Newest) share *= 0.25m;
         string need = Lack();
         if (Build(need, share) || Upgrade(share * 0.5m, need) || Upgrade(share * 0.4m, "commercial")) return true;
         if (_isFull && !Island.Expansions.HaveExpansionsLeft && Clear(need)) return true;
@@ -516,7 +527,8 @@ public sealed class Resident(TestGame game, Random random)
     /// <summary>Weak houses make room for better ones when there is no more land.</summary>
     bool Clear(string need)
     {
-        if (FreeCranes <= 1 || Kinds(need).Where(kind => kind.SurfaceType != SurfaceType.Water && PriceOf(kind) is var price && price.IsMatchingName(GameState.CashCurrency) && price.Value <= Cash * 0.6m).MaxBy(kind => Gives(kind, 0)) is not { } better) return false;
+        decimal purse = IsSaving ? Spare : Cash * 0.6m;
+        if (FreeCranes <= 1 || Kinds(need).Where(kind => kind.SurfaceType != SurfaceType.Water && PriceOf(kind) is var price && price.IsMatchingName(GameState.CashCurrency) && price.Value <= purse).MaxBy(kind => Gives(kind, 0)) is not { } better) return false;
         if (Buildings.Where(building => building is { State: BuildingState.Normal, IsUpgrading: false, CanDemolish: true } && building.BuildingProperties.SurfaceType == better.SurfaceType && building.BuildingProperties.Size.u >= better.Size.u
                 && building.BuildingProperties.Type == need && Gives(building.BuildingProperties, building.CurrentLevel) * 1.5 < Gives(better, 0))
             .MinBy(building => Gives(building.BuildingProperties, building.CurrentLevel)) is not { } weak) return false;
@@ -524,7 +536,7 @@ public sealed class Resident(TestGame game, Random random)
         Did(3);
         game.Host.RunUntil(() => !weak.Exists(), 60);
         _isFull = false;
-        return Build(need, 0.8m);
+        return Build(need, IsSaving ? Spare / Math.Max(Cash, 1) : 0.8m);
     }
 
     static decimal PriceOf(CraneOfferCurrency offer) => offer.Price.GetValue(GameState.GoldCurrency);
@@ -586,8 +598,10 @@ public sealed class Resident(TestGame game, Random random)
 
     // ---------------------------------------------------------------- islands
 
-    /// <summary>Half of what comes in still goes into the town while he saves.</summary>
-    decimal Spare => Math.Max(0, Cash - _cashBefore - 0.5m * (EarnedCash - _earnedBefore));
+    /// <summary>Half of what comes in while only the next island's price is missing. The other half still goes into the town, if not today then tomorrow.</summary>
+    public decimal PutBy => IsSaving ? putBy + 0.5m * (EarnedCash - _earnedBefore) : 0;
+
+    public decimal Spare => Math.Max(0, Cash - PutBy);
     decimal EarnedCash => Purse.CurrenciesEarned.GetValue(GameState.CashCurrency);
 
     /// <summary>Only the next island's price is missing.</summary>
@@ -624,11 +638,11 @@ public sealed class Resident(TestGame game, Random random)
         if (Whereabouts.Island.IsValid())
         {
             Game.IslandsManager.CloseCurrentIsland();
-            game.Host.RunUntil(() => Game.WorldMap.IsVisible && !CinematicEffect.Instance.IsShowing);
+            game.Host.RunUntil(() => Game.WorldMap.IsVisible && !CinematicEffect.Instance.IsShowing, step: AmongClouds);
         }
         if (!island.IsValid()) return;
         Game.WorldMap.GoToIsland(island);
-        game.WaitForTown();
+        game.WaitForTown(AmongClouds);
         _isFull = false;
         Pass(2);
     }

@@ -65,9 +65,10 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>Runs until an island is open and the clouds have parted.</summary>
-    public TestGame WaitForTown()
+    /// <param name="step">Seconds of a frame.</param>
+    public TestGame WaitForTown(float step = 1 / 60f)
     {
-        if (!Host.RunUntil(() => StageDirector.Stands("Game") && IsometricIsland.Current != null)) throw new InvalidOperationException("No island opened. " + string.Join('\n', _errors));
+        if (!Host.RunUntil(() => StageDirector.Stands("Game") && IsometricIsland.Current != null, step: step)) throw new InvalidOperationException("No island opened. " + string.Join('\n', _errors));
         return this;
     }
 

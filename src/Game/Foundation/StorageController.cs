@@ -26,6 +26,9 @@ public static class StorageController
         }
     }
 
+    /// <summary>How many frames a mark waits. In a town that is played in fast steps each of them would be saved otherwise.</summary>
+    internal static int Patience { get; set; }
+
     /// <summary>Changes with the town itself, not with the clocks and settings that every save notes.</summary>
     public static SaveSeal TownSeal => _storage?.TownSeal ?? default;
 
@@ -195,7 +198,9 @@ public static class StorageController
 
     static IEnumerator SaveAtEndOfFrame()
     {
-        yield return Wait.EndOfFrame;
+        int frames = 0;
+        do yield return Wait.EndOfFrame;
+        while (_marked && frames++ < Patience);
         if (_marked) SaveMarked();
     }
 
@@ -231,6 +236,7 @@ public static class StorageController
         _storage = null;
         _game = _forever = _device = _purchase = null;
         _marked = _markedAtHome = _saving = _toldFailure = _toldLoss = _waitsForRoom = false;
+        Patience = 0;
         (_news, _restored, IsBeginningAnew) = (null, null, false);
         SerializeEvent = SerializedEvent = TownChangedEvent = null;
         SavedEvent = null;

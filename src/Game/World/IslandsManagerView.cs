@@ -73,8 +73,7 @@ public sealed class IslandsManagerView : Component
         Show(island.IsometricIsland);
 
         yield return island.PicturesLoaded();
-        // A town at rest makes no garbage, so what loading left behind would stay for hours. The clouds hide the pause.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        // The clouds hide the pause.
         Pictures.Tidy();
         // The first frames of a new view are slow, so they are drawn before the way down begins.
         island.IsometricIsland.CameraOperator.Zoom = IslandCameraOperator.FarthestZoom;
