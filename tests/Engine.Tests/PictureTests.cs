@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Graphics;
 using SkiaSharp;
 
@@ -45,6 +46,51 @@ public sealed class PictureTests : IDisposable
             if (y < slab.Low || y >= slab.High) return false;
             float part = (y - slab.Low) / (slab.High - slab.Low);
             return x >= float.Lerp(slab.LowLeft, slab.HighLeft, part) && x <= float.Lerp(slab.LowRight, slab.HighRight, part);
+        }
+    }
+
+    /// <summary>A sky from blue to gold, of which no stretch is darker, lighter or of another colour than before.</summary>
+    [Fact]
+    public unsafe void SoftColoursStaySoftInHalfTheMemory()
+    {
+        const int side = 256, patch = 16;
+        uint[] sky = new uint[side * side];
+        for (int i = 0; i < sky.Length; i++) sky[i] = 0xFF000000 | (uint)(255 - i / side) << 16 | (uint)(120 + i / side / 4) << 8 | (uint)(i % side);
+        uint* pixels = (uint*)NativeMemory.Alloc((nuint)sky.Length, sizeof(uint));
+        sky.CopyTo(new Span<uint>(pixels, sky.Length));
+        ushort* halved = (ushort*)HalfColours.Take((nint)pixels, side, side);
+        for (int top = 0; top < side; top += patch)
+            for (int left = 0; left < side; left += patch)
+            {
+                (double red, double green, double blue) = (0, 0, 0);
+                for (int i = 0; i < patch * patch; i++)
+                {
+                    int at = (top + i / patch) * side + left + i % patch;
+                    red += (halved[at] >> 11) * 255 / 31.0 - (sky[at] & 255);
+                    green += (halved[at] >> 5 & 63) * 255 / 63.0 - (sky[at] >> 8 & 255);
+                    blue += (halved[at] & 31) * 255 / 31.0 - (sky[at] >> 16 & 255);
+                }
+                foreach (double off in (double[])[red, green, blue]) Assert.InRange(off / (patch * patch), -1, 1);
+            }
+        NativeMemory.Free(halved);
+    }
+
+    [WindowFact]
+    public void PicturesThatLookAlikeShareTheirPlace()
+    {
+        List<string> seen = [];
+        Studio.Photograph("alike", Look, register: () =>
+        {
+            foreach ((string name, SKColor color) in ((string, SKColor)[])[("washing", SKColors.Red), ("the same washing", SKColors.Red), ("sheets", SKColors.White)])
+                Pictures.Add(new Picture(name, 40, 30, canvas => canvas.Clear(color)));
+        }, data: _data);
+        Assert.Equal(["the same washing"], seen);
+
+        IEnumerator Look(SceneObject root)
+        {
+            yield return Pictures.Load("common");
+            Sprite washing = Pictures.Get("washing");
+            seen.AddRange(Pictures.Names.Where(name => name != "washing" && Pictures.Get(name) is var other && (other.Page, other.UpperLeft, other.LowerRight) == (washing.Page, washing.UpperLeft, washing.LowerRight)));
         }
     }
 

@@ -7,11 +7,11 @@ namespace Lanting.Engine;
 /// Here each is used once, unseen, one a frame, soon after the start.</summary>
 sealed class Rehearsal(GraphicsDevice device)
 {
-    /// How a page is read matters, and whether its sides are powers of two.
+    /// How a page is read matters, how its colours are written, and whether its sides are powers of two.
     readonly Texture2D[] _pages =
     [
         new(device, 24, 24, true, SurfaceFormat.Color) { Tag = Sampling.Reduced }, new(device, 32, 32, true, SurfaceFormat.Color) { Tag = Sampling.Repeating },
-        new(device, 32, 32), new(device, 24, 24), new(device, 24, 24) { Tag = Sampling.Pixels }
+        new(device, 24, 24, true, HalfColours.Format) { Tag = Sampling.Reduced }, new(device, 32, 32), new(device, 24, 24), new(device, 24, 24) { Tag = Sampling.Pixels }
     ];
     readonly Corner[] _nothing = new Corner[4];
     int _step;

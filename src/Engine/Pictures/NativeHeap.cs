@@ -6,14 +6,15 @@ namespace Lanting.Engine;
 /// The C library of Linux keeps what large pictures leave behind. Asked to, it gives a good hundred megabytes back.
 static partial class NativeHeap
 {
-    const int MapFrom = -3, TrimFrom = -1, QuietMilliseconds = 2000;
+    const int MapFrom = -3, TrimFrom = -1, MostHeaps = -8, QuietMilliseconds = 2000;
 
     static long _usedAt = long.MaxValue;
 
     /// Large blocks get pages of their own and leave no gaps when they go. Left to itself, the library stops doing so after the first of them.
     /// A house's picture is such a block. Anything a driver takes anew for each frame must stay below, or frames take ten times as long.
     /// What lies at the end of the heap stays until it is much: a driver that draws without a graphics card needs it again in the next frame.
-    public static void KeepLargeBlocksApart() => Call(static () => mallopt(MapFrom, 256 << 10) + mallopt(TrimFrom, 32 << 20));
+    /// Otherwise each thread would have a heap of its own, and keep some megabytes of it after its last picture.
+    public static void KeepLargeBlocksApart() => Call(static () => mallopt(MapFrom, 256 << 10) + mallopt(TrimFrom, 32 << 20) + mallopt(MostHeaps, 4));
 
     /// The next frame fetches all its memory anew, some milliseconds of work.
     public static void Trim() => Call(static () => malloc_trim(0));

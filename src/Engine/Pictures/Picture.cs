@@ -29,7 +29,7 @@ public sealed record Picture(string Name, float Width, float Height, Action<SKCa
     /// Pictures of one group are loaded and released together.
     public string Group { get; init; } = "common";
 
-    /// Ground tiles: painted on beyond the edges, so no seam shows.
+    /// Ground tiles: painted on beyond the edges, so no seam shows, and without holes.
     public bool Joins { get; init; }
 
     /// A texture of its own that repeats.
