@@ -187,6 +187,7 @@ public sealed class ShopPopup : IAPPopup
         _grounds.Arrive();
         foreach (ShopType category in new[] { ShopType.Shop_residential, ShopType.Shop_commercial, ShopType.Shop_community, ShopType.Shop_landmarks })
             yield return _buildings.PaintAhead(category);
+        yield return Pictures.PaintAhead(ScenePictures.Wares);
     }
 
     void OnBalanceChanged(Currencies old, Currencies balance, FlyingCurrenciesData flying)
@@ -214,6 +215,7 @@ public sealed class ShopPopup : IAPPopup
     void Enter(bool treasures)
     {
         _sellsTreasures = treasures;
+        if (treasures) Pictures.Load(ScenePictures.Wares);
         for (int i = 0; i < Tabs.Length; i++) _tabView[i].IsVisible = Tabs[i].IsTreasure == treasures && IsOffered((ShopMenuTabs)i);
         int count = Enumerable.Range(0, Tabs.Length).Count(i => _tabView[i].IsVisible);
         (_goldSaleIcon.Active, _cashSaleIcon.Active) = (_game.SaleManager.HasGoldSale, _game.SaleManager.HasCashSale);

@@ -18,6 +18,9 @@ static class ScenePictures
     /// <summary>Painted while nobody shops, so that the keeper is there when one enters.</summary>
     public const string Shop = "shop";
 
+    /// <summary>What money buys there. Few look at it, so it comes with the first who does.</summary>
+    public const string Wares = "wares";
+
     /// <summary>In all other windows.</summary>
     public const string Windows = "scenes";
 
@@ -92,10 +95,10 @@ static class ScenePictures
         for (int i = 1; i <= 3; i++)
         {
             int rank = i;
-            InterfacePictures.AddIcon("pack/libao" + i, 160, Icons.Pack(rank), Shop);
-            InterfacePictures.AddIcon("pack/yueka" + i, 160, Icons.Pass(rank), Shop);
+            InterfacePictures.AddIcon("pack/libao" + i, 160, Icons.Pack(rank), Wares);
+            InterfacePictures.AddIcon("pack/yueka" + i, 160, Icons.Pass(rank), Wares);
             foreach (string kind in new[] { "libaowenzi", "yuekawenzi" })
-                Add($"pack/{kind}{i}", 220, 46, a => Frames.Ribbon(a, new SKRect(20, 3, 200, 35), rank switch { 1 => Inks.Jade, 2 => Inks.Indigo, _ => Inks.Plum }), group: Shop);
+                Add($"pack/{kind}{i}", 220, 46, a => Frames.Ribbon(a, new SKRect(20, 3, 200, 35), rank switch { 1 => Inks.Jade, 2 => Inks.Indigo, _ => Inks.Plum }), group: Wares);
         }
 
         // The shop: its keeper, and what money buys
@@ -108,8 +111,8 @@ static class ScenePictures
         for (int i = 1; i <= 4; i++)
         {
             (Motif jade, Motif ingots) = (Icons.Hoard(Icons.InkJade, i), Icons.Hoard(Icons.Ingot, i));
-            Add("pack/gold" + i, 200, 200, a => a.Icon(jade, 13, 8, 174), group: Shop);
-            Add("pack/cash" + i, 200, 200, a => a.Icon(ingots, 13, 8, 174), group: Shop);
+            Add("pack/gold" + i, 200, 200, a => a.Icon(jade, 13, 8, 174), group: Wares);
+            Add("pack/cash" + i, 200, 200, a => a.Icon(ingots, 13, 8, 174), group: Wares);
         }
 
         // Chests that open in a window, closed and seven times with a higher lid; those of a kind come together
