@@ -17,13 +17,25 @@ static class PlayBench
     public static void Run(string size, string[] plays)
     {
         string folder = Directory.CreateTempSubdirectory("lanting-bench").FullName;
-        foreach (string play in plays.Length > 0 ? plays : ["first", "later", "full", "again"])
+        PlayEach(folder, size, plays.Length > 0 ? plays : ["first", "later", "full", "again"]);
+        Directory.Delete(folder, true);
+    }
+
+    /// <summary>Only the last evening. The first one in a folder is still busy painting.</summary>
+    public static void RunMemory(string size, string folder)
+    {
+        if (!Directory.Exists(folder)) PlayEach(folder, size, "first", "again");
+        PlayEach(folder, size, "again");
+    }
+
+    static void PlayEach(string folder, string size, params string[] plays)
+    {
+        foreach (string play in plays)
         {
             Console.WriteLine($"== {play} start");
             using Process process = Process.Start(new ProcessStartInfo("dotnet", [typeof(PlayBench).Assembly.Location, "play-once", folder, play, size]))!;
             process.WaitForExit();
         }
-        Directory.Delete(folder, true);
     }
 
     public static void Play(string folder, string play, string size)
@@ -51,7 +63,7 @@ static class PlayBench
     static void Tell(string what)
     {
         using Process self = Process.GetCurrentProcess();
-        Console.WriteLine($"{what,-34} {_startedBefore + SinceStart.Elapsed.TotalSeconds,5:0.00} s after the start   worked: main thread {ProcessorTime.Now / 1000,5:0.00} s, all {self.TotalProcessorTime.TotalSeconds,6:0.00} s   memory {self.WorkingSet64 >> 20} MB, heap {GC.GetGCMemoryInfo().TotalCommittedBytes >> 20} MB, pictures {Pictures.PageBytes >> 20} MB");
+        Console.WriteLine($"{what,-34} {_startedBefore + SinceStart.Elapsed.TotalSeconds,5:0.00} s after the start   worked: main thread {ProcessorTime.Now / 1000,5:0.00} s, all {self.TotalProcessorTime.TotalSeconds,6:0.00} s   memory {self.WorkingSet64 >> 20} MB, at most {self.PeakWorkingSet64 >> 20}, heap {GC.GetGCMemoryInfo().TotalCommittedBytes >> 20} MB, pictures {Pictures.PageBytes >> 20} MB");
     }
 
     sealed class Player(string play) : Component
@@ -122,6 +134,7 @@ static class PlayBench
             yield return Wait.RealSeconds(8);
             FrameMeter.Report("  later");
             Tell("  at rest");
+            ResidentMemory.Tell();
             Console.WriteLine($"pictures on the graphics card {Pictures.PageBytes >> 20} MB, objects {GC.GetTotalMemory(true) >> 20} MB");
             Console.WriteLine("  " + string.Join(", ", Pictures.PageBytesOfGroups.Select(static group => $"{group.Group} {group.Bytes / 1048576.0:0.0}")));
             if (play == "again") yield break;

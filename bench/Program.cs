@@ -19,6 +19,7 @@ public static class BenchProgram
         ["island"] = _ => IslandBench.Run(),
         ["openings"] = OpeningsBench.Run,
         ["play"] = args => PlayBench.Run(args.ElementAtOrDefault(0) ?? "1280x720", [.. args.Skip(1)]),
+        ["memory"] = args => PlayBench.RunMemory(args.ElementAtOrDefault(0) ?? "1920x1080", args.ElementAtOrDefault(1) ?? Path.Combine(Path.GetTempPath(), "lanting-bench-memory")),
         ["play-once"] = args => PlayBench.Play(args[0], args[1], args[2]),
         ["saves"] = _ => SaveBench.Run(),
         ["shop"] = _ => ShopBench.Run(),
