@@ -87,7 +87,13 @@ public sealed class ShopKeeper : Component
         FallSilent();
     }
 
-    void SaySomethingElse() => Say(Localization.Key($"shopkeeper.{_said = Dice.Pick([Greeting, _praise])}"));
+    /// <summary>Nothing is praised to somebody who can't pay it yet. His chests take stones, too.</summary>
+    void SaySomethingElse()
+    {
+        bool isEarly = SavingsBox.IsThere && MyGameServer.Savings == 0 && _praise != OnChests;
+        _said = isEarly ? _praise : Dice.Pick([Greeting, _praise]);
+        Say(Localization.Key(isEarly ? "shop.patience" : $"shopkeeper.{_said}"));
+    }
 
     void Say(ILocalizedString line)
     {
