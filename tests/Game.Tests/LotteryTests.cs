@@ -44,7 +44,7 @@ public class LotteryTests
     {
         UserInfo.level = 20;
         game.Game.GameState.VisuallyLevelledUp(20);
-        game.Host.RunFor(2);
+        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Display/Lottery")!.IsActive));
         int? Open()
         {
             game.Host.Click("Display/Lottery");
@@ -61,7 +61,8 @@ public class LotteryTests
             game.Host.RunFor(1);
             game.Host.Press(Keys.Escape);
         }
-        game.Host.RunFor(2);
+        game.Game.PopupManager.CloseAllOpenPopups(true);
+        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Display/Lottery")!.IsActive));
         Assert.Equal((int)LotteryPool.Friend, Open());
     });
 
