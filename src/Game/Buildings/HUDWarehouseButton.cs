@@ -66,7 +66,7 @@ public sealed class HUDWarehouseButton : HUDThingCounter
 
     void UpdateCountBadge()
     {
-        _countLabel.ShowNumber(Math.Round(ShownValue));
+        _countLabel.ShowNumber(Math.Min(Math.Round(ShownValue), HUDButton.MostShown));
         _countBadge.Active = ShownValue > 0.5m && !_firstTimeBadgeRoot.Active;
     }
 }

@@ -7,7 +7,8 @@ namespace Lanting;
 public abstract class HUDButton : HUDRegionElement, IHUDButton
 {
     const float SecondsBetweenLooks = 60;
-    const int MostShown = 99;
+    /// <summary>More digits don't fit a bead.</summary>
+    internal const int MostShown = 99;
 
     static readonly Place Bead = Place.TopRight(24, 24, 0, -2), Number = Place.TopRight(30, 25, -2, -2);
 
