@@ -7,6 +7,9 @@ static class ScreensBench
 {
     const int Named = 9, SecondsAtRest = 8;
 
+    /// <summary>Held until the window goes: its textures can't be collected after that, and the process would wait for them for ever.</summary>
+    static Painter? _other;
+
     /// <param name="what">"island", "town", "evening" or "rain"</param>
     public static void Run(string what)
     {
@@ -42,7 +45,8 @@ static class ScreensBench
     {
         painter.DrawFrame();
         Color[] remembered = Read(device);
-        new Painter(device, remembers: true).DrawFrame();
+        _other = new Painter(device, remembers: true);
+        _other.DrawFrame();
         Color[] fresh = Read(device);
         int different = 0, most = 0;
         for (int i = 0; i < fresh.Length; i++)
