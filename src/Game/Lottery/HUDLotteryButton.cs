@@ -37,7 +37,7 @@ public sealed class HUDLotteryButton(Button disc) : HUDButton(disc)
         LotteryManager.FindFreeDraw(pool =>
         {
             if (!this.Exists()) return;
-            _free ??= pool;
+            _free = pool;
             if (Progress.GetInt(LookedKey) != AntiCheatDateTime.DayNumber) ShowNews(0, true);
         });
     }

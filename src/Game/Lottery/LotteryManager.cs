@@ -105,15 +105,12 @@ public sealed class LotteryManager
         }, FreeDrawOf(Pool));
     }
 
-    /// <summary>Asks the server for one in any pool. Without one there is no answer.</summary>
-    public static void FindFreeDraw(Action<LotteryPool> found)
+    /// <summary>Asks the server for the first pool that has one. Without any there is no answer.</summary>
+    public static void FindFreeDraw(Action<LotteryPool> found, LotteryPool pool = LotteryPool.Silver) => MyGameServer.ChoujiangGet(outcome =>
     {
-        foreach (LotteryPool pool in new[] { LotteryPool.Silver, LotteryPool.Friend })
-            MyGameServer.ChoujiangGet(outcome =>
-            {
-                if (outcome == 1 && MyGameServer.Choujiang == 1) found(pool);
-            }, FreeDrawOf(pool));
-    }
+        if (outcome == 1 && MyGameServer.Choujiang == 1) found(pool);
+        else if (pool == LotteryPool.Silver) FindFreeDraw(found, LotteryPool.Friend);
+    }, FreeDrawOf(pool));
 
     /// <summary>Pays and draws. For gold the answer is yes also when the player is asked to buy some first.</summary>
     public DrawOutcome Draw(int draws)
