@@ -13,9 +13,6 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
     const int FirstEvenings = 2, DayOff = 10, Starts = 4, IdleStarts = 3;
     const string DayName = "day";
 
-    /// <summary>Steps of half a second from one save to the next.</summary>
-    const int Patience = 40;
-
     readonly Random _random = new(seed);
     readonly LastingTown _town = new(folder != null && Directory.Exists(folder) ? Directory.EnumerateDirectories(folder, DayName + "*").Max() : null);
     readonly Income _income = new();
@@ -54,9 +51,7 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
             {
                 using TestGame game = _town.Start();
                 Resident resident = Enter(game);
-                StorageController.Patience = Patience;
                 Live(game, resident, share * Hour / (isEvening ? 2 : 4), fishes: start == 0 && day % 4 == 2);
-                StorageController.Patience = 0;
                 (wait, deeds) = (Math.Max(wait, resident.LongestWait), deeds + resident.Deeds);
                 (line, Level) = (Describe(game, _income.Cash.All - earned), game.Game.GameState.Level);
                 (_putBy, spare) = (resident.PutBy, resident.Spare);

@@ -26,9 +26,6 @@ public static class StorageController
         }
     }
 
-    /// <summary>How many frames a mark waits. In a town that is played in fast steps each of them would be saved otherwise.</summary>
-    internal static int Patience { get; set; }
-
     /// <summary>Changes with the town itself, not with the clocks and settings that every save notes.</summary>
     public static SaveSeal TownSeal => _storage?.TownSeal ?? default;
 
@@ -198,9 +195,7 @@ public static class StorageController
 
     static IEnumerator SaveAtEndOfFrame()
     {
-        int frames = 0;
-        do yield return Wait.EndOfFrame;
-        while (_marked && frames++ < Patience);
+        yield return Wait.EndOfFrame;
         if (_marked) SaveMarked();
     }
 
@@ -236,7 +231,6 @@ public static class StorageController
         _storage = null;
         _game = _forever = _device = _purchase = null;
         _marked = _markedAtHome = _saving = _toldFailure = _toldLoss = _waitsForRoom = false;
-        Patience = 0;
         (_news, _restored, IsBeginningAnew) = (null, null, false);
         SerializeEvent = SerializedEvent = TownChangedEvent = null;
         SavedEvent = null;
