@@ -43,7 +43,18 @@ static class GlyphPages
         return glyph;
     }
 
-    static unsafe Glyph Draw(GraphicsDevice device, in GlyphKey key)
+    static Glyph Draw(GraphicsDevice device, in GlyphKey key)
+    {
+        if (Paint(key) is not var (pixels, left, top, width, height)) return default;
+        Texture2D page = FindRoom(device, width, height);
+        page.SetData(0, new Microsoft.Xna.Framework.Rectangle(_x, _y, width, height), pixels, 0, pixels.Length);
+        Glyph glyph = new(page, new RectF(left, -top - height, width, height), new Vector2(_x, _y) / Size, new Vector2(_x + width, _y + height) / Size);
+        _x += width + Gap;
+        return glyph;
+    }
+
+    /// On any thread.
+    internal static unsafe (Color[] Pixels, int Left, int Top, int Width, int Height)? Paint(in GlyphKey key)
     {
         using SKFont font = new(key.Form.Typeface, Math.Min(key.Pixels, LargestLetter))
         {
@@ -53,10 +64,10 @@ static class GlyphPages
         if (key.Stroke > 0) (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, key.Stroke * 2, SKStrokeJoin.Round);
 
         font.MeasureText(key.Form.Text, out SKRect bounds, paint);
-        if (bounds.IsEmpty) return default;
+        if (bounds.IsEmpty) return null;
         int left = (int)MathF.Floor(bounds.Left) - 1, top = (int)MathF.Floor(bounds.Top) - 1;
         int width = (int)MathF.Ceiling(bounds.Right) + 1 - left, height = (int)MathF.Ceiling(bounds.Bottom) + 1 - top;
-        if (width > Size || height > Size) return default;
+        if (width > Size || height > Size) return null;
 
         Color[] pixels = new Color[width * height];
         fixed (Color* first = pixels)
@@ -64,11 +75,7 @@ static class GlyphPages
             using SKSurface surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)first, width * 4);
             surface.Canvas.DrawText(key.Form.Text, -left, -top, SKTextAlign.Left, font, paint);
         }
-        Texture2D page = FindRoom(device, width, height);
-        page.SetData(0, new Microsoft.Xna.Framework.Rectangle(_x, _y, width, height), pixels, 0, pixels.Length);
-        Glyph glyph = new(page, new RectF(left, -top - height, width, height), new Vector2(_x, _y) / Size, new Vector2(_x + width, _y + height) / Size);
-        _x += width + Gap;
-        return glyph;
+        return (pixels, left, top, width, height);
     }
 
     static Texture2D FindRoom(GraphicsDevice device, int width, int height)
