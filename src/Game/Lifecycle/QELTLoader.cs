@@ -4,8 +4,11 @@ namespace Lanting;
 public sealed class QELTLoader : Loader
 {
     const int NumberOfTips = 24;
-    const float FadeDuration = 0.3f;
+    const float FadeDuration = 0.3f, FadeOfButtons = 0.15f;
     const float SecondsPerTip = 20;
+
+    /// <summary>From the title: it stays, and only its buttons go.</summary>
+    readonly bool _isArrival = LastSceneRequest is GameSceneRequest { IsArrival: true };
 
     readonly CanvasGroup _canvasGroup;
     readonly SceneObject _panel;
@@ -15,7 +18,7 @@ public sealed class QELTLoader : Loader
     QELTLoader(SceneObject canvas)
     {
         _canvasGroup = canvas.Add(new CanvasGroup { Alpha = 0 });
-        if (LastSceneRequest is GameSceneRequest { IsArrival: true }) _ = new TitleScenery(canvas);
+        if (_isArrival) _ = new TitleScenery(canvas);
         else _ = new CloudCover(canvas);
         _panel = Ui.Box(canvas, "Panel", Place.BottomStrip(150));
         _loadingBar = new ProgressBar(_panel, "Progress", Place.Bottom(560, 18, 84));
@@ -44,17 +47,17 @@ public sealed class QELTLoader : Loader
         TownSwitch.OnFailed((TownSceneRequest)LastSceneRequest!, Owner, TryAgain);
     }
 
-    protected override IEnumerator DoIntroAnimation() => Fade(share => share);
-    protected override IEnumerator DoOutroAnimation() => Fade(share => 1 - share);
+    protected override IEnumerator DoIntroAnimation() => Fade(share => share, _isArrival ? FadeOfButtons : FadeDuration);
+    protected override IEnumerator DoOutroAnimation() => Fade(share => 1 - share, FadeDuration);
 
     void ShowRandomTip() => _tip.LocalizedString = Localization.Key($"tip.{Dice.Range(0, NumberOfTips):00}");
 
-    IEnumerator Fade(Func<float, float> alpha)
+    IEnumerator Fade(Func<float, float> alpha, float duration)
     {
-        for (float t = 0; t < FadeDuration;)
+        for (float t = 0; t < duration;)
         {
             t += Time.Delta;
-            _canvasGroup.Alpha = alpha(Curves.EaseInOut.At(t / FadeDuration));
+            _canvasGroup.Alpha = alpha(Curves.EaseInOut.At(t / duration));
             yield return null;
         }
     }

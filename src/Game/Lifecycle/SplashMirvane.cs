@@ -3,7 +3,8 @@ namespace Lanting;
 /// <summary>The splash: the game's name over the water, and a bar. Should the game not start, it says so and shows the ways on.</summary>
 public sealed class SplashMirvane : Loader
 {
-    const float FadeDuration = 0.3f;
+    /// <summary>Only the buttons are new below it.</summary>
+    const float FadeDuration = 0.15f;
 
     readonly CanvasGroup _canvasGroup;
     readonly ProgressBar _progressbar;

@@ -18,18 +18,28 @@ public sealed class TitleScenery : Component
         Colors = [new Color(255, 255, 255, 0), Color.White, Color.White, Color.White, Color.White, Color.White, Color.White, Color.White, new Color(255, 255, 255, 0)]
     };
 
+    /// <summary>They are painted last, and come out of the dusk when they are there.</summary>
+    const float SecondsToRise = 0.5f;
+
     readonly RectTransform _view, _boat;
+    readonly CanvasGroup _banks;
+    readonly PictureLoad _evening, _houses;
+    readonly SceneObject _firstLight;
 
     public TitleScenery(SceneObject canvas)
     {
         foreach (string group in ScenePictures.Title) Pictures.Load(group);
-        Ui.Image(canvas, "Water", Place.Fill()).Color = new Color(122, 120, 168);
-        Ui.Image(canvas, "Light", Place.Fill(-SoftEdge, -SoftEdge, -SoftEdge, -SoftEdge), "scene/first light");
+        (_evening, _houses) = (Pictures.Load(ScenePictures.Opening), Pictures.Load(ScenePictures.Banks));
+        _firstLight = Ui.Box(canvas, "FirstLight", Place.Fill());
+        Ui.Image(_firstLight, "Water", Place.Fill()).Color = new Color(122, 120, 168);
+        Ui.Image(_firstLight, "Light", Place.Fill(-SoftEdge, -SoftEdge, -SoftEdge, -SoftEdge), "scene/first light");
         _view = Ui.Image(canvas, "View", Place.Center(ViewWidth, ViewHeight), "scene/dusk").Rect;
         Ui.Box(canvas, "Lanterns", Place.Center(10, 10, 0, 70)).Add(new ParticleSystem(Lanterns) { PlayOnStart = true });
-        _boat = Ui.Image(canvas, "Boat", Place.Bottom(104, 114, 176, -216), "scene/boat").Rect;
-        Ui.Image(canvas, "LeftBank", Place.BottomLeft(560, 420), "scene/bank left");
-        Ui.Image(canvas, "RightBank", Place.BottomRight(560, 420), "scene/bank right");
+        SceneObject banks = Ui.Box(canvas, "Banks", Place.Fill());
+        _banks = banks.Add(new CanvasGroup { Alpha = _houses.KeepWaiting ? 0 : 1 });
+        _boat = Ui.Image(banks, "Boat", Place.Bottom(104, 114, 176, -216), "scene/boat").Rect;
+        Ui.Image(banks, "LeftBank", Place.BottomLeft(560, 420), "scene/bank left");
+        Ui.Image(banks, "RightBank", Place.BottomRight(560, 420), "scene/bank right");
         Ui.Image(canvas, "Name", Place.Top(560, 320, 30), "scene/title");
         Text latin = Ui.Text(canvas, "LatinName", Place.Top(560, 44, 304), "L a n t i n g", 34);
         (latin.Typeface, latin.Color) = (Typeface.Title, Palette.Gilded);
@@ -47,6 +57,8 @@ public sealed class TitleScenery : Component
 
     protected override void OnUpdate()
     {
+        _firstLight.Active = _evening.KeepWaiting; // covered from now on; while two of these fade into each other it would shine through
+        if (_banks.Alpha < 1 && !_houses.KeepWaiting) _banks.Alpha = MathF.Min(1, _banks.Alpha + Time.Delta / SecondsToRise);
         // Taller windows see the same sky, larger; in wider ones the hills run longer, and the water's edge stays where the boat sails.
         float scale = Rect.Area.Height / ViewHeight;
         _view.LocalScale = new Vector3(Math.Max(scale, Rect.Area.Width / ViewWidth), scale, 1);

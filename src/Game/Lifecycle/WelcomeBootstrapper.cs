@@ -33,8 +33,8 @@ public sealed class WelcomeBootstrapper : Component
             Log.Error("Scene was not loaded using Scene Loader!");
             return;
         }
-        // Buttons over bare water look broken.
-        PictureLoad[] scenery = [.. ScenePictures.Title.Select(Pictures.Load)];
+        // Buttons without a sky look broken; the banks come up by themselves.
+        PictureLoad[] scenery = [Pictures.Load(ScenePictures.Opening), Pictures.Load(InterfacePictures.Group)];
         request.FirstSight = Wait.While(() => scenery.Any(static load => load.KeepWaiting));
         _model = model;
         _audioManager.Initialize(model.Device.Settings);

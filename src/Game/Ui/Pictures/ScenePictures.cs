@@ -7,7 +7,10 @@ namespace Lanting;
 static class ScenePictures
 {
     /// <summary>The first thing a player sees waits for nothing else.</summary>
-    const string FirstLight = "first light", Opening = "opening", Banks = "banks";
+    const string FirstLight = "first light";
+
+    /// <summary>The evening with the game's name, and the houses by the water: as much work again.</summary>
+    public const string Opening = "opening", Banks = "banks";
 
     /// <summary>The groups of the opening scene, most urgent first.</summary>
     public static readonly string[] Title = [FirstLight, Opening, Banks];
