@@ -7,7 +7,7 @@ namespace Lanting;
 static class PlayBench
 {
     static readonly Stopwatch SinceStart = new();
-    static double _startedBefore;
+    static double _startedBefore, _firstPicture;
 
     /// <summary>Nobody agrees, logs in and enters faster, nor hears on the map where to go.</summary>
     const float SecondsToRead = 3;
@@ -44,7 +44,7 @@ static class PlayBench
         using (Process self = Process.GetCurrentProcess()) _startedBefore = (DateTime.Now - self.StartTime).TotalSeconds;
         SinceStart.Start();
         FrameMeter.Start();
-        FrameMeter.FrameDrawn += TellFirstPicture;
+        FrameMeter.FrameDrawn += NoteFirstPicture;
         WindowHost.Run(new HostOptions { DataFolder = folder, Seed = 1, Width = sides[0], Height = sides[1] }, () =>
         {
             Shanping.StartGame();
@@ -54,10 +54,11 @@ static class PlayBench
         });
     }
 
-    static void TellFirstPicture()
+    /// <summary>Told later: to look at the own process takes as long as two frames.</summary>
+    static void NoteFirstPicture()
     {
-        FrameMeter.FrameDrawn -= TellFirstPicture;
-        Tell("first picture");
+        FrameMeter.FrameDrawn -= NoteFirstPicture;
+        _firstPicture = _startedBefore + SinceStart.Elapsed.TotalSeconds;
     }
 
     static void Tell(string what)
@@ -75,6 +76,7 @@ static class PlayBench
         IEnumerator Live()
         {
             yield return See("welcome", _startedBefore + SinceStart.Elapsed.TotalSeconds, () => StageDirector.Stands("Welcome"));
+            Console.WriteLine($"  the first picture came {_firstPicture:0.00} s after the start");
             yield return Read();
             StageDirector.EnterMap();
             yield return See("town or map", 0, () => StageDirector.Stands("Game"));
