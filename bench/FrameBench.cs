@@ -44,7 +44,8 @@ static class FrameBench
         }
     }
 
-    /// A whole frame more, step by step, each followed by the bare one. Everything is sent, as to a graphics card.
+    /// A whole frame more, step by step, each followed by the bare one. Everything is sent, as to a graphics card. Each is measured right
+    /// after itself: where the processor paints, the window's own picture has taken its cache.
     static void Measure(GraphicsDevice device, Painter shown)
     {
         if (Sprites.Count < Objects || !Sprites[0].IsActive || ++_frame < Warmup) return;
@@ -56,12 +57,14 @@ static class FrameBench
             return;
         }
 
+        ProcessorTime.OfFrame(_painter);
         long before = GC.GetAllocatedBytesForCurrentThread();
         (double logic, double drawing) = ProcessorTime.OfFrame(_painter);
-        double ended = ProcessorTime.Now;
         if (_frame > Warmup + Frames / 2) _garbage += GC.GetAllocatedBytesForCurrentThread() - before;
         DrawBare(device);
-        Bare.Add(ProcessorTime.Now - ended);
+        double begun = ProcessorTime.Now;
+        DrawBare(device);
+        Bare.Add(ProcessorTime.Now - begun);
         Drawing.Add(drawing);
         Logic.Add(logic);
     }
@@ -76,7 +79,9 @@ static class FrameBench
             Texture2D page = renderer.Sprite!.Page!;
             Vector3 at = renderer.Transform.LocalPosition;
             Vector2 from = renderer.Sprite.UpperLeft * page.Width, size = renderer.Sprite.LowerRight * page.Width - from;
-            _bare.Draw(page, new Rectangle((int)at.X + 640 - Width / 2, 360 - (int)at.Y - Height / 2, Width, Height), new Rectangle((int)from.X, (int)from.Y, (int)size.X, (int)size.Y), Color.White);
+            // At the very same places: a driver has less to do for whole pixels.
+            _bare.Draw(page, new Vector2(at.X + 640 - Width / 2f, 360 - at.Y - Height / 2f), new Rectangle((int)from.X, (int)from.Y, (int)size.X, (int)size.Y), Color.White, 0, Vector2.Zero,
+                new Vector2(Width / size.X, Height / size.Y), SpriteEffects.None, 0);
         }
         _bare.End();
     }
