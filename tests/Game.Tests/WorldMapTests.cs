@@ -122,6 +122,7 @@ public sealed class WorldMapTests
         List<(Type, bool)> told = [];
         island.IslandOverlayToggledEvent += (overlay, shown) => told.Add((overlay.GetType(), shown));
         Do(() => island.OnPointerClick(null!));
+        Do(() => game.Host.Click(Camera.Main!.ToScreen(new Vector3(island.IslandButtons!.Card.WorldArea.Center, 0)))); // what one reads stays
         Do(island.OnMoveClicked);
         Assert.False(Scenes.FindObject("SendWithGold")?.IsActive == true); // the airship is there at once
         game.Host.Click("Unlock");

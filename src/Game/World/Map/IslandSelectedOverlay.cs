@@ -20,6 +20,8 @@ public sealed class IslandSelectedOverlay : Overlay
         _box = box;
         SceneObject card = Ui.Image(box, "Card", Place.Center(CardWidth, CardHeight, CardX, 20), "ui/notice").Owner;
         Card = card.Rect;
+        // A click on what one reads would reach the sea behind it, which closes the card.
+        card.Add(new ClickArea(() => { }));
         _title = GameText.Create(card, "Title", Place.TopStrip(38, 16, 26, 26), 26, Palette.Lacquer, Align.Left);
         (_title.TextField.Typeface, _title.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
         _text = GameText.Create(card, "Text", Place.Fill(26, 58, 26, 132), 16, Palette.Ink, Align.TopLeft);
