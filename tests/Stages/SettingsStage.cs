@@ -26,3 +26,14 @@ public sealed class LanguageQuestionStage : Stage
         }
     }
 }
+
+/// <summary>What mouse and keys do.</summary>
+public sealed class KeysStage : Stage
+{
+    public override IEnumerator Show(Model model)
+    {
+        model.Game!.PopupManager.RequestPopup(new SettingsPopupRequest());
+        yield return Wait.Seconds(1);
+        PopupManagerView.Instance.TopPopup!.View.Find("Settings/Ways/Keys")!.Need<Button>().OnPointerClick(null!);
+    }
+}

@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>Sound, reminders, language, gift codes, and the ways to our other games and the account elsewhere. Language and codes have a page of their own.</summary>
+/// <summary>Sound, reminders, language, gift codes, the ways to our other games and the account elsewhere, and the way out. Language, codes and keys have a page of their own.</summary>
 public sealed class SettingsPopup : Popup
 {
     public static readonly Template Template = Ui.View("SettingsPopup", Place.Fill(), box => new SettingsPopup(box));
@@ -10,11 +10,12 @@ public sealed class SettingsPopup : Popup
     /// <summary>Percent from one notch of a slider to the next.</summary>
     const int Notch = 10;
 
-    const float RowWidth = 328, RowHeight = 60, RowGap = 16;
+    const float RowWidth = 328, RowHeight = 60, RowGap = 16, WayWidth = 136, WayGap = 12;
 
     readonly PopupFrame _frame;
     readonly SceneObject _settingsTabRoot, _languageTabRoot, _cardButton;
     readonly GiftCodePage _giftCodePage;
+    readonly KeysPage _keysPage;
     readonly ToggleButton _musicButton, _soundButton, _notificationButton, _fullScreenButton;
     readonly Slider _musicVolume, _soundVolume;
     readonly SocialLoginButton _socialLoginButton;
@@ -45,9 +46,13 @@ public sealed class SettingsPopup : Popup
         _socialLoginButton = SocialLoginButton.Create(_settingsTabRoot, "SocialLogin", RowPlace(1, 4), "ui/band");
         Ui.Image(_settingsTabRoot, "Divider", Place.BottomStrip(12, 60), "ui/divider").TakesPointer = false;
         _gameVersionText = GameText.Create(_settingsTabRoot, "Version", Place.BottomStrip(24, 20), 15, Palette.InkSoft, Align.Left);
+        _playerIdLabel = GameText.Create(_settingsTabRoot, "PlayerId", Place.BottomStrip(22, 6), 15, Palette.InkSoft, Align.Left);
+        SceneObject ways = Ui.Box(_settingsTabRoot, "Ways", Place.BottomRight(3 * WayWidth + 2 * WayGap, 46, 0, 8));
+        ways.Add(new Row { Spacing = WayGap, ChildAlign = Align.Right });
         XinXiShow card = Panel.Create(box, panel => new XinXiShow(panel, Panel.Create(box, sheet => new ModifyName(sheet))));
-        _cardButton = Panel.Button(_settingsTabRoot, "Card", Place.Bottom(150, 46, 8), "card.title", card.Show, "ui/button paper", 17).Owner;
-        _playerIdLabel = GameText.Create(_settingsTabRoot, "PlayerId", Place.BottomStrip(24, 20), 15, Palette.InkSoft, Align.Right);
+        _cardButton = Way("Card", "card.title", card.Show);
+        Way("Keys", "keys.title", () => Show(Page.Keys));
+        Way("Leave", "login.quit", () => PopupManager.RequestPopup(GameQuitter.Question()));
 
         _languageTabRoot = Ui.Box(View, "Languages", Place.Fill(200, 90, 200, 50));
         _languageTabRoot.Add(new Column { Spacing = 16, ChildAlign = Align.Center, StretchItems = true });
@@ -59,9 +64,12 @@ public sealed class SettingsPopup : Popup
         }
 
         _giftCodePage = new GiftCodePage(View, () => Show(Page.Settings));
+        _keysPage = new KeysPage(View);
+
+        SceneObject Way(string name, string caption, Action clicked) => Panel.Button(ways, name, Place.Center(WayWidth, 46), caption, clicked, "ui/button paper", 17).Owner;
     }
 
-    enum Page { Settings, Language, GiftCode }
+    enum Page { Settings, Language, GiftCode, Keys }
 
     public override string AnalyticsScreenName => "settings";
 
@@ -179,6 +187,7 @@ public sealed class SettingsPopup : Popup
         _gameVersionText.LocalizedString = Localization.Format(Localization.Key("game_version"), Localization.Literal(KVOGameConstants.VersionString));
         string userKey = _model.Device.User.UserKey;
         _playerIdLabel.Owner.Active = userKey != "";
+        _gameVersionText.TextField.Rect.Set(Place.BottomStrip(24, userKey == "" ? 20 : 30));
         _playerIdLabel.LocalizedString = Localization.Format(Localization.Key("loading_screen.social_your_player_id"), Localization.Literal(userKey));
         UpdateSwitches();
     }
@@ -202,11 +211,13 @@ public sealed class SettingsPopup : Popup
         _languageTabRoot.Active = page == Page.Language;
         foreach (var (culture, mark) in _currentMarks) mark.Active = culture == Localization.CurrentCulture;
         _giftCodePage.Active = page == Page.GiftCode;
+        _keysPage.Active = page == Page.Keys;
         View.Rect.Size = page == Page.GiftCode ? GiftCodePage.Size : Size;
         _frame.Title = Localization.Key(page switch
         {
             Page.Language => "settings_language",
             Page.GiftCode => "gift_code",
+            Page.Keys => "keys.title",
             _ => "settings_title"
         });
     }
