@@ -9,6 +9,7 @@ public sealed class RoadSelectionPopup : Popup
     const string Resting = "ui/card", Chosen = "ui/button gold";
 
     readonly (RoadType Type, Image Button)[] _roadButtons;
+    readonly LocalizedText _hint;
     RoadBuilder? _roadBuilder;
 
     RoadSelectionPopup(SceneObject box) : base(box, Place.Bottom(680, 124, 14))
@@ -22,6 +23,8 @@ public sealed class RoadSelectionPopup : Popup
             Kind(kinds, 2, "River", RoadType.River),
             Kind(kinds, 3, "Demolish", RoadType.None)
         ];
+        _hint = GameText.Create(View, "Hint", Place.Top(700, 30, -36), 20, Palette.PaperLight);
+        _hint.Owner.Add(new Outline { Color = Palette.Ink, Width = 2 });
         Ui.IconButton(View, "Cancel", Place.Left(72, 72, 22), "menu/cancel", OnCancelRoadBuildClicked);
         Ui.IconButton(View, "Confirm", Place.Right(72, 72, 22), "menu/accept", OnConfirmRoadBuildClicked);
     }
@@ -89,6 +92,8 @@ public sealed class RoadSelectionPopup : Popup
     void Select(RoadType type)
     {
         _roadBuilder!.BeginRoad(type);
+        _hint.Owner.Active = UserInfo.level <= BuildConfirmPopup.LastLevelWithHint;
+        _hint.LocalizedString = Localization.Key(type == RoadType.None ? "roads.hint_remove" : "roads.hint");
         foreach ((RoadType kind, Image button) in _roadButtons) button.Sprite = Pictures.Get(kind == type ? Chosen : Resting);
     }
 }

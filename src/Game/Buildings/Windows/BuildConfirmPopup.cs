@@ -9,7 +9,7 @@ public sealed class BuildConfirmPopup : Popup
     public static readonly Template Template = Ui.View("BuildConfirmPopup", Place.Fill(), box => new BuildConfirmPopup(box));
 
     const float SecondsBetweenLooks = 0.5f, SecondsToRead = 4;
-    const int LastLevelWithHint = 3;
+    internal const int LastLevelWithHint = 3;
 
     /// <summary>What costs more than this part of the purse is not put into the hand again by itself.</summary>
     const decimal CheapPart = 0.1m;

@@ -5,6 +5,11 @@ public sealed class BuildingPopup1 : Popup
 {
     public static readonly Template Template = Ui.View("BuildingPopup1", Place.Fill(), box => new BuildingPopup1(box));
 
+    /// <summary>Nobody should pay jade for the seconds of a small house.</summary>
+    const int LeastToSkip = 60;
+
+    static readonly Place Beside = Place.BottomRight(246, 66, 298, 42), Alone = Place.BottomRight(246, 66, 171, 42), AtEnd = Place.BottomRight(246, 66, 40, 42);
+
     readonly PopupFrame _frame;
     readonly BuildingPicture _picture;
     readonly LocalizedText _category, _buildTime, _ground, _priceNote;
@@ -30,11 +35,11 @@ public sealed class BuildingPopup1 : Popup
         SceneObject words = Ui.Box(View, "Words", Place.Fill(452, 94, 40, 128));
         _tale = Ui.Box(words, "Tale", Place.Fill()).With(part => new BuildingTale(part));
         _stats = Ui.Box(words, "Information", Place.Fill()).With(part => new BuildingPopupStats(part));
-        _buyButton = new CostButton(View, "Buy", Place.BottomRight(246, 66, 298, 42), "ui/button gold", "currency/SilverKey Smallest", () => Buy(false));
-        _instantButton = new CostButton(View, "Instant", Place.BottomRight(246, 66, 40, 42), "ui/button", "currency/GoldKey Smallest", () => Buy(true));
+        _buyButton = new CostButton(View, "Buy", Beside, "ui/button gold", "currency/SilverKey Smallest", () => Buy(false));
+        _instantButton = new CostButton(View, "Instant", AtEnd, "ui/button", "currency/GoldKey Smallest", () => Buy(true));
         _priceNote = GameText.Create(View, "PriceNote", Place.BottomRight(508, 22, 38, 109), 15, Palette.Lacquer);
         _priceNote.TextField.Fit = TextFit.Shrink;
-        _greenButton = new CostButton(View, "Exchange", Place.BottomRight(246, 66, 40, 42), "ui/button", "currency/GoldKey Smallest", OnGreenClicked);
+        _greenButton = new CostButton(View, "Exchange", AtEnd, "ui/button", "currency/GoldKey Smallest", OnGreenClicked);
     }
 
     public override string AnalyticsScreenName => "building1";
@@ -78,7 +83,9 @@ public sealed class BuildingPopup1 : Popup
         if (kind is LandmarkBuildingProperties) _priceNote.LocalizedString = Localization.Key("building.landmark_note");
         else if (_priceNote.Owner.Active) _priceNote.LocalizedString = kind.ExplainGoldPrice(Game.GameState.Level);
         _buyButton.Show("building.action.build", Price(false), Game.GameState, Currency.Invalid);
-        if (kind.ConstructionDurationSeconds > 0) _instantButton.Show("building.action.instant", Price(true), Game.GameState, Currency.Invalid);
+        bool canSkip = kind.ConstructionDurationSeconds >= LeastToSkip;
+        _buyButton.Button.Owner.Rect.Set(canSkip ? Beside : Alone);
+        if (canSkip) _instantButton.Show("building.action.instant", Price(true), Game.GameState, Currency.Invalid);
         _buyButton.Button.Interactable = _instantButton.Button.Interactable = !Game.WorldMap.IsVisible;
     }
 

@@ -13,7 +13,7 @@ public sealed class ExchangeProgress : Component
     {
         _line = new ExchangeLine(Ui.Image(box, "Band", Place.TopStrip(60), "ui/band").Owner, Palette.Ink);
         _duration = GameText.Create(box, "Duration", Place.TopStrip(40, 70), 26, Palette.Lacquer);
-        GameText.Caption(Ui.IconButton(box, "Speedup", Place.Top(220, 60, 118), "ui/button", speedup), "building.exchange.speedup", 22);
+        GameText.Caption(Ui.IconButton(box, "Speedup", Place.Top(260, 60, 118), "ui/button", speedup), "building.exchange.speedup", 22);
     }
 
     public void Initialize(Timing timing) => _timing = timing;
