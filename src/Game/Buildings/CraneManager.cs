@@ -76,7 +76,7 @@ public sealed class CraneManager : IKeeper
         _popupManager.RequestPopup(new GenericPopupRequest("crane_hire", false) { WantsClick = true }
             .SetTexts(Localization.Key("build"), KVOUtilities.WithGoldInPurse(Localization.Format(Localization.Key("too_many_builds"), Localization.Integer(MaxBuildCount)), _gameState))
             .SetDismissable(true, Cancel)
-            .SetGreenButton(Localization.Format("{0} ({1})", Localization.Key("hire_extra_crane"), Localization.Join(Localization.Literal(" "), Localization.Integer(hire.Value), Localization.Key("gold"))),
+            .SetGreenButton(Localization.Format(Localization.Key("hire_extra_crane"), Localization.Integer(hire.Value)),
                 action: () => craneAvailableAction?.Invoke(hire))
             .SetRedCancelButton(Cancel)
             .SetIcon(UISpriteAssetCollection.GetAsset(UISpriteType.Crane)));

@@ -17,9 +17,9 @@ public sealed record SaveNews(ILocalizedString Title, ILocalizedString Text)
     /// <summary>The town went on at another computer, and what was played here does not belong to it.</summary>
     public static SaveNews Elsewhere(DateTime written) => Back("save.elsewhere", written);
 
-    /// <summary>A text with a moment in it, as the player's clock would have shown it. Lines break at hyphens, so it has none.</summary>
+    /// <summary>A text with a moment in it, as the player's clock would have shown it.</summary>
     public static ILocalizedString WithTime(string key, DateTime moment) =>
-        Localization.Format(Localization.Key(key), Localization.Literal(moment.ToLocalTime().ToString("yyyy.MM.dd HH:mm", CultureInfo.InvariantCulture)));
+        Localization.Format(Localization.Key(key), Localization.Literal(moment.ToLocalTime().ToString(Localization.Key("server.date").Translate() + ", HH:mm", CultureInfo.InvariantCulture)));
 
     static SaveNews Back(string key, DateTime written) => new(Localization.Key("save.back"), WithTime(key, written));
 }

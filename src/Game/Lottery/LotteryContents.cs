@@ -61,6 +61,6 @@ public sealed class LotteryContents
             int from = tier == 0 ? 0 : begins[tier - 1], to = tier < begins.Count ? begins[tier] : 1000;
             return FormattableString.Invariant($"{Localization.Key("kind." + rarity).Translate()} {(to - from) / 10f:0.#}%");
         });
-        return Localization.Literal($"{Localization.Key(draw).Translate()}: {string.Join("  ", parts)}");
+        return Localization.Format(Localization.Key("labelled"), Localization.Key(draw), Localization.Literal(string.Join("  ", parts)));
     }
 }

@@ -32,7 +32,7 @@ public sealed class LandmarkIAPShopItem : IAPShopItem
         {
             SceneObject line = Ui.Box(box, gain.ToString(), Place.TopStrip(24, 288 + i * 25, 24, 24));
             Pieces.Passive(Ui.Image(line, "Icon", Place.Left(22, 22), BuildingFigures.Icon(gain)));
-            GameText.Create(line, "Caption", Place.Fill(30), "info." + gain, 16, Palette.InkSoft, Align.Left).TextField.Fit = TextFit.Shrink;
+            GameText.Create(line, "Caption", Place.Fill(30, 0, 46, 0), "info." + gain, 16, Palette.InkSoft, Align.Left).TextField.Fit = TextFit.Shrink;
             return GameText.Create(line, "Value", Place.Fill(), 17, Palette.Ink, Align.Right);
         })];
         Price = MoneyTag(Ui.IconButton(box, "Buy", Place.Bottom(180, 58, 18), "ui/button gold", OnItemClicked));

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Lanting;
 
 /// <summary>A gift pack or a card, with everything that is in it.</summary>
@@ -65,7 +67,8 @@ public sealed class LiBaoBuilding : ShopItem
     {
         string? dueTime = _cards?.DueTime(_card);
         _dueTime.Owner.Active = dueTime != null;
-        if (dueTime != null) _dueTime.LocalizedString = Localization.Format(Localization.Key("card.until"), Localization.Literal(dueTime));
+        if (DateOnly.TryParse(dueTime, CultureInfo.InvariantCulture, out DateOnly day))
+            _dueTime.LocalizedString = Localization.Format(Localization.Key("card.until"), Localization.Literal(day.ToString(Localization.Key("server.date").Translate(), CultureInfo.InvariantCulture)));
     }
 
     void Show(string picture, int index, GiftPackProperties goods, Action<string> onClick)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using System.Text.Json.Nodes;
 
@@ -36,6 +37,7 @@ sealed record Call(TownHall Town, Fields Fields, int Visitor, IPAddress? From, s
 
     public string Say(string key) => Texts.Get(key, Language);
     public string SayWhen(string time) => TownHall.Tell(time, Say("server.moment"));
+    public string SayDay(int day) => DateOnly.FromDayNumber(day).ToString(Say("server.day"), CultureInfo.InvariantCulture);
 
     public Answer Refuse(string key, int code = 0) => new(code, Say(key));
 

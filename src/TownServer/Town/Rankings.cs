@@ -50,7 +50,7 @@ static class Rankings
         }
         return Answer.Of(new JsonObject
         {
-            ["activity_time"] = $"{TownHall.Date(monday)} – {TownHall.Date(monday + DaysOfWeek - 1)}",
+            ["activity_time"] = $"{call.SayDay(monday)} – {call.SayDay(monday + DaysOfWeek - 1)}",
             ["own"] = call.Database.Rows(Ranked(column, $"SELECT ranking FROM ranked WHERE id = {player}")),
             ["list"] = rows
         });

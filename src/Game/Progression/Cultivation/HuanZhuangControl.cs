@@ -115,7 +115,7 @@ public sealed class HuanZhuangControl : Component
 
     void Describe(int set)
     {
-        _pieceBonus.LocalizedString = Localization.Format("{0}: {1}", Wardrobe.NameOf(set, _curType), Wardrobe.BonusOf(set, _curType));
+        _pieceBonus.LocalizedString = Localization.Format(Localization.Key("labelled"), Wardrobe.NameOf(set, _curType), Wardrobe.BonusOf(set, _curType));
         _setBonus.LocalizedString = Localization.Format(Localization.Key("outfit.set_card"),
             [.. Slots.Select(slot => Wardrobe.NameOf(set, slot)), Wardrobe.BonusOfSet(set)]);
         Pieces.FitInto(_setBonus.TextField, 14);
