@@ -257,6 +257,17 @@ public sealed class StreetTests
     }
 
     [Fact]
+    public void People_look_up_before_they_speak_of_the_weather() => InTown.Play(game =>
+    {
+        Assert.False(IsSaid("shop", "shop.38"));
+        TownPictures.Folk.IsWet = true;
+        Assert.Equal((true, false), (IsSaid("shop", "shop.38"), IsSaid("community", "community.1")));
+        TownPictures.Folk.IsWet = false;
+
+        static bool IsSaid(string kind, string line) => Enumerable.Range(0, 2 * Voices.Lines[kind]).Select(_ => Voices.Pick(kind).Translate()).Contains(Localization.Key(line).Translate());
+    });
+
+    [Fact]
     public void The_ticker_keeps_thirty_lines() => InTown.Play(game =>
     {
         BoBao ticker = Scenes.FindFirst<BoBao>()!;

@@ -12,6 +12,9 @@ public static class Voices
     /// <summary>The ticker's lines stand long enough to be read: whoever comes back tomorrow must not meet yesterday's jokes.</summary>
     static readonly string[] Remembered = ["resident", "person"];
 
+    /// <summary>What nobody says in the rain, and what makes sense only then.</summary>
+    static readonly string[] FairWords = ["walker.35", "home.01", "home.07", "home.27", "community.1", "landmark.1"], WetWords = ["boat.29", "shop.38"];
+
     static readonly Dictionary<string, Turns> Heard = [];
 
     static Voices() => Statics.OnReset(Heard.Clear);
@@ -22,6 +25,7 @@ public static class Voices
         if (!Heard.TryGetValue(kind, out Turns? turns))
             Heard.Add(kind, turns = new Turns(DeviceStore.GetText(memory).Split(',').Select(number => int.TryParse(number, out int line) ? line : -1)));
         int next = turns.Next(Lines[kind]);
+        while ((TownPictures.Folk.IsWet ? FairWords : WetWords).Contains(Key(kind, next + 1))) next = turns.Next(Lines[kind]);
         if (Remembered.Contains(kind)) DeviceStore.Set(memory, string.Join(',', turns.Had.Where(line => line >= 0)));
         return Localization.Key(Key(kind, next + 1));
     }
