@@ -119,7 +119,7 @@ public sealed class PracticePage : Component
         CultivationRank rank = CultivationRank.Current;
         int progress = Math.Min(UserInfo.Level_xljd, rank.Full);
         float part = (float)progress / rank.Full;
-        _progress.LocalizedString = Localization.Literal($"{progress} / {rank.Full}");
+        _progress.LocalizedString = Localization.Format("{0} / {1}", Localization.Integer(progress), Localization.Integer(rank.Full));
         _bar.Fill = part;
         _scene.ShowProgress(part);
         _scene.Gather(_beats == 0 ? part / 3 : 0.35f + 0.65f * part);

@@ -10,7 +10,7 @@ public sealed class IslandSelectedOverlay : Overlay
 
     internal const float CardX = 372, CardWidth = 420, CardHeight = 306;
 
-    const float GoalsHeight = 74, Growth = 50;
+    const float GoalsHeight = 105, Growth = 64;
 
     readonly SceneObject _box, _surfaces;
     readonly LocalizedText _title, _text;
@@ -68,7 +68,7 @@ public sealed class IslandSelectedOverlay : Overlay
         for (int i = 0; i < goals.Count; i++)
         {
             IslandGoal goal = goals[i];
-            SceneObject place = Ui.Box(box, $"Goal{i}", Place.TopLeft(122, 30, 8 + i % 3 * 124, 5 + i / 3 * 31));
+            SceneObject place = Ui.Box(box, $"Goal{i}", Place.TopLeft(178, 30, 10 + i % 2 * 184, 5 + i / 2 * 31));
             Pieces.Passive(Ui.Image(place, "Icon", Place.Left(26, 26), goal.Icon)).KeepAspect = true;
             LocalizedText amount = GameText.Create(place, "Amount", Place.Fill(31), 14, goal.IsReached ? Palette.Jade : Palette.Lacquer, Align.Left);
             amount.TextField.Fit = TextFit.Shrink;

@@ -61,7 +61,7 @@ public sealed class UnlockCoditionBuilding : Panel
         Image icon = Pieces.Passive(Ui.Image(row, "Icon", Place.Left(38, 38)));
         icon.KeepAspect = true;
         LocalizedText word = GameText.Create(row, "Word", Place.Left(110, 40, 48), 19, Palette.Ink, Align.Left);
-        SceneObject groove = Ui.Image(row, "Groove", Place.Left(150, 22, 160), "ui/bar").Owner;
+        SceneObject groove = Ui.Image(row, "Groove", Place.Left(138, 22, 152), "ui/bar").Owner;
         Image fill = Ui.Image(groove, "Filling", Place.Fill(3, 3, 3, 3), "ui/bar fill");
         fill.Kind = ImageKind.FillLeft;
         LocalizedText amount = GameText.Create(row, "Amount", Place.Right(186, 40), 19, Palette.Ink, Align.Right);
