@@ -31,6 +31,24 @@ public class KeyDealTests
         Assert.NotEqual(second, stall.KeyDeals);
     });
 
+    /// <summary>Before the log-in everybody is at level 1, where late buildings seem of no use.</summary>
+    [Fact]
+    public void A_grown_town_finds_its_goods_again()
+    {
+        using TemporaryFolder folder = new();
+        string[] goods;
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            game.Game.GameState.EarnCurrencies(Currency.XPCurrency(game.Game.GameState.GetXpForLevel(60)), CurrenciesEarnedReason.Quest, null);
+            game.Host.RunFor(2);
+            while (!game.Game.KeyDealsManager.KeyDeals.Any(deal => deal.BuildingProperties!.UnlockLevels[0] > 41)) game.Game.KeyDealsManager.RefreshKeyDeals();
+            goods = Goods(game);
+        }
+        using (TestGame game = new TestGame(folder.Path).EnterTown()) Assert.Equal(goods, Goods(game));
+
+        static string[] Goods(TestGame game) => [.. game.Game.KeyDealsManager.KeyDeals.Select(deal => $"{deal.BuildingProperties?.BaseKey} {deal.Type} {deal.Price.Value}")];
+    }
+
     [Theory]
     [InlineData("grassHouse01", KeyDealType.CashUnlocked, "SilverKey")]
     [InlineData("kxz", KeyDealType.Invalid, null)]

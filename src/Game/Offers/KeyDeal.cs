@@ -104,8 +104,8 @@ public sealed class KeyDeal : IStorable
     public StorageDictionary Serialize()
     {
         StorageDictionary node = new();
-        if (Type == KeyDealType.Invalid) return node;
-        node.Set(BuildingNameKey, BuildingProperties!.BaseKey);
+        if (BuildingProperties == null) return node;
+        node.Set(BuildingNameKey, BuildingProperties.BaseKey);
         node.Set(PriceMultiplierKey, _priceMultiplier);
         node.Set(PurchasedKey, Purchased);
         return node;

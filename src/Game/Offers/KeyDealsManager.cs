@@ -43,19 +43,15 @@ public sealed class KeyDealsManager : IKeeper
     IEnumerator? _waitRoutine;
 
     public KeyDealsManager(StorageDictionary storage, GameState gameState, GameStats gameStats, Multipliers multipliers, BuildingWarehouseManager buildingWarehouseManager,
-        RoutineRunner routineRunner, Properties properties)
+        RoutineRunner routineRunner, Properties properties, OwnTown ownTown)
     {
         (_storage, _gameState, _gameStats, _multipliers) = (storage, gameState, gameStats, multipliers);
         (_buildingWarehouseManager, _routineRunner, _properties, _allBuildings) = (buildingWarehouseManager, routineRunner, properties.KeyDealsProperties, properties.AllBuildingProperties);
         _nextUpdateTime = storage.GetDateTime(NextUpdateTimeKey, AntiCheatDateTime.UtcNow);
         _deals = storage.GetModels(KeyDealsListKey, node => new KeyDeal(node, this, gameStats, gameState, multipliers, properties, buildingWarehouseManager));
         gameState.VisuallyLevelledUpEvent += OnVisuallyLevelledUp;
-        if (_nextUpdateTime >= AntiCheatDateTime.UtcNow && _deals.Count >= Amount)
-        {
-            foreach (KeyDeal deal in _deals) deal.KeyDealPurchasedEvent += OnKeyDealPurchased;
-            WaitForEndOfDeal();
-        }
-        else RefreshKeyDeals();
+        // Before the log-in nobody knows the player's level, and with it what he can use.
+        ownTown.WhenStanding(Open);
     }
 
     public event Action<KeyDeal[]>? OnKeyDealsChangedEvent;
@@ -93,6 +89,20 @@ public sealed class KeyDealsManager : IKeeper
             deal.SetPurchased();
             StorageController.Save();
         });
+    }
+
+    /// <summary>The goods of last time, as long as their two hours run and all of them are of use.</summary>
+    void Open()
+    {
+        foreach (KeyDeal deal in _deals) deal.UpdateType();
+        if (_nextUpdateTime < AntiCheatDateTime.UtcNow || _deals.Count(deal => deal.Type != KeyDealType.Invalid) < Amount)
+        {
+            RefreshKeyDeals();
+            return;
+        }
+        foreach (KeyDeal deal in _deals) deal.KeyDealPurchasedEvent += OnKeyDealPurchased;
+        WaitForEndOfDeal();
+        OnKeyDealsChangedEvent?.Invoke(KeyDeals);
     }
 
     public void Serialize()
