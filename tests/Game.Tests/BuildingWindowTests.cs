@@ -40,6 +40,28 @@ public sealed class BuildingWindowTests
     });
 
     [Fact]
+    public void A_full_warehouse_is_sorted_by_kind_and_what_came_last_stands_first() => Play(game =>
+    {
+        BuildingWarehouseManager warehouse = game.Game.BuildingWarehouseManager;
+        Properties properties = game.Game.Properties;
+        BuildingProperties[] homes = [.. properties.AllResidentialBuildings.Where(kind => kind.SurfaceType == SurfaceType.Grass).Take(10)];
+        BuildingProperties shop = properties.AllCommercialBuildings.First(kind => kind.SurfaceType == SurfaceType.Grass), put = homes[3];
+        foreach (BuildingProperties kind in new[] { shop }.Concat(homes)) warehouse.SaveBuilding(kind, 0, true, true, WarehouseSource.Gift);
+        warehouse.SaveBuilding(put, 4, true, false, WarehouseSource.Unknown);
+        Press(game, "Warehouse");
+        Assert.Equal(homes[^1].LocalizedName.Translate(), FirstCard());
+        // In the order of the shop. Nothing stands for community, decorations and landmarks.
+        Assert.Equal([true, true, true, false, false, false, true], Enumerable.Range(0, 7).Select(i => Scenes.FindObject($"BuildingWarehousePopup/View/Tabs/Tabs/Tab{i}")!.Active));
+        foreach (var (tab, kind) in new[] { (2, shop), (6, put) })
+        {
+            Press(game, $"BuildingWarehousePopup/View/Tabs/Tabs/Tab{tab}");
+            Assert.Equal(kind.LocalizedName.Translate(), FirstCard());
+        }
+
+        static string FirstCard() => Scenes.FindAll<BuildingWarehouseItem>().MinBy(card => card.Owner.SiblingIndex)!.Owner.Find("Description")!.Need<Text>().Value;
+    });
+
+    [Fact]
     public void The_sixth_site_hires_a_crane_for_one_gold_with_the_price_or_not_at_all() => Play(game =>
     {
         BuildingProperties kind = game.Game.Properties.GetProperties<BuildingProperties>("grassHouse05")!;

@@ -95,7 +95,8 @@ public sealed class WarehouseStage : BuildingPopupStage
 {
     protected override void Open(Game game)
     {
-        for (int i = 0; i < 12; i++) game.BuildingWarehouseManager.SaveBuilding(game.Properties.GetProperties<BuildingProperties>("grassCafe")!, 0, true, true, WarehouseSource.Gift);
+        foreach (BuildingProperties kind in game.Properties.AllPoolBuildingProperties.Where((_, i) => i % 7 == 0))
+            for (int i = 0; i <= kind.UnlockLevels.Count; i++) game.BuildingWarehouseManager.SaveBuilding(kind, 0, true, true, WarehouseSource.Gift);
         game.BuildingWarehouseManager.SaveBuilding(game.Properties.GetProperties<BuildingProperties>("grassHouse07")!, 4, true, false, WarehouseSource.Unknown);
         game.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
     }

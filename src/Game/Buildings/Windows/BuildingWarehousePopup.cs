@@ -1,30 +1,50 @@
 namespace Lanting;
 
-/// <summary>New and stored buildings, the places for them, and the next place to buy.</summary>
+/// <summary>New and stored buildings, the places for them, and the next place to buy. Once they fill more than the window, tabs sort them.</summary>
 public sealed class BuildingWarehousePopup : Popup
 {
     public static readonly Template Template = Ui.View("BuildingWarehousePopup", Place.Fill(), box => new BuildingWarehousePopup(box));
 
-    const int Columns = 4;
+    const int Columns = 5, Everything = 0, CardsInView = 2 * Columns;
+    const float Side = 47, TabWidth = 118;
 
+    /// <summary>The first tab has all, the last what the player has put away, and the places for it.</summary>
+    static readonly (string Caption, Type? Kinds)[] Tabs =
+    [
+        ("fetter.filter.all", null),
+        ("residential", typeof(ResidentialBuildingProperties)),
+        ("shop_commercial", typeof(CommercialBuildingProperties)),
+        ("shop_community", typeof(CommunityBuildingProperties)),
+        ("shop_decorations", typeof(DecorationBuildingProperties)),
+        ("shop.landmarks", typeof(LandmarkBuildingProperties)),
+        ("warehouse.stored", null)
+    ];
+
+    readonly TabView _tabs;
     readonly RecyclerGridLayoutGroup _grid;
     readonly LocalizedText _room;
     List<BuildingWarehouseManager.StoredBuilding[]> _new = [];
     List<BuildingWarehouseManager.StoredBuilding> _stored = [];
     Game _game = null!;
 
-    BuildingWarehousePopup(SceneObject box) : base(box, Place.Center(940, 590, 0, -28))
+    BuildingWarehousePopup(SceneObject box) : base(box, Place.Center(1130, 616, 0, -32))
     {
         PopupFrame frame = new(View, OnCloseClicked) { Title = Localization.Key("warehouse.title") };
-        _room = GameText.Create(View, "Room", Place.TopRight(260, 26, 62, 42), 18, Palette.InkSoft, Align.Right);
-        _grid = RecyclerGridLayoutGroup.Create(View, "Places", Place.Fill(52, 72, 44, 44), BuildingWarehouseItem.Template, BuildingWarehouseItem.Size, new Vector2(14, 14), Columns);
+        _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), TabWidth, [.. Tabs.Select(tab => Localization.Key(tab.Caption))]);
+        _tabs.SetActiveTab(Everything);
+        _tabs.TabIndexChangedEvent += (_, _) => ShowFromTop();
+        _room = GameText.Create(View, "Room", Place.TopRight(180, 26, Side + 4, 54), 18, Palette.InkSoft, Align.Right);
+        _room.TextField.Fit = TextFit.Shrink;
+        _grid = RecyclerGridLayoutGroup.Create(View, "Places", Place.Fill(Side, 100, Side - 8, 42), BuildingWarehouseItem.Template, BuildingWarehouseItem.Size, new Vector2(14, 14), Columns);
     }
 
     public override string AnalyticsScreenName => "building_warehouse";
     protected override bool IsLively => true;
 
     BuildingWarehouseManager Warehouse => _game.BuildingWarehouseManager;
-    int CardCount => Warehouse.AllCount - Warehouse.NewBuildingCount + _new.Count;
+    int Tab => _tabs.ActiveTabIndex ?? Everything;
+    bool HasPlaces => Tab == Everything || Tab == Tabs.Length - 1;
+    int CardCount => _new.Count + _stored.Count + (HasPlaces ? Warehouse.VacantUnlockedSlots + Warehouse.LockedSlots : 0);
 
     public override void Initialize(Model model)
     {
@@ -36,8 +56,7 @@ public sealed class BuildingWarehousePopup : Popup
     {
         base.Open(request);
         Warehouse.SlotUnlockedEvent += Fill;
-        _grid.Rect.AnchoredPosition = Vector2.Zero;
-        Fill();
+        ShowFromTop();
         Warehouse.LookAt();
     }
 
@@ -50,23 +69,47 @@ public sealed class BuildingWarehousePopup : Popup
     /// <summary>The first place that waits for a building; none when it is beyond what the window shows.</summary>
     public RectTransform? ScrollToAndGetEmptySlot()
     {
-        int index = _new.Count + Warehouse.StoredBuildingCount;
-        return Warehouse.VacantUnlockedSlots > 0 && index < _grid.Owner.ChildCount ? _grid.Owner.Child(index).Rect : null;
+        int index = _new.Count + _stored.Count;
+        return HasPlaces && Warehouse.VacantUnlockedSlots > 0 && index < _grid.Owner.ChildCount ? _grid.Owner.Child(index).Rect : null;
+    }
+
+    void ShowFromTop()
+    {
+        _grid.Rect.AnchoredPosition = Vector2.Zero;
+        Fill();
     }
 
     void Fill()
     {
         _room.LocalizedString = Localization.Format(Localization.Key("warehouse.room"), Localization.Integer(Warehouse.VacantUnlockedSlots));
-        // New ones take no place, so the same ones share a card.
-        _new = [.. FittingFirst(Warehouse.NewBuildings).GroupBy(building => (building.Name, building.Level, building.IsCashBuilding)).Select(same => same.ToArray())];
-        _stored = FittingFirst(Warehouse.StoredBuildings);
+        List<BuildingWarehouseManager.StoredBuilding[]> all = NewOnes();
+        OfferTabs(all.Count + Warehouse.StoredBuildingCount > CardsInView);
+        _new = Tab == Tabs.Length - 1 ? [] : all.FindAll(same => IsShown(same[0]));
+        _stored = FittingFirst(Warehouse.StoredBuildings).FindAll(IsShown);
         _grid.PushInstances();
         _grid.Init(CardCount, FillItem);
     }
 
-    /// <summary>What has ground on the open island can be built now. The others wait behind in their order.</summary>
+    /// <summary>They take no place, so the same ones share a card.</summary>
+    List<BuildingWarehouseManager.StoredBuilding[]> NewOnes() =>
+        [.. FittingFirst(Warehouse.NewBuildings).GroupBy(building => (building.Name, building.Level, building.IsCashBuilding)).Select(same => same.ToArray())];
+
+    /// <summary>Only those with something behind them. A tab that has emptied makes way for everything.</summary>
+    void OfferTabs(bool areWanted)
+    {
+        _tabs.Owner.Parent!.Active = areWanted;
+        for (int i = 0; i < Tabs.Length; i++)
+            if (Tabs[i].Kinds is { } kinds) _tabs.SetTabVisible(i, Warehouse.NewBuildings.Concat(Warehouse.StoredBuildings).Any(building => IsOf(kinds, building)));
+        if (!areWanted || !_tabs[Tab].IsVisible) _tabs.SetActiveTab(Everything);
+    }
+
+    bool IsShown(BuildingWarehouseManager.StoredBuilding building) => Tabs[Tab].Kinds is not { } kinds || IsOf(kinds, building);
+
+    bool IsOf(Type kinds, BuildingWarehouseManager.StoredBuilding building) => Warehouse.GetProperties(building)?.GetType() == kinds;
+
+    /// <summary>What has ground on the open island can be built now, and what came last is looked for first.</summary>
     List<BuildingWarehouseManager.StoredBuilding> FittingFirst(IEnumerable<BuildingWarehouseManager.StoredBuilding> buildings) =>
-        [.. buildings.OrderBy(building => Warehouse.GetProperties(building) is { } kind && HasGroundFor(kind) ? 0 : 1)];
+        [.. buildings.Reverse().OrderBy(building => Warehouse.GetProperties(building) is { } kind && HasGroundFor(kind) ? 0 : 1)];
 
     static bool HasGroundFor(BuildingProperties kind) => IsometricIsland.Current?.IsometricGrid.ElementTypeAvailable(kind.SurfaceType) == true;
 
@@ -74,7 +117,7 @@ public sealed class BuildingWarehousePopup : Popup
     {
         if (index < 0 || index >= CardCount) return false;
         BuildingWarehouseItem item = cell.Need<BuildingWarehouseItem>();
-        int stored = index - _new.Count, empty = stored - Warehouse.StoredBuildingCount, locked = empty - Warehouse.VacantUnlockedSlots;
+        int stored = index - _new.Count, empty = stored - _stored.Count, locked = empty - Warehouse.VacantUnlockedSlots;
         if (stored < 0) return FillFrom(item, _new[index], true);
         if (empty < 0) return FillFrom(item, [_stored[stored]], false);
         if (locked < 0) item.InitUnlockedSlot();
