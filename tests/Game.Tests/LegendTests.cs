@@ -178,6 +178,24 @@ public class LegendTests
     });
 
     [Fact]
+    public void A_held_button_blends_one_after_the_other_until_the_herbs_run_out() => Play(game =>
+    {
+        foreach (int herb in new[] { 0, 1, 2 }) UserInfo.SetXLSP(herb, 8 * 5);
+        game.Game.PopupManager.RequestPopup(new XiuLianPopupRequest());
+        game.Host.RunFor(1);
+        game.Host.Click("Backpack");
+        game.Host.RunFor(1);
+        game.Host.Click("Herb0");
+        game.Host.RunFor(1);
+        game.Host.Click("Blend");
+        game.Host.RunFor(1);
+        Assert.Equal(4 * 8, UserInfo.GetXLSP(1));
+        Scenes.FindObject("Blend")!.Need<HoldButton>().Set(true);
+        game.Host.RunFor(3);
+        Assert.Equal((5 * 4, 0, 5 * 2), (UserInfo.GetXLSP(0), UserInfo.GetXLSP(1), UserInfo.GetXLSP(2)));
+    });
+
+    [Fact]
     public void Clothes_go_on_and_back_into_the_chest_and_can_be_sold() => Play(game =>
     {
         UserInfo.SetZBs(6, 1);

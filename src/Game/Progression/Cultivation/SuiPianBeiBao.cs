@@ -4,7 +4,7 @@ namespace Lanting;
 public sealed class SuiPianBeiBao : Component
 {
     const int Kinds = 27, Tiers = 9;
-    const float Cell = 62, Row = 67;
+    const float Cell = 62, Row = 67, SecondsUntilNext = 0.5f, SecondsBetween = 0.2f;
 
     readonly Image[] _cells = new Image[Kinds];
     readonly LocalizedText[] _numbers = new LocalizedText[Kinds];
@@ -13,7 +13,7 @@ public sealed class SuiPianBeiBao : Component
     readonly LocalizedText[] _inputNames = new LocalizedText[3], _needs = new LocalizedText[3];
     readonly LocalizedText _chance, _result, _made;
     readonly Image _resultIcon;
-    readonly Button _blend;
+    readonly HoldButton _blend;
     readonly Tweener _appearing;
     int _tier = -1;
 
@@ -53,7 +53,10 @@ public sealed class SuiPianBeiBao : Component
         _made = GameText.Create(_blending, "Made", Place.TopLeft(150, 48, 446, 36), 15, Palette.InkSoft, Align.TopLeft);
         _result.TextField.Fit = TextFit.Shrink;
         _chance = GameText.Create(_blending, "Chance", Place.BottomLeft(320, 30, 0, 24), 17, Palette.InkSoft, Align.Left);
-        _blend = Ui.IconButton(_blending, "Blend", Place.BottomRight(210, 66, 0, 4), "ui/button gold", OnBlendClicked);
+        SceneObject blend = Ui.Image(_blending, "Blend", Place.BottomRight(210, 66, 0, 4), "ui/button gold").Owner;
+        _blend = blend.Add<HoldButton>();
+        blend.Add<QuickClicks>();
+        _blend.HeldChanged += OnHeldChanged;
         GameText.Caption(_blend, "bag.blend", 26);
     }
 
@@ -97,12 +100,27 @@ public sealed class SuiPianBeiBao : Component
         UpdateHerbs();
     }
 
-    void OnBlendClicked()
+    /// <summary>A click blends once. Held down, it goes on through the whole bag.</summary>
+    void OnHeldChanged(bool isHeld)
     {
-        if (!Cultivation.CanBlend(_tier)) return;
+        Cancel(GoOn);
+        if (!isHeld) return;
+        Every(SecondsUntilNext, SecondsBetween, GoOn);
+        Blend(Clip.ShowReward);
+    }
+
+    void GoOn() => Blend(Clip.RewardPling);
+
+    void Blend(Clip cheer)
+    {
+        if (!Cultivation.CanBlend(_tier))
+        {
+            _blend.Set(false);
+            return;
+        }
         if (Cultivation.Blend(_tier) is { } herb)
         {
-            AudioManager.PlayFanfare(Clip.ShowReward);
+            AudioManager.PlayFanfare(cheer);
             ShowResult($"material/{herb}", true, Localization.Key($"material.{herb + 1:00}"));
         }
         else
