@@ -43,6 +43,23 @@ public class WheelTests
     }
 
     [Fact]
+    public void Lots_for_another_spin_are_news_until_the_player_has_looked() => InTown.Play(game =>
+    {
+        SceneObject bead = Scenes.FindObject("Wheel/New")!;
+        Assert.True(game.Host.RunUntil(() => game.Game.ArcadeManager.WheelOfFortune.IsFree));
+        foreach (int lots in new[] { 9, 3 })
+        {
+            game.Game.GameState.GiveCurrencies(new Currencies([Currency.TokenCurrency(lots)]), CurrenciesEarnedReason.CheatMenu);
+            Assert.True(bead.Active);
+            game.Host.Click("Wheel");
+            game.Host.RunFor(1);
+            PopupManagerView.Instance.TopPopup!.OnCloseClicked();
+            game.Host.RunFor(1);
+            Assert.False(bead.Active);
+        }
+    });
+
+    [Fact]
     public void The_free_spin_of_the_day_is_announced_and_had_without_coins() => InTown.Play(game =>
     {
         (WheelOfFortune wheel, GameState purse) = (game.Game.ArcadeManager.WheelOfFortune, game.Game.GameState);

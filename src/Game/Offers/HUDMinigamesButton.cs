@@ -1,35 +1,56 @@
 namespace Lanting;
 
-/// <summary>The way to the wheel; its bead says that today's spin is free, until the player has looked.</summary>
+/// <summary>The way to the wheel; its bead says that spins wait, free or paid with lots, until the player has looked.</summary>
 public sealed class HUDMinigamesButton(Button disc) : HUDCurrencyButton(disc, () => new WheelOfFortunePopupRequest(), CurrencyType.Token)
 {
-    const string LookedKey = "WheelSeen";
+    const string LookedKey = "WheelSeen", SpinsKey = "WheelSpinsSeen";
     const float SecondsBetweenLooks = 60;
 
     WheelOfFortune? _wheel;
+    GameState _gameState = null!;
+
+    /// <summary>What the player has left alone today. Tomorrow it's news again.</summary>
+    int Seen => Progress.GetInt(LookedKey) == AntiCheatDateTime.DayNumber ? Progress.GetInt(SpinsKey) : 0;
 
     public override void Initialize(Model model)
     {
         base.Initialize(model);
-        _wheel = model.Game!.ArcadeManager.WheelOfFortune;
+        _gameState = model.Game!.GameState;
+        _wheel = model.Game.ArcadeManager.WheelOfFortune;
         _wheel.FreeSpinChangedEvent += UpdateBadge;
+        _gameState.BalanceChangedEvent += OnBalanceChanged;
         model.Game.OwnTown.WhenStanding(() => model.Game.GameRoutineRunner.StartRoutine(AskEachDay()));
         UpdateBadge();
     }
 
-    public void UpdateBadge() => ShowNews(_wheel!.IsFree && Progress.GetInt(LookedKey) != AntiCheatDateTime.DayNumber);
+    public void UpdateBadge()
+    {
+        int spins = _wheel!.SpinsWaiting;
+        if (spins < Seen) Progress.Set(SpinsKey, spins);
+        ShowNews(spins > Seen);
+    }
 
     protected override void OnClicked()
     {
         Progress.Set(LookedKey, AntiCheatDateTime.DayNumber);
+        Progress.Set(SpinsKey, _wheel!.SpinsWaiting);
         UpdateBadge();
         base.OnClicked();
     }
 
     protected override void OnDestroy()
     {
-        if (_wheel != null) _wheel.FreeSpinChangedEvent -= UpdateBadge;
+        if (_wheel != null)
+        {
+            _wheel.FreeSpinChangedEvent -= UpdateBadge;
+            _gameState.BalanceChangedEvent -= OnBalanceChanged;
+        }
         base.OnDestroy();
+    }
+
+    void OnBalanceChanged(Currencies before, Currencies now, FlyingCurrenciesData flying)
+    {
+        if (before.GetValue(GameState.TokenCurrency) != now.GetValue(GameState.TokenCurrency)) UpdateBadge();
     }
 
     /// <summary>A game may stay open over midnight.</summary>

@@ -115,6 +115,9 @@ public sealed class WheelOfFortune : IStorable
     public bool IsFree { get; private set; }
     public bool CanSpin => IsFree || CanAffordNormalCost;
 
+    /// <summary>How often the player could spin without paying gold.</summary>
+    public int SpinsWaiting => (IsFree ? 1 : 0) + (NormalCost.Value > 0 ? (int)(_gameState.Balance.GetValue(NormalCost.Name) / NormalCost.Value) : 0);
+
     public void AskForFreeSpin() => MyGameServer.ChoujiangGet(outcome =>
     {
         if (outcome == 1) SetFree(MyGameServer.Choujiang == 1);
