@@ -86,8 +86,9 @@ public class FirstEveningTests
     {
         foreach (string button in buttons)
         {
+            game.Host.RunFor(0.2f); // nobody clicks on what he hasn't seen yet
             game.Host.Click(button);
-            game.Host.RunFor(0.7f);
+            game.Host.RunFor(0.5f);
         }
     }
 }

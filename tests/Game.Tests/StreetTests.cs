@@ -201,7 +201,7 @@ public sealed class StreetTests
         Assert.InRange(heard, 1, 20); // of seven groups only carts are there
         Island.Enabled = false;
         game.Host.RunFor(6); // whoever spoke has ended
-        Scenes.FindAll<Car>()[0].Show_talk(1);
+        foreach (Car cart in Scenes.FindAll<Car>()) cart.Show_talk(1); // one of them is not below the display
         game.Host.RunFor(2);
         TalkBuilding first = Scenes.FindAll<TalkBuilding>()[0];
         Assert.NotEqual("", first.Owner.Find("Speech/Bubble/Text")!.Need<Text>().Value);

@@ -21,6 +21,7 @@ public sealed class Player(TestGame game)
     public void EnterTown(bool isNewcomer, bool guided = false)
     {
         game.WaitFor("Welcome");
+        Rest(Look);
         if (!guided) StageDirector.DeclineGuides();
         if (isNewcomer) Press("Accept");
         game.Host.RunUntil(() => Const.islogin);
