@@ -22,6 +22,14 @@ public class ThingTipTests
         Rest(Scenes.FindFirst<HUDView>()!.ShopButton.MaskTransform.Owner);
         Assert.Equal("", Said);
 
+        // A click on happiness explains it, once.
+        RectF joy = Scenes.FindObject("Happiness")!.Find("Counter")!.Rect.WorldArea;
+        game.Host.Click(joy.Center);
+        game.Host.Wheel(0, joy.Center + new Vector2(8, 0));
+        game.Host.RunFor(2);
+        Assert.Equal((true, ""), (Scenes.FindObject("Explanation")!.IsActive, Said));
+        game.Host.Click(joy.Center);
+
         // A price speaks where its icon is; the rest of the button is for buying.
         game.Game.PopupManager.RequestPopup(ShopPopupRequest.ForMoney(ShopMenuTabs.Gold));
         game.Host.RunFor(1);

@@ -26,6 +26,8 @@ public sealed class HUDProgressBar : HUDRegionElement
         pill.Add(new ClickArea(HappyClick));
     }
 
+    public bool IsExplained => _explanation is { Active: true };
+
     public void UpdateProgress(float progress, ILocalizedString label)
     {
         _label.LocalizedString = Localization.Format("<b>{0}", label);

@@ -52,13 +52,13 @@ public sealed class ThingTips : Component
         if (Input.Touches.Count > 0)
         {
             (_pointer, _isAsked) = (Input.Position, true);
-            if (_asked != null) _bubble.Active = false;
+            if (_bubble.Active && (_asked != null || BarAt(_pointer) != null)) _bubble.Active = false;
         }
         else if (Vector2.Distance(Input.Position, _pointer) > Tremor) (_pointer, _restsSince, _isAsked) = (Input.Position, Time.UnscaledNow, false);
         if (!_isAsked && Time.UnscaledNow - _restsSince > SecondsToAsk)
         {
             _isAsked = true;
-            if (Find(_pointer) is { } found) Show(found.Thing, found.Area, found.Icon);
+            if (BarAt(_pointer) is not { IsExplained: true } && Find(_pointer) is { } found) Show(found.Thing, found.Area, found.Icon);
         }
         if (_bubble.Active || _first.Count == 0 || _first.Peek().From > Time.UnscaledNow || Const.suijishijian || !Const.yindaofinish) return;
         (string thing, RectTransform place, _) = _first.Dequeue();
@@ -73,6 +73,13 @@ public sealed class ThingTips : Component
         Progress.Set(mark, 1);
         if (UserInfo.level > 5 && Const.model?.Game?.GameState.Balance.GetValue(currency.Name) > currency.Value) return;
         _first.Enqueue((currency.Name, place, Time.UnscaledNow + SecondsToLand));
+    }
+
+    /// <summary>A click on one of the city's values brings words of its own, in the same place.</summary>
+    HUDProgressBar? BarAt(Vector2 at)
+    {
+        EventSystem.Current!.HitAll(at, _hits);
+        return _hits.Count == 0 ? null : _hits[0].Object!.GetInParents<HUDProgressBar>();
     }
 
     static bool Has(string thing) => Names.ContainsKey(thing) || Currencies.Contains(thing);
