@@ -69,8 +69,8 @@ public sealed class JuQingAndRenWu : HUDRegionElement
     {
         if (_shownChapter < StoryQuests.ChapterNumber) _ribbon.Announce(StoryQuests.Chapter);
         _shownChapter = StoryQuests.ChapterNumber;
-        // Later ones have a chapter's long name there, and the player knows what they are.
-        _kind.Owner.Active = StoryQuests.IsInFirstChapter;
+        // Later ones have a chapter's long name there, and the player knows what they are. A waiting reward needs the place, too.
+        _kind.Owner.Active = StoryQuests.IsInFirstChapter && progress < quest.Target;
         _card.Show(StoryQuests.Chapter, quest.Label, Localization.Format("({0}/{1})", Localization.Integer(progress), Localization.Integer(quest.Target)), (float)progress / quest.Target);
     }
 

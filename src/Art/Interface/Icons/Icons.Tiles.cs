@@ -80,11 +80,11 @@ public static partial class Icons
         a.Ball(50, 46, 9, 9, Inks.GoldLight, 2.8f, 3);
     }
 
+    /// <summary>What a trade has brought waits by the shop's door.</summary>
     public static void MultiTap(Brush a)
     {
-        a.Icon(Ingot, 0, -2, 66);
-        a.Line("M78 8 L72 20 M94 26 L82 31 M60 4 V12", Inks.Gold, 5);
-        a.Form("M46 54 C44 42 58 40 60 52 L64 68 C76 66 92 70 90 80 C88 94 78 98 66 97 C54 96 48 88 40 78 C36 70 44 66 50 72 Z", SKColor.Parse("#FFE0BD"), 3.6f, 5);
+        a.Icon(Crate, 6, 14, 84);
+        a.Line("M26 14 L20 4 M50 10 V-1 M74 14 L80 4", Inks.Gold, 5);
     }
 
     public static void Exchange(Brush a)

@@ -88,8 +88,8 @@ public static partial class Icons
 
     public static void Keys(Brush a)
     {
-        a.Icon(SilverKey, -6, 10, 80);
-        a.Icon(GoldKey, 26, 6, 84);
+        a.Icon(SilverKey, -3, 14, 72);
+        a.Icon(GoldKey, 25, 8, 76);
     }
 
     public static void GoldStar(Brush a) => Star(a, Inks.Gold);

@@ -35,7 +35,7 @@ public sealed class MultiTapCollectGridTileIcon : BagIcon
         _amountText.Owner.Parent!.Active = !remaining.IsEmpty();
         if (remaining.IsEmpty()) return;
         Currency next = remaining.GetCurrency(0);
-        _amountText.LocalizedString = Localization.Integer(next.Value);
+        _amountText.LocalizedString = Localization.Format(Localization.Key("plus"), Localization.Integer(next.Value));
         _currencyIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(next, CurrencySpriteSize.Smallest);
     }
 }
