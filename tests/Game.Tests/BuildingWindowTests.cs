@@ -149,6 +149,17 @@ public sealed class BuildingWindowTests
     });
 
     [Fact]
+    public void The_word_below_a_round_button_belongs_to_it() => Play(game =>
+    {
+        KVOBuilding home = Finished(game, "residential", 14, 14);
+        game.Game.PopupManager.RequestPopup(new BuildingPopupRequest(home, BuildingPopupContent.Upgrade));
+        game.Host.RunFor(1);
+        game.Host.Click(Scenes.FindObject("BuildingPopup/View/Functions/Move/Caption")!.Rect.WorldArea.Center);
+        game.Host.RunFor(1);
+        Assert.Equal((true, home), (IsometricIsland.Current!.Builder.PreviewTile != null, IsometricIsland.Current.Builder.CurrentBuilding));
+    });
+
+    [Fact]
     public void The_numbers_tell_what_a_landmark_adds() => Play(game =>
     {
         Road(game, 8, 15, 18, 15);

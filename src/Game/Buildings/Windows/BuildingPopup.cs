@@ -249,7 +249,8 @@ public sealed class BuildingPopup : Popup
     {
         Button button = Ui.IconButton(parent, name, Place.TopLeft(72, 72, index * 98, 0), picture, clicked);
         LocalizedText caption = GameText.Create(button.Owner, "Caption", Place.Bottom(96, 24, -18), key, 17, Palette.PaperLight);
-        caption.TextField.Fit = TextFit.Shrink;
+        // Whoever reads it clicks it, too.
+        (caption.TextField.Fit, caption.TextField.TakesPointer) = (TextFit.Shrink, true);
         caption.Owner.Add(new Outline { Color = Palette.Ink, Width = 2 });
         return button;
     }
