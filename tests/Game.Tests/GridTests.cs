@@ -201,7 +201,9 @@ public sealed class GridTests
         IslandCameraOperator camera = IsometricIsland.Current!.CameraOperator;
         camera.ScrollTo(shop.Owner);
         game.Host.RunFor(2);
-        Vector2 view = camera.CameraPosition, grip = Camera.Main!.ToScreen(new Vector3(shop.Collider.Bounds.Center, 0));
+        // At its foot: lifted it floats out from under the hand.
+        Vector2 view = camera.CameraPosition, grip = Camera.Main!.ToScreen(new Vector3(shop.Collider.Bounds.Center.X, shop.Collider.Bounds.Y, 0));
+        while (EventSystem.Current!.Topmost(grip).Object != shop.Owner) grip.Y += 1;
         for (int i = 0; i <= 60; i++)
         {
             game.Host.Touch(1, grip + new Vector2(8 * Math.Max(0, i - 35), 0), i == 0 ? TouchPhase.Began : i == 60 ? TouchPhase.Ended : TouchPhase.Held);

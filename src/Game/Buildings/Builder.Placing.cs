@@ -49,6 +49,9 @@ public sealed partial class Builder
         _moveStartIndex = building.Index;
         Grid.RemoveAtIndex(building.Index, building.Properties.Size, false);
         Begin(building, _moveStartIndex, false, moveCameraToBuilding);
+        // Lifted it floats higher than it stood: the finger may lie beside it now, and carries it all the same.
+        if (building.HeldBy is { } finger) PreviewTile!.TakeOver(finger);
+        building.HeldBy = null;
     }
 
     public void UpdateMirrored(bool mirrored)

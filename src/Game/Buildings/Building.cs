@@ -42,6 +42,9 @@ public abstract partial class Building : GridTile, IPointerClickHandler, IPointe
         }
     }
 
+    /// <summary>The finger that is down on it.</summary>
+    public PointerEvent? HeldBy { get; set; }
+
     public double ConstructionTimeLeft => _constructionProcess?.TimeLeft ?? BuildingProperties.ConstructionDurationSeconds;
 
     /// <summary>The sum of what landmarks give may leave 0 … 100.</summary>
@@ -122,10 +125,16 @@ public abstract partial class Building : GridTile, IPointerClickHandler, IPointe
     {
         // A press holds the gliding view on to the house under it, or the tap would miss.
         Owner.GetInParents<IslandInput>()?.OnPointerDown(e);
+        HeldBy = e;
         if (!IsPending(OnBuildingLongPressed)) After(LongPressDelay, OnBuildingLongPressed);
     }
 
-    public void OnPointerUp(PointerEvent e) => Cancel(OnBuildingLongPressed);
+    public void OnPointerUp(PointerEvent e)
+    {
+        HeldBy = null;
+        Cancel(OnBuildingLongPressed);
+    }
+
     public void OnDrag(PointerEvent e) => Cancel(OnBuildingLongPressed);
     public void OnPointerClick(PointerEvent e) => OnBuildingPressed();
 

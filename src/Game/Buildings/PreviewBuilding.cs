@@ -219,9 +219,13 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
     /// <summary>A press that began on a shop's card goes on here without the finger being lifted, once.</summary>
     public void OnPointerEnter(PointerEvent e)
     {
-        if (!_canTakeOverPress || e.Pressed == null) return;
+        if (_canTakeOverPress && e.Pressed != null) TakeOver(e);
+    }
+
+    public void TakeOver(PointerEvent finger)
+    {
         _canTakeOverPress = false;
-        (e.Pressed, e.Dragged, e.PressHit) = (Owner, Owner, e.Hit);
+        (finger.Pressed, finger.Dragged, finger.PressHit) = (Owner, Owner, finger.Hit with { Object = Owner });
     }
 
     /// <summary>From afar the arrows keep their size on the screen, and show where in the crowd it stands.</summary>
