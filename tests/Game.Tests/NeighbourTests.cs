@@ -60,7 +60,7 @@ public sealed class NeighbourTests : IDisposable
         game.Host.RunFor(1);
         game.Host.Click("FriendsPopup/View/All");
         game.Host.RunFor(1);
-        Assert.Contains("3", Scenes.FindObject("Messages")!.Find("Body")!.Need<Text>().Value);
+        Assert.Null(Scenes.FindObject("Messages")); // the cards tell it
         Assert.True(Scenes.FindAll<FriendBuilding>().TrueForAll(friend => Presents.IsGiven(friend.Id) && friend.Owner.Find("Given")!.Active));
         Assert.False(Scenes.FindObject("FriendsPopup/View/All")!.Active);
         Assert.All(MyGameServer.friendList, friend => Assert.Equal(10, friend.friendPoint));

@@ -63,6 +63,12 @@ public sealed class BoBao : Component
 
     protected override void OnStart() => Every(0, SecondsBetweenLines, Add_BoBao);
 
+    /// <summary>Another island, or a window over the town: the list doesn't lie in the way afterwards.</summary>
+    protected override void OnDisable()
+    {
+        if (_bigBG.Active) Open(false);
+    }
+
     protected override void OnEnable()
     {
         if (_isDue) Add_BoBao();

@@ -166,13 +166,17 @@ public sealed class FriendsPopup : FeaturePopup
     void OnAllClicked()
     {
         _all.Interactable = false;
-        if (Page == FriendList) Presents.GiveAll([.. MyGameServer.friendList.Select(friend => friend._id)], (count, reason) => Sum("friends.gifts_sent", count, reason));
-        else OneByOne.Ask([.. MyGameServer.friendRequestList.Select(person => person.friendID)], MyGameServer.AgreeFriend, (count, reason) => Sum("friends.all_added", count, reason));
+        if (Page == FriendList) Presents.GiveAll([.. MyGameServer.friendList.Select(friend => friend._id)], Sum);
+        else OneByOne.Ask([.. MyGameServer.friendRequestList.Select(person => person.friendID)], MyGameServer.AgreeFriend, Sum);
 
-        void Sum(string words, int count, string reason)
+        // The friends' own cards tell what has worked.
+        void Sum(int count, string reason)
         {
-            Const.ShowDescPanel("", count > 0 ? Localization.Format(Localization.Key(words), Localization.Integer(count)).Translate() : reason, null);
-            if (this.Exists() && IsOpen) Show(Page!.Value);
+            if (count == 0) Const.ShowDescPanel("", reason, null);
+            else AudioManager.Play(Clip.RewardPling);
+            if (!this.Exists() || !IsOpen) return;
+            if (count > 0 && Page == FriendApplication) _tabs.SetActiveTab(FriendList);
+            else Show(Page!.Value);
         }
     }
 
