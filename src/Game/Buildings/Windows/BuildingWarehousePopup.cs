@@ -6,7 +6,7 @@ public sealed class BuildingWarehousePopup : Popup
     public static readonly Template Template = Ui.View("BuildingWarehousePopup", Place.Fill(), box => new BuildingWarehousePopup(box));
 
     const int Columns = 5, Everything = 0, CardsInView = 2 * Columns;
-    const float Side = 47, TabWidth = 118;
+    const float Side = 47, TabsWidth = 856, WidestTab = 140, TabGap = 4;
 
     /// <summary>The first tab has all, the last what the player has put away, and the places for it.</summary>
     static readonly (string Caption, Type? Kinds)[] Tabs =
@@ -30,7 +30,7 @@ public sealed class BuildingWarehousePopup : Popup
     BuildingWarehousePopup(SceneObject box) : base(box, Place.Center(1130, 616, 0, -32))
     {
         PopupFrame frame = new(View, OnCloseClicked) { Title = Localization.Key("warehouse.title") };
-        _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), TabWidth, [.. Tabs.Select(tab => Localization.Key(tab.Caption))]);
+        _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), WidestTab, [.. Tabs.Select(tab => Localization.Key(tab.Caption))]);
         _tabs.SetActiveTab(Everything);
         _tabs.TabIndexChangedEvent += (_, _) => ShowFromTop();
         _room = GameText.Create(View, "Room", Place.TopRight(180, 26, Side + 4, 54), 18, Palette.InkSoft, Align.Right);
@@ -100,6 +100,7 @@ public sealed class BuildingWarehousePopup : Popup
         _tabs.Owner.Parent!.Active = areWanted;
         for (int i = 0; i < Tabs.Length; i++)
             if (Tabs[i].Kinds is { } kinds) _tabs.SetTabVisible(i, Warehouse.NewBuildings.Concat(Warehouse.StoredBuildings).Any(building => IsOf(kinds, building)));
+        _tabs.SetTabWidth(Math.Min(WidestTab, TabsWidth / Enumerable.Range(0, Tabs.Length).Count(i => _tabs[i].IsVisible) - TabGap));
         if (!areWanted || !_tabs[Tab].IsVisible) _tabs.SetActiveTab(Everything);
     }
 

@@ -29,7 +29,11 @@ public sealed class HUDXiuLianButton(Button disc) : HUDLockedButton(disc, 13)
     /// <summary>The window of a new level may have opened this one.</summary>
     void OnPopupClosed(PopupRequest request, bool instant) => ShowThings();
 
-    void ShowThings() => ShowNews(IsLocked ? 0 : Kinds, !IsLocked && _cultivation!.CanBreakThrough);
+    /// <summary>After a visit that ended with the game they come from the server: until then the player has seen what he has seen.</summary>
+    void ShowThings()
+    {
+        if (UserInfo.Materials.AreKnown && UserInfo.Pieces.AreKnown) ShowNews(IsLocked ? 0 : Kinds, !IsLocked && _cultivation!.CanBreakThrough);
+    }
 
     static int Kinds => Enumerable.Range(0, UserInfo.Materials.Count).Count(herb => UserInfo.GetXLSP(herb) > 0) + Enumerable.Range(0, UserInfo.Pieces.Count).Count(piece => UserInfo.GetZBs(piece) > 0);
 }
