@@ -121,6 +121,21 @@ public sealed class FeatureGuideTests
     });
 
     [Fact]
+    public void The_building_in_the_warehouse_can_be_placed_while_it_is_spoken_of() => Play(game =>
+    {
+        Road(game, 12, 14, 20, 14);
+        game.Game.BuildingWarehouseManager.SaveBuilding(Kind(game, "residential"), 0, false, true, WarehouseSource.Chest);
+        Offer(game, TutorialType.CangKu);
+        game.Game.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
+        Guide guide = Speaking(game, TutorialType.CangKu);
+        game.Host.RunFor(3);
+        Assert.True(Scenes.FindObject("TutorialDialog")!.IsActive);
+        game.Host.Click(Scenes.FindFirst<BuildingWarehouseItem>()!.Owner.Find("Button")!.Rect.WorldArea.Center);
+        game.Host.RunFor(1);
+        Assert.Equal((true, true), (IsometricIsland.Current!.Builder.IsBuilding, guide.IsCompleted));
+    });
+
+    [Fact]
     public void A_new_feature_is_announced_when_the_screen_is_free() => Play(game =>
     {
         game.Game.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());

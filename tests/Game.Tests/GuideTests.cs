@@ -100,6 +100,25 @@ public sealed class GuideTests(ITestOutputHelper output)
         void Point() => Scenes.FindObject("TutorialPointer")!.Need<TutorialPointer>().ShowOnIsland(this, shop.Owner, shop.SpriteRenderer.Sprite, 0, true);
     });
 
+    [Fact]
+    public void A_ribbon_is_cut_while_the_advisor_speaks_and_she_goes_on() => InTown.Play(game =>
+    {
+        InTown.Road(game, 12, 14, 20, 14);
+        KVOBuilding shop = InTown.Place(game, InTown.Kind(game, "commercial"), 14, 13);
+        shop.SpeedupConstruction();
+        TutorialDialog dialog = Scenes.FindObject("TutorialDialog")!.Need<TutorialDialog>();
+        bool isRead = false;
+        dialog.Show(Localization.Integer(1), AdvisorPositionType.Left, true, true, () => isRead = true);
+        game.Host.RunFor(8);
+        Assert.Equal(BuildingState.WaitingForConstructionFinish, shop.State);
+        game.Host.Click(Camera.Main!.ToScreen(Scenes.FindFirst<OpeningBannerGridTileIcon>()!.Transform.Position) + new Vector2(0, 20));
+        game.Host.RunFor(1);
+        Assert.Equal((BuildingState.Normal, false, true), (shop.State, isRead, dialog.IsWaiting));
+        game.Host.Click(new Vector2(Screen.Width * 0.9f, Screen.Height * 0.3f));
+        game.Host.RunFor(1);
+        Assert.True(isRead);
+    });
+
     [Theory]
     [InlineData(1 / 60f), InlineData(0.1f), InlineData(0.4f)]
     public void The_advisor_never_stands_there_without_words(float frame) => InTown.Play(game =>

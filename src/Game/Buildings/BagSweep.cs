@@ -22,6 +22,16 @@ public sealed class BagSweep : Component, IBeginDragHandler, IDragHandler, IPinc
         finger.PressHit = finger.PressHit with { Object = Owner };
     }
 
+    /// <summary>A click that ended on something that lies over the town, and may have been for a sign under it.</summary>
+    public bool TakeAt(Vector2 place, SceneObject cover)
+    {
+        EventSystem.Current!.HitAll(place, _hits);
+        PointerHit top = _hits.Find(hit => hit.Object != cover);
+        if (top.Camera == null || top.Object?.GetInParents<SweptIcon>() is not { } sign) return false;
+        sign.Sweep();
+        return true;
+    }
+
     public void OnBeginDrag(PointerEvent e)
     {
         _at = e.PressPosition;

@@ -132,7 +132,7 @@ static class AllGuides
             [
                 new("tutorial_cangku1", Left) { Window = nameof(BuildingWarehousePopup) },
                 new("tutorial_cangku2", Left) { Window = nameof(BuildingWarehousePopup), Frame = window => ((BuildingWarehousePopup)window).ScrollToAndGetEmptySlot()?.Owner },
-                new("tutorial_cangku3", Right) { Window = nameof(BuildingWarehousePopup) },
+                new("tutorial_cangku3", Right) { Window = nameof(BuildingWarehousePopup), MayPress = true },
                 new("tutorial_cangku4", Left) { Window = nameof(BuildingWarehousePopup) },
                 new("tutorial_cangku5", Right) { Window = nameof(BuildingWarehousePopup) },
                 new("tutorial_cangku6", Left) { Window = nameof(BuildingWarehousePopup) }

@@ -84,7 +84,7 @@ public sealed class Guide(TutorialManager manager, string key, TutorialType type
         else if (Step.Closes == request.PopupType.Name) GoOn();
         else if (IsWaiting && !IsWindowOpen)
         {
-            if (State == Steps.Length) Finish();
+            if (State == Steps.Length || Step.MayPress) Finish();
             else Stop();
         }
     }

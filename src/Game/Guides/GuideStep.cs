@@ -38,6 +38,9 @@ public sealed record GuideStep
     /// <summary>Ends a step for which no click does. Asked in every frame.</summary>
     public Predicate<Guide>? IsDone { get; init; }
 
+    /// <summary>What the text speaks of can be pressed while it stands there. Whoever does that, or closes the window, needs no more words.</summary>
+    public bool MayPress { get; init; }
+
     /// <summary>Said when that window closes and the goal still isn't there: the hand alone wouldn't tell what was wrong.</summary>
     public (string Window, string Text)? Missed { get; init; }
 

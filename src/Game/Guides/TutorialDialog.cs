@@ -37,6 +37,7 @@ public sealed class TutorialDialog : Component
         _clicks.TakesPointer = false;
         _clicks.Owner.Add(new ClickArea(() =>
         {
+            if (TakesWhatHangsThere()) return;
             OnContinueClicked();
             ClickedBeside?.Invoke();
         }));
@@ -117,6 +118,9 @@ public sealed class TutorialDialog : Component
         ScreenView.PopScreenView(ScreenName);
         HoldPictures(false);
     }
+
+    /// <summary>A ribbon or a full bag shines brighter than her words: the click was for it, and she has time.</summary>
+    bool TakesWhatHangsThere() => _currentAdvisorPosition?.Covers(Input.Position) != true && Scenes.FindFirst<BagSweep>()?.TakeAt(Input.Position, _clicks.Owner) == true;
 
     void ShowTutorialDialog(AdvisorPositionType side)
     {
@@ -318,6 +322,8 @@ public sealed class TutorialDialog : Component
             _advisor.AnchoredPosition = _advisor.AnchoredPosition with { Y = raised ? 479 : -36 };
             _sheet.Set(raised ? High : Low);
         }
+
+        public bool Covers(Vector2 screen) => _advisor.WorldArea.Contains(screen);
 
         public AdvisorPositionType Type { get; }
         public SceneObject Root { get; }

@@ -41,7 +41,7 @@ public sealed class GuideView : TutorialView
         _searching = Time.UnscaledNow;
         PointAtTarget();
         // Last, because an empty line leads straight on.
-        if (Tutorial.Text is { } text) Say(text, step.Side, step.IsTask ? null : GoOn, IsLow(frame), mayPress: step.IsDone != null);
+        if (Tutorial.Text is { } text) Say(text, step.Side, step.IsTask ? null : GoOn, IsLow(frame), mayPress: step.MayPress || step.IsDone != null);
         else Hush();
     }
 
