@@ -29,7 +29,8 @@ public sealed class HUDNewsButton(Button disc) : HUDButton(disc)
     IEnumerator Tell()
     {
         yield return Wait.Until(() => !this.Exists() || !Hands.HaveJustCome || PopupManagerView.MayGreet(SecondsToLookRound));
-        if (this.Exists() && PopupManagerView.MayGreet(SecondsToLookRound)) OnClicked();
+        // Who doesn't know his neighbours yet would wonder who they are.
+        if (this.Exists() && Owner.IsActive && PopupManagerView.MayGreet(SecondsToLookRound)) OnClicked();
         yield return Wait.Until(() => !this.Exists() || !Const.lixianshouyi);
         if (this.Exists()) ShowNews(0);
     }
