@@ -25,6 +25,7 @@ public sealed class StoryReward : Panel
         }
         _source = row.Add(new CurrencyAnimationSource { PositionType = CurrencyAnimPositionType.RawPosition });
         Button(View, "Claim", Place.Bottom(210, 66, 40), "quest.claim", OnClaimClicked, "ui/button gold");
+        WhenClickedBeside(OnClaimClicked);
     }
 
     public void Show(StoryQuests story, IReadOnlyList<StoryQuestProperties> finished)

@@ -19,6 +19,7 @@ public sealed class XinXiShow : Panel
         _level = GameText.Create(lines, "Level", Place.TopStrip(28), 19, Palette.Ink, Align.Left);
         _xiulianlevel = GameText.Create(lines, "Cultivation", Place.TopStrip(28), 19, Palette.Ink, Align.Left);
         Button(View, "Rename", Place.BottomRight(130, 50, 48, 56), "card.rename", rename.Show, "ui/button paper");
+        WhenClickedBeside(OnCloseClicked);
         rename.Renamed += Opened;
     }
 

@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>Small rings beside the player: what the island's fetters, the rank of practice and the worn clothes add. Each is there once it is more than nothing.</summary>
+/// <summary>Small rings beside the player: what the island's fetters, the rank of practice and the worn clothes add. Each is there once it is more than nothing, and leads to where that comes from.</summary>
 public sealed class BonusRings : HUDRegionElement, IHUDButton
 {
     const float Size = 46, SecondsToLand = 1.2f;
@@ -11,7 +11,9 @@ public sealed class BonusRings : HUDRegionElement, IHUDButton
     public BonusRings(SceneObject row)
     {
         row.Add(new Row { Spacing = 14, ChildAlign = Align.TopLeft });
-        (_fetters, _practice, _outfit) = (new Ring(row, "Fetters", "icon/knot"), new Ring(row, "Practice", "icon/lotus"), new Ring(row, "Outfit", "currency/zhuangBei Medium"));
+        _fetters = new Ring(row, "Fetters", "icon/knot", () => Open(new FetterPopupRequest()));
+        _practice = new Ring(row, "Practice", "icon/lotus", () => Open(new XiuLianPopupRequest()));
+        _outfit = new Ring(row, "Outfit", "currency/zhuangBei Medium", () => Open(new XiuLianPopupRequest()));
     }
 
     public void Initialize(Model model)
@@ -32,6 +34,8 @@ public sealed class BonusRings : HUDRegionElement, IHUDButton
         _game.PopupManager.PopupClosedEvent -= OnPopupClosed;
         IsometricIsland.IslandLoadedEvent -= OnIslandLoaded;
     }
+
+    void Open(PopupRequest request) => _game?.PopupManager.RequestPopup(request);
 
     void OnFetterCompleted(Fetter fetter, IReadOnlyList<KVOBuilding> members) => Run(Announce(fetter, members));
 
@@ -64,9 +68,9 @@ public sealed class BonusRings : HUDRegionElement, IHUDButton
         readonly Image _filling;
         readonly LocalizedText _percent;
 
-        public Ring(SceneObject row, string name, string icon)
+        public Ring(SceneObject row, string name, string icon, Action clicked)
         {
-            _owner = Ui.Image(row, name, Place.Center(Size, Size), "ui/ring").Owner;
+            _owner = Ui.IconButton(row, name, Place.Center(Size, Size), "ui/ring", clicked).Owner;
             _filling = Pieces.Passive(Ui.Image(_owner, "Filling", Place.Fill(), "ui/ring fill"));
             _filling.Kind = ImageKind.FillRadial;
             Image picture = Pieces.Passive(Ui.Image(_owner, "Icon", Place.Center(26, 26), icon));

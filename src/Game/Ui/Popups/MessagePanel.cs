@@ -22,10 +22,7 @@ public sealed class MessagePanel : Panel
         _body.Color = Palette.Ink;
         _body.Rich = false;
         Button(View, "Ok", Place.Bottom(200, 64, 22), "ok", OnCloseClicked);
-        box.Find("Shade")!.Add(new ClickArea(() =>
-        {
-            if (IsNoticed) OnCloseClicked();
-        }));
+        WhenClickedBeside(OnCloseClicked);
     }
 
     public static MessagePanel Instance => ForAllScenes(ref _instance, box => new MessagePanel(box));

@@ -102,6 +102,12 @@ public abstract class Panel : Component
         Hide();
     }
 
+    /// <summary>A click on the shade means that.</summary>
+    protected void WhenClickedBeside(Action answer) => View.Parent!.Find("Shade")!.Add(new ClickArea(() =>
+    {
+        if (IsNoticed) answer();
+    }));
+
     /// <summary>Fills what may have changed since the last time.</summary>
     protected virtual void Opened() { }
 

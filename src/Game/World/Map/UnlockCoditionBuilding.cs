@@ -19,6 +19,7 @@ public sealed class UnlockCoditionBuilding : Panel
         _hint = GameText.Create(View, "Hint", Place.BottomStrip(34, 48, 40, 40), 17, Palette.InkSoft);
         _hint.TextField.Fit = TextFit.Shrink;
         _notice = GameText.Create(View, "Notice", Place.Fill(48, 110, 48, 110), 26, Palette.Ink);
+        WhenClickedBeside(OnCloseClicked);
         Instance = this;
     }
 
