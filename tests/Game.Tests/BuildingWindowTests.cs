@@ -94,6 +94,11 @@ public sealed class BuildingWindowTests
             game.Host.Click("Cancel");
             game.Host.RunFor(0.5f);
         }
+        // The last seconds aren't for sale.
+        site.OverrideConstructionDuration(4);
+        Tap(site);
+        game.Host.RunFor(0.5f);
+        Assert.Equal((null, BuildingState.Constructing), (PopupManagerView.Instance.TopPopup, site.State));
     });
 
     [Fact]
