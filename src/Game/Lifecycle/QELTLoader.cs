@@ -22,8 +22,10 @@ public sealed class QELTLoader : Loader
         else _ = new CloudCover(canvas);
         _panel = Ui.Box(canvas, "Panel", Place.BottomStrip(150));
         _loadingBar = new ProgressBar(_panel, "Progress", Place.Bottom(560, 18, 84));
-        _tip = GameText.Create(_panel, "Tip", Place.BottomStrip(52, 24, 60, 60), 20, Palette.PaperLight);
-        _tip.Owner.Add(new Outline { Color = Palette.Edge, Width = 2.4f });
+        // Over dark water, or over white clouds.
+        (Color letters, Color edge) = _isArrival ? (Palette.PaperLight, Palette.Edge) : (Palette.Ink, Palette.PaperLight);
+        _tip = GameText.Create(_panel, "Tip", Place.BottomStrip(52, 24, 60, 60), 20, letters);
+        _tip.Owner.Add(new Outline { Color = edge, Width = 2.4f });
     }
 
     public static IEnumerator Build(SceneObject root)
