@@ -55,6 +55,7 @@ public class DrawingWindowTests
         int frames = 0, wrong = 0;
         double share = 0;
         Painter? keeper = null;
+        List<Painter> others = []; // held until the window closes: what the collector finds later would wait for its thread for ever
         WindowHost.AfterDrawing = (device, _) =>
         {
             if (Scenes.FindObject("Last") == null) return;
@@ -62,7 +63,8 @@ public class DrawingWindowTests
             keeper.DrawFrame();
             share += keeper.Share;
             Color[] kept = Read(device);
-            new Painter(device, remembers: true).DrawFrame();
+            others.Add(new Painter(device, remembers: true));
+            others[^1].DrawFrame();
             Color[] fresh = Read(device);
             if (kept.Where((color, i) => Math.Abs(color.R - fresh[i].R) > atMost || Math.Abs(color.G - fresh[i].G) > atMost || Math.Abs(color.B - fresh[i].B) > atMost).Any()) wrong++;
             frames++;
