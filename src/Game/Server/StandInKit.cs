@@ -153,11 +153,10 @@ public sealed class StandInKit : IChannelKit
 
     static Accounts? Read(string file)
     {
-        string path = Path.Combine(Files.DataFolder, file);
+        if (Files.Read(file) is not { } content) return null;
         try
         {
-            if (!File.Exists(path)) return null;
-            if (JsonSerializer.Deserialize<Accounts>(File.ReadAllBytes(path)) is { Last: not null } accounts && (accounts.Seal ?? accounts.RightSeal()) == accounts.RightSeal()) return accounts;
+            if (JsonSerializer.Deserialize<Accounts>(content) is { Last: not null } accounts && (accounts.Seal ?? accounts.RightSeal()) == accounts.RightSeal()) return accounts;
             Log.Warn($"{file} is damaged.");
         }
         catch (JsonException error)
