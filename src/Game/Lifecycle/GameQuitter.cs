@@ -38,29 +38,25 @@ public sealed class GameQuitter : Component
         bool isTalking = TalkView.IsAvailable && TalkView.Instance.IsTalking, isTaught = _guides is { TutorialDialog.IsWaiting: true };
         bool goesOn = AnswerKeys.IsYes || (isTalking || isTaught) && Input.WasPressed(Keys.Space);
         if (!goesOn && !Input.WasPressed(Keys.Escape) || Panel.IsAnyShown || IsCovered || !_popupManagerView.Exists()) return;
-        if (isTalking)
-        {
-            TalkView.Instance.Tap();
-            return;
-        }
-        if (goesOn)
-        {
-            if (isTaught) _guides!.TutorialDialog.OnContinueClicked();
-            else if (_popupManagerView.TopPopup is { } popup) popup.GoOn();
-            else _worldMapView.GoAshore();
-            return;
-        }
+        if (isTalking) TalkView.Instance.Tap();
+        else if (!goesOn) GoBack();
+        else if (isTaught) _guides!.TutorialDialog.OnContinueClicked();
+        else if (_popupManagerView.TopPopup is { } popup) popup.GoOn();
+        else _worldMapView.GoAshore();
+    }
+
+    void GoBack()
+    {
         PopupManager popupManager = _popupManagerView.PopupManager;
-        if (!popupManager.IsPopupRequested(_popupRequest))
+        if (popupManager.IsPopupRequested(_popupRequest))
         {
-            if (_popupManagerView.TopPopup is { } top) top.GoBack();
-            else if (_guides?.Leave() == true) return;
-            else if (HUDDrawer.FoldIn() || BoBao.FoldIn() || _worldMapView.CloseCard()) return;
-            else if (Const.isVisting) Visit.End();
-            else if (Const.model?.Game?.WorldMap is { CanReturn: true } map) map.Return();
-            else if (!StopPeeking()) popupManager.RequestPopup(_popupRequest);
+            if (_popupManagerView.PopupOf(_popupRequest) is { } question) question.OnCloseClicked();
+            else popupManager.ClosePopup(_popupRequest, true);
         }
-        else if (_popupManagerView.PopupOf(_popupRequest) is { } question) question.OnCloseClicked();
-        else popupManager.ClosePopup(_popupRequest, true);
+        else if (_popupManagerView.TopPopup is { } top) top.GoBack();
+        else if (_guides?.Leave() == true || HUDDrawer.FoldIn() || BoBao.FoldIn() || _worldMapView.CloseCard()) return;
+        else if (Const.isVisting) Visit.End();
+        else if (Const.model?.Game?.WorldMap is { CanReturn: true } map) map.Return();
+        else if (!StopPeeking()) popupManager.RequestPopup(_popupRequest);
     }
 }
