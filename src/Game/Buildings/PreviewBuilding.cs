@@ -132,8 +132,7 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
     /// <summary>Shakes its head: here it can't stand.</summary>
     public void Refuse()
     {
-        _refusal.StopIfPlaying();
-        _refusal.Play();
+        _refusal.Restart();
         AudioManager.Play(Clip.Refusal);
     }
 
@@ -283,8 +282,7 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
     void Flip()
     {
         Turn();
-        _flipOutro.StopIfPlaying();
-        _flipOutro.Play();
+        _flipOutro.Restart();
     }
 
     void LayOutPlot(GridTileProperties properties)

@@ -88,10 +88,10 @@ public sealed class TreasureChestPopupContentOverview : Component
         if (!active) return;
         bool offersDouble = _rewards is { TreasureChestType: TreasureChestType.Wooden, IsDoubled: false } && ThirdManager.vedioIsReady;
         (_doubleRewardButton.Active, _continueButton.Active) = (offersDouble, !offersDouble);
-        Restart(_openTweener);
+        _openTweener.Restart();
         if (_rewards.IsDoubled) _doubledBadge.Play();
         else _doubledBadge.Hide();
-        if (!offersDouble) Restart(_buttonTweener);
+        if (!offersDouble) _buttonTweener.Restart();
         AudioManager.Play(Clip.ShowReward);
     }
 
@@ -105,12 +105,6 @@ public sealed class TreasureChestPopupContentOverview : Component
         SceneObject row = Ui.Box(box, name, place);
         row.Add(new Row { Spacing = Gap, ChildAlign = Align.Center });
         return row;
-    }
-
-    static void Restart(Tweener tweener)
-    {
-        tweener.StopAndReset(false);
-        tweener.Play();
     }
 
     void SetWoodenChestContent(Reward reward)
@@ -256,6 +250,6 @@ public sealed class TreasureChestPopupContentOverview : Component
     void ShowContinue()
     {
         _continueButton.Active = true;
-        Restart(_buttonTweener);
+        _buttonTweener.Restart();
     }
 }

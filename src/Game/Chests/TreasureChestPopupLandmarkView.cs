@@ -37,10 +37,8 @@ public sealed class TreasureChestPopupLandmarkView
         _buildingImage.Initialize(building, 560);
         _buildingName.LocalizedString = building.LocalizedName;
         _story.LocalizedString = Localization.Key(building.StringReference + ".line");
-        _flashTweener.StopAndReset(false);
-        _flashTweener.Play();
-        _showTweener.StopAndReset(false);
-        _showTweener.Play();
+        _flashTweener.Restart();
+        _showTweener.Restart();
         AudioManager.Play(Clip.TreasureChestItemDrop, delay: 0.3f);
     }
 

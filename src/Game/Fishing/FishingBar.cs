@@ -56,10 +56,8 @@ public sealed class FishingBar
     public void ShowCatch(int amount)
     {
         Tweener flash = amount switch { 0 => MissTweener, 1 => GreenTweener, _ => YellowTweener };
-        flash.StopIfPlaying();
-        flash.Play();
-        MarkerTweener.StopIfPlaying();
-        MarkerTweener.Play();
+        flash.Restart();
+        MarkerTweener.Restart();
         (amount < 2 ? _drops : _stars).Play();
     }
 

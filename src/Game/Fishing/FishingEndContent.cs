@@ -70,8 +70,7 @@ public sealed class FishingEndContent : Component
     {
         _continueButton.Owner.Active = _remainingText.Owner.Active = false;
         _fishResultParent.Rect.Size = new Vector2(Columns * Cell, Cell * MathF.Ceiling(Math.Min(score, MaxFish) / (float)Columns));
-        _enterTweener.StopIfPlaying();
-        _enterTweener.Play();
+        _enterTweener.Restart();
         yield return Wait.While(() => _enterTweener.IsPlaying);
 
         double beat = Time.UnscaledNow;

@@ -74,8 +74,7 @@ public sealed class FishingEventButton : HUDCountdownButton
             if (!isNew) return;
         }
         _tweenerPlayCount = 0;
-        _attention.StopAndReset(false);
-        _attention.Play();
+        _attention.Restart();
     }
 
     sealed class Landing : HUDCurrencyTweenHelper

@@ -111,7 +111,7 @@ public sealed class FishingPlayingContent : Component
     {
         _bannerRoot.Active = true;
         _bannerTextRoot.Active = false;
-        Restart(_bannerTweener);
+        _bannerTweener.Restart();
         yield return Wait.While(() => _bannerTweener.IsPlaying);
         _bannerTextRoot.Active = true;
     }
@@ -119,7 +119,7 @@ public sealed class FishingPlayingContent : Component
     IEnumerator TimerRoutine(FishingMinigame minigame)
     {
         _timerTextRoot.Active = _bar.Marker.Owner.Active = true;
-        Restart(_timerTextTweener);
+        _timerTextTweener.Restart();
         for (int shown = -1; minigame.IsPlaying;)
         {
             int seconds = (int)Math.Ceiling(minigame.TimeLeft);
@@ -140,7 +140,7 @@ public sealed class FishingPlayingContent : Component
     {
         _scoredText.Owner.Active = true;
         _scoredText.LocalizedString = Localization.Key(amount switch { 0 => "miss", 1 => "good_exclamation", _ => "great" });
-        Restart(_scoredTextTweener);
+        _scoredTextTweener.Restart();
         yield return Wait.RealSeconds(ScoredTextShowDuration);
         _scoredText.Owner.Active = false;
     }
@@ -156,7 +156,7 @@ public sealed class FishingPlayingContent : Component
         HideBanner();
         _timerTextTweener.StopAndReset(true);
         _timerTextTweener.PlayReverse();
-        Restart(_closeTweener);
+        _closeTweener.Restart();
         yield return Wait.While(() => _bannerTweener.IsPlaying || _timerTextTweener.IsPlaying || _closeTweener.IsPlaying);
         MinigameFinishedEvent?.Invoke();
     }
@@ -183,7 +183,7 @@ public sealed class FishingPlayingContent : Component
 
     void SetBannerImage(string picture)
     {
-        Restart(_bannerTextTweener);
+        _bannerTextTweener.Restart();
         _banner.Sprite = Pictures.Get(picture);
         _banner.Rect.Size = _banner.Sprite.Size;
     }
@@ -192,12 +192,6 @@ public sealed class FishingPlayingContent : Component
     {
         _bannerTweener.StopAndReset(true);
         _bannerTweener.PlayReverse();
-    }
-
-    static void Restart(Tweener tweener)
-    {
-        tweener.StopIfPlaying();
-        tweener.Play();
     }
 
     static IWait At(double moment) => Wait.Until(() => Time.UnscaledNow >= moment);

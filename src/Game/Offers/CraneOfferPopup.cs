@@ -86,8 +86,7 @@ public sealed class CraneOfferPopup : IAPPopup
             _amount.LocalizedString = Localization.Integer(price.Value);
             _buyButton.Interactable = _backgroundButton.Interactable = _gameState.CanAfford(price) || GameState.CanShowMoreCashGold(price);
         }
-        _starTweener.StopAndReset(false);
-        _starTweener.Play();
+        _starTweener.Restart();
         _countdown = Run(CountDown(offer));
     }
 

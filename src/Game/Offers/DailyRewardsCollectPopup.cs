@@ -59,7 +59,7 @@ public sealed class DailyRewardsCollectPopup : Popup
         _name.LocalizedString = _todaysReward.Title;
         _doubledBadge.Hide();
         _collectTweener.StopIfPlaying();
-        Restart(_appearTweener);
+        _appearTweener.Restart();
         _stage.Play();
         if (_dailyRewardsManager is { CanDoubleReward: true, RewardIsDoubled: false }) _dailyRewardsManager.WatchVideo(doubled => Run(Double(doubled)), () => Run(Collect()));
         else
@@ -67,12 +67,6 @@ public sealed class DailyRewardsCollectPopup : Popup
             if (_dailyRewardsManager.RewardIsDoubled) _doubledBadge.Play();
             Run(Collect());
         }
-    }
-
-    static void Restart(Tweener tweener)
-    {
-        tweener.StopAndReset(false);
-        tweener.Play();
     }
 
     IEnumerator Double(Currency doubled)
@@ -91,7 +85,7 @@ public sealed class DailyRewardsCollectPopup : Popup
         yield return Wait.Seconds(SecondsToSee);
         AudioManager.Play(Clip.QuestComplete);
         _sparks.Play();
-        Restart(_collectTweener);
+        _collectTweener.Restart();
         while (_collectTweener.IsPlaying) yield return null;
         _dailyRewardsManager.Collect();
         OnCloseClicked();

@@ -25,8 +25,7 @@ public sealed class DoubledBadge : Component
     public void Play()
     {
         Owner.Active = true;
-        _tweener.StopAndReset(false);
-        _tweener.Play();
+        _tweener.Restart();
         AudioManager.Play(Clip.RewardPling);
     }
 }

@@ -85,8 +85,7 @@ public sealed class KeyDealItem : Component
         _price.LocalizedString = Localization.Integer(_deal.Price.Value);
         ShowPrice();
         if (!isNew || !IsActive) return;
-        _changeTweener.StopIfPlaying();
-        _changeTweener.Play();
+        _changeTweener.Restart();
     }
 
     /// <summary>Whether it can be paid now. What can't may still be looked at, and its price keeps its colours: which stone is missing?</summary>

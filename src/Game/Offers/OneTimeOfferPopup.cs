@@ -84,8 +84,7 @@ public sealed class OneTimeOfferPopup : IAPPopup
 
     IEnumerator Animate()
     {
-        _starTweener.StopAndReset(false);
-        _starTweener.Play();
+        _starTweener.Restart();
         while (_starTweener.IsPlaying) yield return null;
         yield return _content.AnimateIn();
     }

@@ -43,8 +43,7 @@ public sealed class ReceiveRewardPopup : Popup
         _game.PendingRewards.Add(_reward!);
         _rewardsScrollRect.Initialize(Item, RewardItemData.FromReward(_reward!, _game.GameState, _game.GameStats, _game.BuildingWarehouseManager));
         _stage.Play();
-        _headerTweener.StopIfPlaying();
-        _headerTweener.Play();
+        _headerTweener.Restart();
         _rewardsScrollRect.StartAnimation();
     }
 

@@ -113,8 +113,7 @@ public sealed class WheelOfFortunePartition : Component
     {
         for (; times > 0; times--)
         {
-            _iconTweener.StopAndReset(false);
-            _iconTweener.Play();
+            _iconTweener.Restart();
             for (float time = 0; time < HighlightFlashDuration; time += Time.UnscaledDelta)
             {
                 _current = _background.Color = Color.Lerp(_neutral, _highlight, HighlightCurve.At(time / HighlightFlashDuration));
@@ -180,7 +179,6 @@ public sealed class WheelOfFortuneWinningsElement : Component
     {
         _number.TweenTo(_amount, _amount + value);
         _amount += value;
-        _scaleTweener.StopIfPlaying();
-        _scaleTweener.Play();
+        _scaleTweener.Restart();
     }
 }

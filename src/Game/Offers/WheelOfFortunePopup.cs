@@ -274,8 +274,7 @@ public sealed class WheelOfFortunePopup : Popup
     void Tick()
     {
         AudioManager.Play(Clip.WheelOfFortuneTick);
-        _tickerTweener.StopIfPlaying();
-        _tickerTweener.Play();
+        _tickerTweener.Restart();
     }
 
     /// <summary>Closing the window pays, too.</summary>

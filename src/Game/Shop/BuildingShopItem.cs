@@ -109,8 +109,7 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
     {
         if (!_unlockLevelContainer.Active) return;
         AudioManager.Play(Clip.TreasureChestIdleWiggle);
-        _rattle.StopIfPlaying();
-        _rattle.Play();
+        _rattle.Restart();
     }
 
     /// <summary>What the first level gives the town.</summary>

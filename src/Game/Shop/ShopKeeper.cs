@@ -99,9 +99,7 @@ public sealed class ShopKeeper : Component
     {
         _words.Active = true;
         _line.LocalizedString = line;
-        _show.StopIfPlaying();
-        _show.Play();
-        _chatter.StopIfPlaying();
-        _chatter.Play();
+        _show.Restart();
+        _chatter.Restart();
     }
 }

@@ -33,8 +33,7 @@ public sealed class ChapterRibbon : Component
         yield return Wait.Until(() => !TalkView.Instance.IsTalking && PopupManagerView.Instance.TopPopup == null);
         _title.LocalizedString = chapter;
         AudioManager.Play(Clip.ChapterComplete);
-        _tweener.StopIfPlaying();
-        _tweener.Play();
+        _tweener.Restart();
         yield return Wait.RealSeconds(SecondsToRead);
         _tweener.StopIfPlaying();
         _tweener.PlayReverse();

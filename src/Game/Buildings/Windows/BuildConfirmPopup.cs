@@ -284,8 +284,7 @@ public sealed class BuildConfirmPopup : Popup
     {
         if (reason == null) return false;
         _farewell.LocalizedString = reason;
-        _farewellTweener.StopIfPlaying();
-        _farewellTweener.Play();
+        _farewellTweener.Restart();
         return true;
     }
 

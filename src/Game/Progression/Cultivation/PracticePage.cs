@@ -168,8 +168,7 @@ public sealed class PracticePage : Component
         }
         _beats++;
         _scene.Pulse();
-        _paying.StopIfPlaying();
-        _paying.Play();
+        _paying.Restart();
         ShowProgress();
     }
 

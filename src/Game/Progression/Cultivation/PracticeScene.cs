@@ -56,16 +56,14 @@ public sealed class PracticeScene : Component
 
     public void Pulse()
     {
-        _pulse.StopIfPlaying();
-        _pulse.Play();
+        _pulse.Restart();
         _light = MathF.Min(1, _light + 0.12f);
     }
 
     public void Burst()
     {
         _burst.Play();
-        _flashing.StopIfPlaying();
-        _flashing.Play();
+        _flashing.Restart();
     }
 
     /// <summary>From the top round to the right.</summary>

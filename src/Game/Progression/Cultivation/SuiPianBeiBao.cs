@@ -128,8 +128,7 @@ public sealed class SuiPianBeiBao : Component
             AudioManager.Play(Clip.WheelOfFortuneTooBad);
             ShowResult("icon/smoke", false, Localization.Key("bag.smoke"));
         }
-        _appearing.StopIfPlaying();
-        _appearing.Play();
+        _appearing.Restart();
         UpdateHerbs();
     }
 

@@ -91,8 +91,7 @@ public sealed class FangWen : Panel
         _isPraising = true;
         (View.Active, _dianZan.Active) = (false, true);
         AudioManager.Play(Clip.TreasureChestBurstOpen);
-        _thumb.StopIfPlaying();
-        _thumb.Play();
+        _thumb.Restart();
         _lanterns.Play();
         _burst.Play();
         yield return Wait.RealSeconds(AnimationSeconds);

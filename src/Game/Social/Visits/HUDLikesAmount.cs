@@ -17,11 +17,7 @@ public sealed class HUDLikesAmount : Component
     {
         int likes = MyGameServer.searchInfo.likeCount;
         if (likes == _likes) return;
-        if (_likes >= 0)
-        {
-            _likeChangedTweener.StopAndReset(false);
-            _likeChangedTweener.Play();
-        }
+        if (_likes >= 0) _likeChangedTweener.Restart();
         _likes = likes;
         _text.LocalizedString = Localization.Integer(likes);
     }

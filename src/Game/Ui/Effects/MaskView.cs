@@ -39,11 +39,7 @@ public sealed class MaskView : Component
         {
             Owner.Active = true;
             // Taken away and put back in one frame it never left.
-            if (_hiddenInFrame != Time.Frame)
-            {
-                _appearance.StopIfPlaying();
-                _appearance.Play();
-            }
+            if (_hiddenInFrame != Time.Frame) _appearance.Restart();
         }
         SetClickable(clickable);
     }

@@ -45,8 +45,7 @@ public abstract class HUDCountdownButton : HUDButton
         IsOffered = true;
         StartCountdown(end);
         if (!isNew) return;
-        _arrival.StopIfPlaying();
-        _arrival.Play();
+        _arrival.Restart();
     }
 
     protected void Withdraw()

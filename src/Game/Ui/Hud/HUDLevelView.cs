@@ -131,8 +131,7 @@ public sealed class HUDLevelView : HUDCurrencyTweenHelper
     {
         if (_currentlyShowingLevel < _shouldShowLevel)
         {
-            _levelUpTweener.StopAndReset(false);
-            _levelUpTweener.Play();
+            _levelUpTweener.Restart();
             _burst.Play();
             _currentlyShowingLevel = _shouldShowLevel;
         }

@@ -55,8 +55,7 @@ public sealed class Pling : Component
     {
         if (_particleType is { } particles) ParticlesAssetCollection.Spawn(particles, Owner.Parent!.Parent!, Transform.Position);
         _introTweener.FinishedPlaying -= Disappear;
-        _introTweener.StopIfPlaying();
-        _introTweener.Play();
+        _introTweener.Restart();
         _moveTweener.FinishedPlaying -= FadeOut;
         _moveTweener.StopIfPlaying();
         _moveTweener.FinishedPlaying += FadeOut;

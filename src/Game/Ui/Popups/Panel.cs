@@ -83,8 +83,7 @@ public abstract class Panel : Component
         AudioManager.Play(Clip.PopupOpen);
         Owner.MoveToFront();
         Owner.Active = true;
-        _opening.StopIfPlaying();
-        _opening.Play();
+        _opening.Restart();
         Opened();
     }
 

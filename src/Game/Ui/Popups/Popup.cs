@@ -81,8 +81,7 @@ public abstract class Popup : Component
         View.Active = true;
         _group.TakesPointer = true;
         SetFocus(true);
-        _openTweener.StopIfPlaying();
-        _openTweener.Play();
+        _openTweener.Restart();
         if (IsLively && FPSLimiter.IsAvailable) FPSLimiter.Instance.PushUnlimitedFPSRequest(this);
     }
 

@@ -57,6 +57,13 @@ public sealed class Tweener : Component
         if (!IsPlaying) Play();
     }
 
+    /// <summary>From the start, also in the middle of a playback.</summary>
+    public void Restart()
+    {
+        StopIfPlaying();
+        Play();
+    }
+
     /// <summary>Ends the playback where it is.</summary>
     public void Stop()
     {

@@ -24,7 +24,6 @@ public sealed class DemolishGridTileIcon : ButtonGridTileIcon
     protected override void OnOverlayShown()
     {
         base.OnOverlayShown();
-        _idleTweener.StopIfPlaying();
-        _idleTweener.Play();
+        _idleTweener.Restart();
     }
 }
