@@ -27,7 +27,6 @@ public sealed class TreasureChestContentsPopup : Popup
     readonly SceneObject _list, _platinum, _words;
     readonly LocalizedText _cost, _worth;
     readonly PricePlate _price;
-    readonly Image _costIcon;
     readonly Button _costButton;
     readonly Dictionary<TreasureChestType, FlutteringImageSystem> _flutter;
     TreasureChestManager _treasureChestManager = null!;
@@ -59,7 +58,6 @@ public sealed class TreasureChestContentsPopup : Popup
 
         _costButton = Ui.IconButton(View, "Keys", Place.Bottom(220, 66, 64, -130), "ui/button", OnKeysButtonClicked);
         _cost = Pieces.Price(_costButton, "currency/GoldKey Medium", 130);
-        _costIcon = _cost.Owner.Parent!.Find("Icon")!.Need<Image>();
         _price = new PricePlate(Ui.IconButton(View, "Buy", Place.Bottom(220, 66, 64, 130), "ui/button gold", OnIAPButtonPressed).Owner, Place.Center(130, 34, 0, 3));
         SavingsBox.Line(View, Place.Bottom(240, 20, 41, 130));
     }
@@ -92,9 +90,7 @@ public sealed class TreasureChestContentsPopup : Popup
         if (_flutter.TryGetValue(type, out FlutteringImageSystem? flutter)) flutter.Play();
         else Log.Error($"Treasure chest type '{type}' is not supported!");
 
-        Currency keys = chest.Properties.Cost.WithoutEmpty().GetCurrency(0);
-        _cost.LocalizedString = Localization.Integer(keys.Value);
-        _costIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(keys, CurrencySpriteSize.Medium);
+        Pieces.ShowAmount(_cost, chest.Properties.Cost.WithoutEmpty().GetCurrency(0));
         _costButton.Interactable = chest.CanAfford;
         _price.Show(contents.StoreProduct.PriceTag);
     }

@@ -15,7 +15,6 @@ public sealed class CraneOfferPopup : IAPPopup
     readonly SceneObject _cranes, _furtherCranes, _pricePlate, _savings;
     readonly LocalizedText _craneCountText, _timerText, _amount;
     readonly PricePlate _moneyPrice;
-    readonly Image _currencyIcon;
     readonly Button _buyButton, _backgroundButton;
     readonly Tweener _starTweener;
     CraneOfferManager _craneOfferManager = null!;
@@ -44,7 +43,6 @@ public sealed class CraneOfferPopup : IAPPopup
         _savings = SavingsBox.Line(View, Place.BottomStrip(20, 34, 44, 44));
         _amount = Pieces.Price(_buyButton, "currency/Gold Medium", 140);
         _pricePlate = _amount.Owner.Parent!;
-        _currencyIcon = _pricePlate.Find("Icon")!.Need<Image>();
         Buttons.AddRange([_buyButton, _backgroundButton]);
         _starTweener = _cranes.Add(new Tweener(
             new TransformScaleTweenerTrack(_cranes.Transform) { From = new Vector3(0.3f, 0.3f, 1), To = Vector3.One, Duration = 0.5f, Curve = Curves.Pop },
@@ -82,8 +80,7 @@ public sealed class CraneOfferPopup : IAPPopup
         if (offer is CraneOfferCurrency forCurrency)
         {
             Currency price = forCurrency.Price.GetCurrency(0);
-            _currencyIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(price, CurrencySpriteSize.Medium);
-            _amount.LocalizedString = Localization.Integer(price.Value);
+            Pieces.ShowAmount(_amount, price);
             _buyButton.Interactable = _backgroundButton.Interactable = _gameState.CanAfford(price) || GameState.CanShowMoreCashGold(price);
         }
         _starTweener.Restart();

@@ -7,7 +7,6 @@ public sealed class DailyBargain : Component
 
     readonly BuildingImage _mainImage;
     readonly LocalizedText _name, _price, _discount;
-    readonly Image _currencyIcon;
     GameState _gameState = null!;
     BuildingWarehouseManager _buildingWarehouseManager = null!;
 
@@ -23,7 +22,6 @@ public sealed class DailyBargain : Component
         _discount.TextField.Fit = TextFit.Shrink;
         BuyButton = Ui.IconButton(box, "Buy", Place.Bottom(196, 60, 22), "ui/button", buy);
         _price = Pieces.Price(BuyButton, "currency/Gold Medium", 134);
-        _currencyIcon = _price.Owner.Parent!.Find("Icon")!.Need<Image>();
     }
 
     public Button BuyButton { get; }
@@ -49,9 +47,8 @@ public sealed class DailyBargain : Component
         Currency full = FullPrice(Building);
         Price = full with { Value = Math.Round(full.Value * tenths / 10, MidpointRounding.AwayFromZero) };
         _name.LocalizedString = Building.LocalizedName;
-        _currencyIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(full, CurrencySpriteSize.Medium);
         BuyButton.Owner.Need<Image>().Sprite = Pictures.Get(full.IsMatchingName(GameState.GoldCurrency) ? "ui/button" : "ui/button gold");
-        _price.LocalizedString = Localization.Integer(Price.Value);
+        Pieces.ShowAmount(_price, Price);
         _discount.LocalizedString = Localization.Key($"bargain.{tenths}");
 
         Currency FullPrice(BuildingProperties building) => building.GetConstructionCost(_gameState, game.GameStats, _buildingWarehouseManager);

@@ -8,7 +8,7 @@ public sealed class KeyDealItem : Component
     public static readonly Template Template = Ui.View("KeyDealItem", Place.Center(Width, Height), box => new KeyDealItem(box));
 
     readonly SceneObject _purchasedBanner;
-    readonly Image _card, _backdrop, _oldPriceIcon, _priceIcon;
+    readonly Image _card, _backdrop, _oldPriceIcon;
     readonly BuildingImage _buildingImage;
     readonly LocalizedText _categoryText, _nameText, _oldPriceText, _price;
     readonly Button _frameButton, _buyButton;
@@ -39,7 +39,6 @@ public sealed class KeyDealItem : Component
         _oldPriceText.Owner.Add(new FitToContent { Width = true });
         _buyButton = Ui.IconButton(box, "Buy", Place.Bottom(186, 54, 16), "ui/button gold", OnClicked);
         _price = Pieces.Price(_buyButton, "currency/GoldKey Medium", 124);
-        _priceIcon = _price.Owner.Parent!.Find("Icon")!.Need<Image>();
         _purchasedBanner = Pieces.Passive(Ui.Image(box, "Purchased", Place.Center(130, 130, 0, 70), "ui/seal done")).Owner;
         _purchasedBanner.Transform.LocalAngles = new Vector3(0, 0, 12);
 
@@ -81,8 +80,7 @@ public sealed class KeyDealItem : Component
         _oldPriceText.LocalizedString = _deal.Purchased ? Localization.Key("keydeals.bought") : isUnlocked
             ? Localization.Format(Localization.Key("keydeals.instead"), Localization.Integer(cost.Value))
             : Localization.Format(Localization.Key("keydeals.early"), Localization.Integer(building.GetNextUnlockLevel(_gameState.Level)));
-        _priceIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(_deal.Price, CurrencySpriteSize.Medium);
-        _price.LocalizedString = Localization.Integer(_deal.Price.Value);
+        Pieces.ShowAmount(_price, _deal.Price);
         ShowPrice();
         if (!isNew || !IsActive) return;
         _changeTweener.Restart();

@@ -7,7 +7,7 @@ public sealed class OneTimeOfferPopupContent : Component
     readonly Image _chestImage, _strike;
     readonly LocalizedText _name, _originalPrice, _discountedPrice, _badgeText;
     readonly SceneObject _keys, _savings, _badge;
-    readonly Image _keyIcon, _priceIcon;
+    readonly Image _priceIcon;
     readonly LocalizedText _keyAmount;
     readonly NumberTweenHelper _priceTweener;
     readonly Tweener _strikeTweener, _badgeTweener, _priceBounce;
@@ -38,7 +38,6 @@ public sealed class OneTimeOfferPopupContent : Component
         _strike.Transform.LocalAngles = new Vector3(0, 0, -6);
         _keys = Ui.Box(box, "KeyPrice", Place.Bottom(150, 40, 38, 200));
         _keyAmount = Pieces.Counter(_keys, "Keys", Place.Fill(16), "currency/GoldKey Medium");
-        _keyIcon = _keyAmount.Owner.Parent!.Find("Icon")!.Need<Image>();
 
         BuyButton = Ui.IconButton(box, "Buy", Place.Bottom(230, 72, 22), "ui/button gold", buy);
         SceneObject plate = Pieces.Passive(Ui.Image(BuyButton.Owner, "Price", Place.Center(156, 36, 0, 3), "ui/price")).Owner;
@@ -77,9 +76,7 @@ public sealed class OneTimeOfferPopupContent : Component
         _name.LocalizedString = TreasureChest.GetName(offer.ChestType);
         if (offer.OriginalChestIAP is { PriceTag: var before }) _originalPrice.LocalizedString = before.Words;
         if (offer.DiscountedChestIAP is { PriceTag: var now }) ShowPrice(now.Icon, now.Amount);
-        Currency keys = offer.KeyPrice.WithoutEmpty().GetCurrency(0);
-        _keyIcon.Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(keys, CurrencySpriteSize.Medium);
-        _keyAmount.LocalizedString = Localization.Integer(keys.Value);
+        Pieces.ShowAmount(_keyAmount, offer.KeyPrice.WithoutEmpty().GetCurrency(0));
     }
 
     public IEnumerator AnimateIn()

@@ -10,7 +10,6 @@ public sealed class RegularChestShopItem : ChestShopItem
     readonly Button _keyButton;
     readonly LocalizedText _keyPrice;
     readonly PricePlate _price;
-    readonly Image _keyIcon;
     TreasureChest _treasureChest = null!;
     QELTStoreProduct _storeProduct = null!;
     Action<QELTStoreProduct>? _onIAPClicked;
@@ -33,7 +32,6 @@ public sealed class RegularChestShopItem : ChestShopItem
         Ui.IconButton(box, "Contents", Place.TopRight(42, 42, 14, 184), "menu/quests", OnContentsClicked);
         _keyButton = Ui.IconButton(box, "Keys", Place.Bottom(164, 54, 76), "ui/button", OnKeysClicked);
         _keyPrice = Pieces.Price(_keyButton, "currency/GoldKey Medium");
-        _keyIcon = _keyPrice.Owner.Parent!.Find("Icon")!.Need<Image>();
         _price = MoneyTag(Ui.IconButton(box, "Buy", Place.Bottom(164, 54, 18), "ui/button gold", OnIAPClicked));
     }
 
@@ -47,9 +45,7 @@ public sealed class RegularChestShopItem : ChestShopItem
         _price.Show(product.PriceTag);
         Show(chest.Name);
         ShowBanner(TreasureChestType == TreasureChestType.Gold ? "iap.popular_choice" : null);
-        Currency keys = chest.Properties.Cost.WithoutEmpty().GetCurrency(0);
-        _keyPrice.LocalizedString = Localization.Integer(keys.Value);
-        _keyIcon.Sprite = Pictures.Get($"currency/{keys.ToCurrencyType()} Medium");
+        Pieces.ShowAmount(_keyPrice, chest.Properties.Cost.WithoutEmpty().GetCurrency(0));
         _particles.Owner.Active = TreasureChestType == TreasureChestType.Platinum;
     }
 

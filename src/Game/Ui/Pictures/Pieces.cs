@@ -55,6 +55,13 @@ public static class Pieces
         return amount;
     }
 
+    /// <summary>Writes an amount on such a price or counter, and puts its currency's picture beside it.</summary>
+    public static void ShowAmount(LocalizedText number, Currency currency)
+    {
+        number.Owner.Parent!.Find("Icon")!.Need<Image>().Sprite = CurrencySpriteAssetCollection.GetCurrencySprite(currency, CurrencySpriteSize.Medium);
+        number.LocalizedString = Localization.Integer(currency.Value);
+    }
+
     /// <summary>One thing in a hollow of the paper, its amount in the lower corner. Edge: "", " gold", " rare" …</summary>
     public static LocalizedText Item(SceneObject parent, string name, in Place place, Sprite? picture, string edge = "")
     {
