@@ -2,4 +2,4 @@ namespace Lanting;
 
 /// <summary>Opens the panel of the road mode. Everything but the magnifying glass makes way for it.</summary>
 public sealed class RoadSelectionPopupRequest() : PopupRequest(
-    typeof(RoadSelectionPopup), showModalBackground: false, hiddenHudRegion: (HUDRegionType)129023);
+    typeof(RoadSelectionPopup), showModalBackground: false, hiddenHudRegion: (HUDRegionType.All | HUDRegionType.VisitingInfo) & ~HUDRegionType.MagnifyingGlassButton);

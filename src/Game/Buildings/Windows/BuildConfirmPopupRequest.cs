@@ -6,7 +6,7 @@ public enum BuildFinishType { Normal, Instant, Warehouse }
 public abstract class BuildConfirmPopupRequest(BuildingProperties properties, Currency cost, bool moveCameraToTarget, BuildFinishType finishType, Action<KVOBuilding>? onBuildConfirmed)
     : PopupRequest(typeof(BuildConfirmPopup), dismissable: false, showModalBackground: false, firstInQueue: true, hiddenHudRegion: HiddenWhile(properties))
 {
-    const HUDRegionType Hidden = (HUDRegionType)96250;
+    const HUDRegionType Hidden = HUDRegionType.All & ~(HUDRegionType.Level | HUDRegionType.PopulationBars | HUDRegionType.MagnifyingGlassButton);
 
     public BuildingProperties BuildingProperties => properties;
 
