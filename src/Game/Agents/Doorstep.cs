@@ -52,7 +52,7 @@ public sealed class Doorstep(GridTile house) : HouseLife(house)
         (_along, _away) = _turned ? (v, u) : (u, v);
         _corner = IsometricGrid.GetPositionForGridPoint(new GridPoint(_index.u + 1, _index.v + 1)) - _along * _length;
         Vector2 end = _corner + _along * _length;
-        _bounds = new RectF(MathF.Min(_corner.X, end.X) - Margin, MathF.Min(_corner.Y, end.Y) - Margin, MathF.Abs(end.X - _corner.X) + 2 * Margin, MathF.Abs(end.Y - _corner.Y) + 2 * Margin);
+        _bounds = RectF.Around(Vector2.Min(_corner, end), Vector2.Max(_corner, end)).Grown(Margin);
         // Before this house and its neighbour, behind whatever stands across the street.
         SortingOrder = (_index.u + _index.v) * 10 + 2;
     }

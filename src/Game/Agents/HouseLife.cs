@@ -25,7 +25,7 @@ public abstract class HouseLife(GridTile house) : Renderer
     }
 
     /// <summary>From 0 to 1, always the same for the same number.</summary>
-    protected float Chance(int which) => Ripple.Scatter(Seed * 0.013f, which * 0.7f, which);
+    protected float Chance(int which) => Dice.Scatter(Seed * 0.013f, which * 0.7f, which);
 
     protected Villager Passer(int number) => Passers[(int)(Chance(number + 11) * Passers.Length)];
 

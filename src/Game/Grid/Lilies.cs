@@ -35,7 +35,7 @@ public sealed class Lilies : Component
             for (int v = 0; v < _grid.Size.v; v++)
             {
                 GridElement cell = _grid[u, v];
-                bool grows = cell is { Unlocked: true, Type: SurfaceType.Water, Tile: null } && Ripple.Scatter(u, v, 1) < (IsAtShore(u, v) ? ShareAtShore : ShareFarOut);
+                bool grows = cell is { Unlocked: true, Type: SurfaceType.Water, Tile: null } && Dice.Scatter(u, v, 1) < (IsAtShore(u, v) ? ShareAtShore : ShareFarOut);
                 if (grows == _lilies.ContainsKey(cell.Index)) continue;
                 if (grows) _lilies.Add(cell.Index, Grow(cell));
                 else if (_lilies.Remove(cell.Index, out SceneObject? lily)) lily.Destroy();
@@ -46,9 +46,9 @@ public sealed class Lilies : Component
     {
         (int u, int v) = (cell.Index.u, cell.Index.v);
         SceneObject lily = Owner.AddChild("Lily");
-        lily.Add(new SpriteRenderer { Sprite = TownPictures.Scenery(Kind, Ripple.Scatter(u, v, 2) < 0.5f), SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue - 3 });
-        lily.Transform.LocalPosition = new Vector3(cell.Origin + new Vector2((Ripple.Scatter(u, v, 3) - 0.5f) * 36, (Ripple.Scatter(u, v, 4) - 0.5f) * 16), 0);
-        lily.Transform.LocalScale = new Vector3(0.9f + Ripple.Scatter(u, v, 5) * 0.35f);
+        lily.Add(new SpriteRenderer { Sprite = TownPictures.Scenery(Kind, Dice.Scatter(u, v, 2) < 0.5f), SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue - 3 });
+        lily.Transform.LocalPosition = new Vector3(cell.Origin + new Vector2((Dice.Scatter(u, v, 3) - 0.5f) * 36, (Dice.Scatter(u, v, 4) - 0.5f) * 16), 0);
+        lily.Transform.LocalScale = new Vector3(0.9f + Dice.Scatter(u, v, 5) * 0.35f);
         return lily;
     }
 

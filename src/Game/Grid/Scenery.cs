@@ -29,12 +29,8 @@ public sealed class Scenery : GridTile
         plant.LocalPosition += new Vector3(Scatter(1) * 20, Scatter(2) * 8, 0);
         plant.LocalScale *= largest + (Scatter(3) - 1) * apart;
 
-        // From −1 to 1, without a pattern from cell to cell.
-        float Scatter(int which)
-        {
-            float noise = MathF.Sin(cell.u * 12.9898f + cell.v * 78.233f + which * 37.719f) * 43758.547f;
-            return (noise - MathF.Floor(noise)) * 2 - 1;
-        }
+        // From −1 to 1.
+        float Scatter(int which) => Dice.Scatter(cell.u, cell.v, which) * 2 - 1;
     }
 
     protected override void OnMirroredChanged(bool mirrored) => SpriteRenderer.Sprite = TownPictures.Scenery(Owner.Name, mirrored);

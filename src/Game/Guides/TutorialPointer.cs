@@ -210,7 +210,7 @@ public sealed class TutorialPointer : Component
     RectF OnCanvas(in RectF screen, float margin = Margin)
     {
         Vector3 low = Transform.ToLocal(new Vector3(screen.Min, 0)), high = Transform.ToLocal(new Vector3(screen.Max, 0));
-        return new RectF(low.X - margin, low.Y - margin, high.X - low.X + 2 * margin, high.Y - low.Y + 2 * margin);
+        return RectF.Around(new Vector2(low.X, low.Y), new Vector2(high.X, high.Y)).Grown(margin);
     }
 
     /// <summary>Twilight and shade meet there, round the hole: between pixels a bright seam would show.</summary>

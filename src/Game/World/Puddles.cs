@@ -27,7 +27,7 @@ public sealed class Puddles : Renderer
     public override void Draw(Batch batch)
     {
         if (_isStale) FindHollows();
-        RectF view = _camera.View, seen = new(view.X - Reach, view.Y - Reach, view.Width + 2 * Reach, view.Height + 2 * Reach);
+        RectF seen = _camera.View.Grown(Reach);
         foreach ((Vector2 at, float depth, float size, Sprite picture) in _hollows)
         {
             // The deepest are there first, and grow.
@@ -43,8 +43,8 @@ public sealed class Puddles : Renderer
         foreach (GridTile tile in _grid.Tiles)
         {
             (int u, int v) = (tile.Index.u, tile.Index.v);
-            if (tile is not Road { RoadType: RoadType.Road or RoadType.Path } || Ripple.Scatter(u, v, 4) is var depth && depth > Hollows) continue;
-            (float aside, float along) = (Ripple.Scatter(u, v, 5), Ripple.Scatter(u, v, 6));
+            if (tile is not Road { RoadType: RoadType.Road or RoadType.Path } || Dice.Scatter(u, v, 4) is var depth && depth > Hollows) continue;
+            (float aside, float along) = (Dice.Scatter(u, v, 5), Dice.Scatter(u, v, 6));
             _hollows.Add((IsometricGrid.GetPositionForGridPoint(new GridPoint(u + 0.3f + 0.4f * aside, v + 0.3f + 0.4f * along)), depth / Hollows, 0.75f + 0.5f * along, _pictures[(int)(aside * _pictures.Length)]));
         }
     }

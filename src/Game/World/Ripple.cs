@@ -19,11 +19,4 @@ readonly record struct Ripple(Vector2 At, Vector2 Along, float Phase, float Size
         up *= sprite.Size.Y * Size / 2;
         batch.Quad(sprite, new(at - right - up, 0), new(at + right - up, 0), new(at + right + up, 0), new(at - right + up, 0), color with { A = (byte)(color.A * share) });
     }
-
-    /// <summary>From 0 to 1, without a pattern from place to place.</summary>
-    public static float Scatter(float u, float v, int which)
-    {
-        float noise = MathF.Sin(u * 12.9898f + v * 78.233f + which * 37.719f) * 43758.547f;
-        return noise - MathF.Floor(noise);
-    }
 }

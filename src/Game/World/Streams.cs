@@ -24,7 +24,7 @@ public sealed class Streams(Camera camera) : Renderer
     public override void Draw(Batch batch)
     {
         if (_isStale) FindStreaks();
-        RectF view = camera.View, seen = new(view.X - Reach, view.Y - Reach, view.Width + 2 * Reach, view.Height + 2 * Reach);
+        RectF seen = camera.View.Grown(Reach);
         foreach (Ripple streak in _streaks)
             if (seen.Contains(streak.At))
                 streak.Draw(batch, _glint, streak.At + streak.Along * ((streak.Passed(Seconds, batch.SlowTime) - 0.5f) * Way), streak.Along, new Vector2(-streak.Along.Y, streak.Along.X), Streak, streak.Swell(Seconds, batch.SlowTime));
@@ -52,7 +52,7 @@ public sealed class Streams(Camera camera) : Renderer
             Vector2 along = Vector2.Normalize(IsometricGrid.GetPositionForGridPoint(alongV ? new GridPoint(0, 1) : new GridPoint(1, 0)));
             Vector2 middle = IsometricGrid.GetPositionForGridPoint(new GridPoint(canal.Index.u + 0.5f, canal.Index.v + 0.5f)) - new Vector2(0, BelowQuay);
             for (int i = 0; i < 2; i++)
-                _streaks.Add(new Ripple(middle + new Vector2(0, (i - 0.5f) * Apart), along, Ripple.Scatter(canal.Index.u, canal.Index.v, i), 1));
+                _streaks.Add(new Ripple(middle + new Vector2(0, (i - 0.5f) * Apart), along, Dice.Scatter(canal.Index.u, canal.Index.v, i), 1));
         }
     }
 }

@@ -24,7 +24,7 @@ public sealed class Waves(Camera camera, GridSize size) : Renderer
             _ground = null;
             Run(Rise(ground));
         }
-        RectF view = camera.View, seen = new(view.X - Reach, view.Y - Reach, view.Width + 2 * Reach, view.Height + 2 * Reach);
+        RectF seen = camera.View.Grown(Reach);
         foreach (Ripple wave in _surfs)
         {
             if (!seen.Contains(wave.At)) continue;
@@ -54,13 +54,13 @@ public sealed class Waves(Camera camera, GridSize size) : Renderer
         for (float u = -Beyond; u < size.u + Beyond; u += step)
             for (float v = -Beyond; v < size.v + Beyond; v += step)
             {
-                (float chance, float phase) = (Ripple.Scatter(u, v, 1), Ripple.Scatter(u, v, 2));
+                (float chance, float phase) = (Dice.Scatter(u, v, 1), Dice.Scatter(u, v, 2));
                 Vector2 at = IsometricGrid.GetPositionForGridPoint(new GridPoint(u + chance * step, v + phase * step));
                 float dry = Dry(at);
                 if (dry > -0.02f) continue;
                 if (dry < deep)
                 {
-                    if (chance < 0.16f) glints.Add(new Ripple(at, default, phase, 0.6f + Ripple.Scatter(v, u, 3)));
+                    if (chance < 0.16f) glints.Add(new Ripple(at, default, phase, 0.6f + Dice.Scatter(v, u, 3)));
                     continue;
                 }
                 Vector2 rise = new Vector2(Dry(at + new Vector2(apart, 0)) - Dry(at - new Vector2(apart, 0)), Dry(at + new Vector2(0, apart)) - Dry(at - new Vector2(0, apart))) / (2 * apart);
