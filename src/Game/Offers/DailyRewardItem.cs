@@ -19,7 +19,7 @@ public sealed class DailyRewardItem : Component
             air.Add(new ClipArea());
             Image rays = Pieces.Passive(Ui.Image(air, "Rays", Place.Center(420, 420, 0, 24), "scene/rays"));
             rays.Color = new Color(255, 205, 90, 170);
-            rays.Owner.Add(new Tweener(new TransformRotationZTweenerTrack(rays.Transform) { From = 0, To = 360, Duration = 60, Curve = Curves.Linear }) { Loop = true, PlayOnStart = true });
+            rays.Owner.Add<Turning>();
             card.Add<Button>().Clicked += collect;
             _pulse = card.Add(new Tweener(new TransformScaleTweenerTrack(card.Transform) { From = Vector3.One, To = new Vector3(1.05f, 1.05f, 1), Duration = 1.2f, Curve = Curves.Swell }) { Loop = true });
         }

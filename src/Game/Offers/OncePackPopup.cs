@@ -89,11 +89,6 @@ public abstract class OncePackPopup : IAPPopup
         (caption.TextField.Fit, caption.LocalizedString) = (TextFit.Shrink, name);
     }
 
-    sealed class Turning : Component
-    {
-        protected override void OnUpdate() => Transform.LocalAngles += new Vector3(0, 0, 6 * Time.UnscaledDelta);
-    }
-
     /// <summary>Like something that hangs from a beam.</summary>
     sealed class Swaying : Component
     {

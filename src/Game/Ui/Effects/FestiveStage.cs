@@ -3,7 +3,6 @@ namespace Lanting;
 /// <summary>What lies behind moments worth a pause: blue dusk, turning rays, falling petals, and a ribbon for the words.</summary>
 public sealed class FestiveStage
 {
-    const float RaysPerSecond = 6;
     static readonly Color Clear = new(255, 255, 255, 0);
     static readonly string[] Petals = ["scene/petal", "scene/petal gold", "scene/petal pale", "scene/petal jade"];
 
@@ -47,9 +46,4 @@ public sealed class FestiveStage
         Picture = picture, Rate = 6, Burst = 5, Loops = true, Life = (4, 7), Speed = (30, 90), Angle = (250, 290), Size = (0.5f, 1.1f), Spin = (-120, 120),
         Area = new Vector2(1900, 900), InWorld = false, Colors = [Clear, Color.White, Color.White, Color.White, Clear]
     };
-
-    sealed class Turning : Component
-    {
-        protected override void OnUpdate() => Transform.LocalAngles += new Vector3(0, 0, Time.UnscaledDelta * RaysPerSecond);
-    }
 }
