@@ -31,7 +31,7 @@ public sealed class YardLife(GridTile house) : HouseLife(house)
         if (_companies.Length == 0) return;
         Vector2 low = _companies[0].At, high = low;
         foreach (var (_, place) in _companies) (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
-        _bounds = new RectF(_corner.X + low.X - Margin, _corner.Y + low.Y - Margin, high.X - low.X + Margin * 2, high.Y - low.Y + Margin * 2);
+        _bounds = RectF.Around(_corner + low, _corner + high).Grown(Margin);
     }
 
     public override void Draw(Batch batch)
