@@ -17,6 +17,14 @@ public static class GameText
         return text;
     }
 
+    /// <summary>A name or a title that somebody else wrote: it stands there letter by letter, for nothing in it is formatting.</summary>
+    public static Text Verbatim(SceneObject parent, string name, in Place place, string words, float size, Color color, Align align = Align.Center)
+    {
+        Text text = Ui.Text(parent, name, place, words, size, align);
+        (text.Color, text.Typeface, text.Rich, text.Fit) = (color, Typeface.Title, false, TextFit.Shrink);
+        return text;
+    }
+
     /// <summary>The caption of a coloured button: light letters with a dark edge.</summary>
     public static LocalizedText Caption(Button button, float size = 24)
     {

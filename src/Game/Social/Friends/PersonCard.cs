@@ -13,8 +13,7 @@ public abstract class PersonCard : Component
         box.Add(new Image { Sprite = Pictures.Get("ui/card") });
         new FacePlate(box, "Player", Place.Left(98, 98, 16, 6)).Show(person.iconIndex, person.level);
         SceneObject words = Ui.Box(box, "Words", Place.Fill(128, 20, ActionWidth + 18, 14));
-        Text name = Ui.Text(words, "Name", Place.TopStrip(32), person.niCheng, 23, Align.Left);
-        (name.Color, name.Typeface, name.Rich, name.Fit) = (Palette.Ink, Typeface.Title, false, TextFit.Shrink);
+        GameText.Verbatim(words, "Name", Place.TopStrip(32), person.niCheng, 23, Palette.Ink, Align.Left);
         Fact(words, 0, FriendText.Of("friends.id", id));
         Facts = new LocalizedText[facts.Length];
         for (int i = 0; i < facts.Length; i++) Facts[i] = Fact(words, i + 1, facts[i]);
@@ -26,11 +25,8 @@ public abstract class PersonCard : Component
     protected LocalizedText[] Facts { get; }
 
     /// <param name="line">0 the upper, 1 the lower.</param>
-    protected static Button Action(SceneObject box, string name, int line, string caption, Action clicked, string picture = "ui/button")
-    {
-        Button button = Panel.Button(box, name, ActionPlace(line), caption, clicked, picture, 18);
-        return button;
-    }
+    protected static Button Action(SceneObject box, string name, int line, string caption, Action clicked, string picture = "ui/button") =>
+        Panel.Button(box, name, ActionPlace(line), caption, clicked, picture, 18);
 
     /// <summary>In place of an action that is done.</summary>
     protected static SceneObject Mark(SceneObject box, string name, int line, string word)

@@ -17,8 +17,7 @@ public sealed class ProfilePage
         _touxiang = new FacePlate(page, "Player", Place.TopLeft(116, 116, 400, 6));
         Panel.Button(page, "Face", Place.TopLeft(116, 44, 400, 140), "profile.face", faces.Show, "ui/button paper", 17);
         SceneObject plate = Pieces.Passive(Ui.Image(page, "Plate", Place.TopStrip(60, 12, 540, 28), "ui/band")).Owner;
-        _name = Ui.Text(plate, "Name", Place.Fill(20, 0, 140, 0), "", 28, Align.Left);
-        (_name.Color, _name.Typeface, _name.Rich, _name.Fit) = (Palette.Ink, Typeface.Title, false, TextFit.Shrink);
+        _name = GameText.Verbatim(plate, "Name", Place.Fill(20, 0, 140, 0), "", 28, Palette.Ink, Align.Left);
         Panel.Button(plate, "Rename", Place.Right(122, 46, 8, 0), "card.rename", rename.Show, "ui/button paper", 18);
         SceneObject number = Pieces.Passive(Ui.Image(page, "Number", Place.TopStrip(60, 84, 540, 28), "ui/band")).Owner;
         _id = GameText.Create(number, "Id", Place.Fill(20, 0, 140, 0), 20, Palette.InkSoft, Align.Left);

@@ -19,8 +19,7 @@ public sealed class TanChuang : Panel
         _deleted = deleted;
         _renwu = new FigureWindow(View, "Figure", Place.TopLeft(300, 360, 44, 60));
         _touxiang = new FacePlate(View, "Player", Place.TopLeft(80, 80, 368, 62));
-        _niCheng = Ui.Text(View, "Name", Place.TopStrip(36, 66, 466, 50), "", 26, Align.Left);
-        (_niCheng.Color, _niCheng.Typeface, _niCheng.Rich, _niCheng.Fit) = (Palette.Ink, Typeface.Title, false, TextFit.Shrink);
+        _niCheng = GameText.Verbatim(View, "Name", Place.TopStrip(36, 66, 466, 50), "", 26, Palette.Ink, Align.Left);
         _id = GameText.Create(View, "Id", Place.TopStrip(24, 106, 466, 50), 17, Palette.InkSoft, Align.Left);
         _facts = [.. Enumerable.Range(0, 3).Select(line =>
         {

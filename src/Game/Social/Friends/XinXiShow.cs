@@ -12,9 +12,7 @@ public sealed class XinXiShow : Panel
         _portrait = Ui.Image(View, "Portrait", Place.Left(150, 150, 56, 6));
         SceneObject lines = Ui.Box(View, "Lines", Place.Fill(236, 70, 48, 64));
         lines.Add(new Column { Spacing = 10, StretchItems = true, ChildAlign = Align.Left });
-        _name = Ui.Text(lines, "Name", Place.TopStrip(40), "", 28, Align.Left);
-        _name.Typeface = Typeface.Title;
-        (_name.Rich, _name.Fit) = (false, TextFit.Shrink);
+        _name = GameText.Verbatim(lines, "Name", Place.TopStrip(40), "", 28, Palette.Ink, Align.Left);
         _id = GameText.Create(lines, "Id", Place.TopStrip(28), 19, Palette.InkSoft, Align.Left);
         _level = GameText.Create(lines, "Level", Place.TopStrip(28), 19, Palette.Ink, Align.Left);
         _xiulianlevel = GameText.Create(lines, "Cultivation", Place.TopStrip(28), 19, Palette.Ink, Align.Left);

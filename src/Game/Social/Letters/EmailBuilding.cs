@@ -21,8 +21,7 @@ public sealed class EmailBuilding : Component
         Image seal = Pieces.Passive(Ui.Image(content, "Seal", Place.Left(44, 44, 16, 2), "icon/mail"));
         if (letter.Icon > 0) seal.Sprite = PeoplePictures.Avatar(letter.Icon);
         _bead = Pieces.Passive(Ui.Image(content, "Unread", Place.TopLeft(20, 20, 48, 8), "ui/badge")).Owner;
-        Text title = Ui.Text(content, "Title", Place.TopStrip(28, 8, 72, 108), letter.email_tittle, 18, Align.Left);
-        (title.Color, title.Typeface, title.Rich, title.Fit) = (Palette.Ink, Typeface.Title, false, TextFit.Shrink);
+        GameText.Verbatim(content, "Title", Place.TopStrip(28, 8, 72, 108), letter.email_tittle, 18, Palette.Ink, Align.Left);
         Text date = Ui.Text(content, "Date", Place.BottomStrip(20, 12, 72, 108), letter.email_time, 14, Align.Left);
         (date.Color, date.Rich) = (Palette.InkSoft, false);
         _style = GameText.Create(content, "State", Place.Right(92, 30, 16, 2), 16, Palette.Jade, Align.Right);

@@ -18,8 +18,7 @@ public sealed class EmailOpenBuilding
         Pieces.Passive(Ui.Image(box, "Band", Place.Fill(), "ui/band"));
         _hint = GameText.Create(box, "Hint", Place.Fill(60, 0, 60, 0), "mail.choose", 20, Palette.InkSoft).Owner;
         _sheet = Ui.Box(box, "Letter", Place.Fill());
-        _name = Ui.Text(_sheet, "Title", Place.TopStrip(36, 18, 26, 26), "", 25);
-        (_name.Color, _name.Typeface, _name.Rich, _name.Fit) = (Palette.Lacquer, Typeface.Title, false, TextFit.Shrink);
+        _name = GameText.Verbatim(_sheet, "Title", Place.TopStrip(36, 18, 26, 26), "", 25, Palette.Lacquer);
         Ui.Image(_sheet, "Divider", Place.TopStrip(12, 58, 90, 90), "ui/divider").TakesPointer = false;
         _words = Ui.List(_sheet, "Words", Place.Fill(34, 80, 22, 84));
         _content = Ui.Text(_words.Content.Owner, "Text", Place.TopStrip(0), "", 18, Align.TopLeft);

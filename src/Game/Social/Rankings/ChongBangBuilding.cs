@@ -15,8 +15,7 @@ public sealed class ChongBangBuilding : Component
         if (place.ph_rank is >= 1 and <= Medals) Pieces.Passive(Ui.Image(box, "Medal", Place.Left(46, 46, 16, 2), $"icon/place {place.ph_rank}"));
         else Ui.Text(box, "Rank", Place.Left(60, 40, 9, 2), Profile.Text(place.ph_rank), 22).Typeface = Typeface.Title;
         new FacePlate(box, "Player", Place.Left(48, 48, 78, 3)).Show(place.ph_uIcon, place.ph_uLevel);
-        Text name = Ui.Text(box, "Name", Place.TopLeft(230, 25, 142, 5), place.ph_uName, 19, Align.Left);
-        (name.Color, name.Typeface, name.Rich, name.Fit) = (Palette.Ink, Typeface.Title, false, TextFit.Shrink);
+        GameText.Verbatim(box, "Name", Place.TopLeft(230, 25, 142, 5), place.ph_uName, 19, Palette.Ink, Align.Left);
         GameText.Create(box, "Id", Place.TopLeft(230, 18, 142, 30), 14, Palette.InkSoft, Align.Left).LocalizedString = FriendText.Of("friends.id", place.ph_uId);
         LocalizedText value = GameText.Create(box, "Value", Place.Left(260, 40, 380, 2), 19, Palette.Ink, Align.Left);
         (value.TextField.Fit, value.LocalizedString) = (TextFit.Shrink, amount);

@@ -16,8 +16,7 @@ public sealed class ChongBang_add : Panel
     public ChongBang_add(SceneObject box) : base(box, Place.Center(560, 330, 0, -30), "ranking.card")
     {
         _icon = new FacePlate(View, "Player", Place.TopLeft(124, 124, 52, 66));
-        _name = Ui.Text(View, "Name", Place.TopStrip(38, 72, 204, 44), "", 27, Align.Left);
-        (_name.Color, _name.Typeface, _name.Rich, _name.Fit) = (Palette.Ink, Typeface.Title, false, TextFit.Shrink);
+        _name = GameText.Verbatim(View, "Name", Place.TopStrip(38, 72, 204, 44), "", 27, Palette.Ink, Align.Left);
         _id = GameText.Create(View, "Id", Place.TopStrip(26, 116, 204, 44), 18, Palette.InkSoft, Align.Left);
         _level = GameText.Create(View, "Level", Place.TopStrip(26, 146, 204, 44), 18, Palette.InkSoft, Align.Left);
         _add = Button(View, "Add", Place.BottomLeft(214, 58, 52, 48), "friends.add", AddFriend, "ui/button paper", 20);

@@ -20,8 +20,7 @@ public sealed class FangWen : Panel
     public FangWen(SceneObject box) : base(box, Place.Center(690, 430), "like.title")
     {
         _host = new FigureWindow(View, "Host", Place.TopLeft(270, 320, 42, 60));
-        _name = Ui.Text(View, "Name", Place.TopStrip(38, 72, 336, 44), "", 27);
-        (_name.Color, _name.Typeface, _name.Rich, _name.Fit) = (Palette.Lacquer, Typeface.Title, false, TextFit.Shrink);
+        _name = GameText.Verbatim(View, "Name", Place.TopStrip(38, 72, 336, 44), "", 27, Palette.Lacquer);
         _town = GameText.Create(View, "Town", Place.TopStrip(28, 112, 336, 44), 18, Palette.InkSoft);
         _town.TextField.Rich = false;
 

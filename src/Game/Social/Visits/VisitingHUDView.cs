@@ -18,8 +18,7 @@ public sealed class VisitingHUDView : HUDRegionElement
     public VisitingHUDView(SceneObject box, SceneObject canvas)
     {
         SceneObject plate = Pieces.Passive(Ui.Image(box, "Plate", Place.TopLeft(236, 62, 60, 12), "ui/plate")).Owner;
-        _nameText = Ui.Text(plate, "Name", Place.TopStrip(30, 4, 50, 14), "", 19, Align.Left);
-        (_nameText.Color, _nameText.Typeface, _nameText.Rich, _nameText.Fit) = (Palette.PaperLight, Typeface.Title, false, TextFit.Shrink);
+        _nameText = GameText.Verbatim(plate, "Name", Place.TopStrip(30, 4, 50, 14), "", 19, Palette.PaperLight, Align.Left);
         _idText = GameText.Create(plate, "Id", Place.BottomStrip(22, 8, 50, 14), 14, Palette.Gilded, Align.Left);
         _icon = new FacePlate(box, "Player", Place.TopLeft(88, 88, 12, 5));
         HUDView.Counter(box, "Likes", 326, 96).With(likes => new HUDLikesAmount(likes));
