@@ -151,7 +151,7 @@ public sealed class TutorialDialog : Component
         AdvisorPosition current = _currentAdvisorPosition!;
         current.ContinueButton.Active = _useContinueButton;
         if (current.AdvisorTweener is { IsPlaying: true, IsPlaybackReversed: true }) current.AdvisorTweener.StopAndReset(true);
-        else if (!current.AdvisorTweener.IsPlaying && !_advisorShowing) PlayFromStart(current.AdvisorTweener);
+        else if (!current.AdvisorTweener.IsPlaying && !_advisorShowing) current.AdvisorTweener.Play();
     }
 
     void HideAdvisor()
@@ -163,7 +163,7 @@ public sealed class TutorialDialog : Component
                 HideTutorialDialog(false);
                 return;
             }
-            if (!position.AdvisorTweener.IsPlaying && _advisorShowing) PlayFromEnd(position.AdvisorTweener);
+            if (!position.AdvisorTweener.IsPlaying && _advisorShowing) position.AdvisorTweener.PlayReverse();
         }
         HideDialog();
     }
@@ -173,14 +173,14 @@ public sealed class TutorialDialog : Component
         if (_currentAdvisorPosition is not { } position) return;
         TakeText(position);
         if (position.DialogTweener is { IsPlaying: true, IsPlaybackReversed: true }) position.DialogTweener.StopAndReset(true);
-        else if (!position.DialogTweener.IsPlaying && !_dialogShowing) PlayFromStart(position.DialogTweener);
+        else if (!position.DialogTweener.IsPlaying && !_dialogShowing) position.DialogTweener.Play();
     }
 
     void HideDialog()
     {
         if (_currentAdvisorPosition is not { } position) return;
         if (position.DialogTweener is { IsPlaying: true, IsPlaybackReversed: false }) position.DialogTweener.StopAndReset(false);
-        else if (!position.DialogTweener.IsPlaying && _dialogShowing) PlayFromEnd(position.DialogTweener);
+        else if (!position.DialogTweener.IsPlaying && _dialogShowing) position.DialogTweener.PlayReverse();
     }
 
     void OnAdvisorTweenerFinished(Tweener tweener)
@@ -267,18 +267,6 @@ public sealed class TutorialDialog : Component
         _holdsPictures = hold;
         if (hold) SpeakerPictures.Take(Advisor);
         else SpeakerPictures.GiveBack(Advisor);
-    }
-
-    static void PlayFromStart(Tweener tweener)
-    {
-        tweener.Reset(false);
-        tweener.Play();
-    }
-
-    static void PlayFromEnd(Tweener tweener)
-    {
-        tweener.Reset(true);
-        tweener.PlayReverse();
     }
 
     /// <summary>The advisor on one side of the screen, behind her sheet. That stays where it is when she changes sides, so that nobody has to look for the words.</summary>
