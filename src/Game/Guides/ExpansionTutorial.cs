@@ -22,8 +22,7 @@ public sealed class ExpansionTutorial(TutorialManager manager, string key, GameS
     public bool FindExpansionBlock()
     {
         if (ExpansionBlock is { CanUnlock: true }) return true;
-        ExpansionBlock = IsometricIsland.Current?.Expansions.AllBlocks.Where(block => block.CanUnlock)
-            .MaxBy(block => block.Cells().Count(cell => cell.Type is not (SurfaceType.None or SurfaceType.Water)));
+        ExpansionBlock = IsometricIsland.Current?.Expansions.BestBlock;
         return ExpansionBlock != null;
     }
 

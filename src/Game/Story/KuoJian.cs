@@ -40,7 +40,7 @@ public sealed class KuoJian(TutorialManagerView guides) : Component
         if (number != Quest || _island != null || IsometricIsland.Current is not { } island) return;
         (_island, guides.WayOut) = (island, Leave);
         // The tale reaches this task once: whoever leaves while she is still speaking has what she was about to give.
-        if (FindExpansionBlock(island) is { } block) _pendingRewards!.Add(_price = new Reward(Currency.GoldCurrency(block.Price.GetValue(GameState.GoldCurrency))), earned: true);
+        if (island.Expansions.BestBlock is { } block) _pendingRewards!.Add(_price = new Reward(Currency.GoldCurrency(block.Price.GetValue(GameState.GoldCurrency))), earned: true);
         Run(Lead(island));
     }
 
@@ -54,7 +54,7 @@ public sealed class KuoJian(TutorialManagerView guides) : Component
         yield return Say("tutorial.show_you", AdvisorPositionType.Right);
         yield return Say("tutorial.expansion_3", AdvisorPositionType.Left);
         yield return Say("tutorial.expansion_4", AdvisorPositionType.Right);
-        if (FindExpansionBlock(island) is not { BuySign: { } sign } block)
+        if (island.Expansions.BestBlock is not { BuySign: { } sign } block)
         {
             End();
             yield break;
@@ -102,10 +102,6 @@ public sealed class KuoJian(TutorialManagerView guides) : Component
         _dialog.Show(Localization.Key(key), side, true, true, () => isRead = true);
         yield return Wait.Until(() => isRead);
     }
-
-    /// <summary>The one with most ground to build on. The price of a bad start must not be a block of sea.</summary>
-    static ExpansionBlock? FindExpansionBlock(IsometricIsland island) =>
-        island.Expansions.AllBlocks.Where(block => block.CanUnlock).MaxBy(block => block.Cells().Count(cell => cell.Type is not (SurfaceType.None or SurfaceType.Water)));
 
     void Pay()
     {

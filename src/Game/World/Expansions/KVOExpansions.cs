@@ -37,6 +37,10 @@ public sealed class KVOExpansions : Component
         }
     }
 
+    /// <summary>Of all that can be had, the one with most ground to build on: the price of a bad start must not be a block of sea.</summary>
+    public ExpansionBlock? BestBlock =>
+        AllBlocks.Where(block => block.CanUnlock).MaxBy(block => block.Cells().Count(cell => cell.Type is not (SurfaceType.None or SurfaceType.Water)));
+
     public void Initialize(StorageDictionary storage, Multipliers multipliers, IslandSetup setup, GameStats gameStats, IsometricGrid grid, Builder builder,
         ExpansionCostManager costManager, Properties properties)
     {
