@@ -13,7 +13,6 @@ public class StageTests
         StageDirector director = StageDirector.Lead(stage);
         Assert.True(game.Host.RunUntil(() => director.HasSettled), "It never settled. " + string.Join('\n', game.Errors));
         Assert.Empty(game.Errors);
-        if (!stage.CanBeUsed) return;
 
         for (int y = 1; y < 8; y++)
             for (int x = 1; x < 14; x++)

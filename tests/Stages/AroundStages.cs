@@ -138,6 +138,6 @@ public sealed class LinkedStage : LinkStage
         model.GameServer.GameBackendServer.GameBackendInstance.Connect(new ReadyLine(new GSData()));
         yield return base.Show(model);
         yield return Wait.RealSeconds(0.5f);
-        Scenes.FindObject("LinkConfirmPopup")!.Find("View/Confirm")!.Need<Button>().OnPointerClick(null!);
+        Press("LinkConfirmPopup/View/Confirm");
     }
 }

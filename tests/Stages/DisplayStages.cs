@@ -123,7 +123,7 @@ public sealed class FoldedDisplayStage : DisplayStage
     public override IEnumerator Show(Model model)
     {
         yield return base.Show(model);
-        Scenes.FindObject("Fold")!.Need<Button>().OnPointerClick(null!);
+        Press("Fold");
         Scenes.FindObject("Happiness")!.Find("Counter")!.Need<ClickArea>().OnPointerClick(null!);
     }
 }

@@ -6,6 +6,6 @@ public sealed class GiftCodeStage : Stage
     {
         model.Game!.PopupManager.RequestPopup(new SettingsPopupRequest());
         yield return Wait.RealSeconds(0.5f);
-        Scenes.FindObject("SettingsPopup")!.Find("View/Settings/GiftCode")!.Need<Button>().OnPointerClick(null!);
+        Press("SettingsPopup/View/Settings/GiftCode");
     }
 }

@@ -28,6 +28,6 @@ public sealed class GiftBoardStage : DisplayStage
         HomeServer.AddDays(60);
         model.Game!.PrizeEvents.TopUps.Refresh();
         yield return Wait.Seconds(2);
-        Scenes.FindObject("Market")!.Find("Events")!.Need<Button>().OnPointerClick(null!);
+        Press("Market/Events");
     }
 }

@@ -29,8 +29,6 @@ public class PracticeStage : Stage
         model.Game!.PopupManager.RequestPopup(new XiuLianPopupRequest());
         yield return Wait.Seconds(0.5f);
     }
-
-    protected static void Press(string button) => Scenes.FindObject(button)!.Need<Button>().OnPointerClick(null!);
 }
 
 public class WardrobeStage : PracticeStage

@@ -34,7 +34,7 @@ public sealed class LotteryContentsStage : LotteryStage
     {
         yield return base.Show(model);
         yield return Wait.Seconds(1);
-        Scenes.FindObject("LookInside")!.Need<Button>().OnPointerClick(null!);
+        Press("LookInside");
     }
 }
 

@@ -33,8 +33,6 @@ public class FriendsStage : Stage
         yield return Wait.Seconds(0.5f);
         Scenes.FindObject("Gongnengjiesuo")!.Need<Gongnengjiesuo>().Hide();
     }
-
-    protected static void Press(string path) => (Scenes.FindObject(path) ?? throw new InvalidOperationException($"There is no {path}.")).Need<Button>().OnPointerClick(null!);
 }
 
 public sealed class FriendCardStage : FriendsStage
@@ -97,7 +95,7 @@ public sealed class RankingCardStage : RankingsStage
     public override IEnumerator Show(Model model)
     {
         yield return base.Show(model);
-        Scenes.FindObject("Board0/Content/Row")!.Need<Button>().OnPointerClick(null!);
+        Press("Board0/Content/Row");
     }
 }
 
@@ -111,7 +109,7 @@ public sealed class LettersStage : Stage
         yield return new TownStage().Show(model);
         model.Game!.PopupManager.RequestPopup(new EmailPopupRequest());
         yield return Wait.Seconds(1);
-        Scenes.FindObject("Letters0/Content/Row")!.Need<Button>().OnPointerClick(null!);
+        Press("Letters0/Content/Row");
     }
 }
 
@@ -153,7 +151,7 @@ public class LikeStage : Stage
     public override IEnumerator Show(Model model)
     {
         yield return NeighbourStage.Visit(model, 1004);
-        Scenes.FindObject("Visiting/Like")!.Need<Button>().OnPointerClick(null!);
+        Press("Visiting/Like");
     }
 }
 
@@ -166,6 +164,6 @@ public sealed class PraiseStage : LikeStage
     {
         yield return base.Show(model);
         yield return Wait.Seconds(1);
-        Scenes.FindObject("DianZan")!.Need<Button>().OnPointerClick(null!);
+        Press("DianZan");
     }
 }

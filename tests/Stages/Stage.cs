@@ -11,9 +11,6 @@ public abstract class Stage
     /// <summary>The scene in which <see cref="Show"/> begins.</summary>
     public virtual string Scene => "Game";
 
-    /// <summary>False for wares that nobody can hand over yet: they are looked at, not tapped.</summary>
-    public virtual bool CanBeUsed => true;
-
     /// <summary>The stage of a newcomer, whom the advisor leads.</summary>
     public virtual bool IsGuided => false;
 
@@ -30,4 +27,7 @@ public abstract class Stage
         [.. typeof(Stage).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Stage)) && !type.IsAbstract).OrderBy(type => type.Name).Select(type => (Stage)Activator.CreateInstance(type)!)];
 
     public static Stage? Find(string name) => All.FirstOrDefault(stage => stage.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>Whatever lies over the button.</summary>
+    protected static void Press(string path) => (Scenes.FindObject(path) ?? throw new InvalidOperationException($"There is no {path}.")).Need<Button>().OnPointerClick(null!);
 }
