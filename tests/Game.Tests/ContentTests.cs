@@ -23,12 +23,7 @@ public sealed class ContentTests
     public void A_slip_is_named_with_its_row(string file, string sound, string slip, string expected)
     {
         using TemporaryFolder folder = new();
-        foreach (string path in Directory.GetFiles(Content, "*", SearchOption.AllDirectories))
-        {
-            string copy = Path.Combine(folder.Path, Path.GetRelativePath(Content, path));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(path, copy);
-        }
+        LastingTown.Copy(Content, folder.Path);
         string edited = Path.Combine(folder.Path, file), text = File.ReadAllText(edited);
         int at = text.IndexOf(sound, StringComparison.Ordinal);
         File.WriteAllText(edited, text[..at] + slip + text[(at + sound.Length)..]);

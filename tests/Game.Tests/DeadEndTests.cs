@@ -28,7 +28,7 @@ public sealed class DeadEndTests : IDisposable
                 game.Host.Step(1);
                 StorageController.Finish();
                 sittings.Add(Path.Combine(_folder.Path, $"{sittings.Count}"));
-                KillTests.Copy(played, sittings[^1]);
+                LastingTown.Copy(played, sittings[^1]);
             }
             Assert.True(game.Game.TutorialManager.InitialTutorialFinished);
         }

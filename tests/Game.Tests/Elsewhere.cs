@@ -1,11 +1,11 @@
 namespace Lanting;
 
-/// <summary>The game takes its own server for one elsewhere: then there is a network that can fail.</summary>
+/// <summary>The game takes its own server, or another one, for one elsewhere: then there is a network that can fail.</summary>
 sealed class Elsewhere : IDisposable
 {
     const string Variable = "LANTING_SERVER";
 
-    public Elsewhere() => Environment.SetEnvironmentVariable(Variable, HomeServer.Address);
+    public Elsewhere(string? address = null) => Environment.SetEnvironmentVariable(Variable, address ?? HomeServer.Address);
 
     public void Dispose() => Environment.SetEnvironmentVariable(Variable, null);
 }

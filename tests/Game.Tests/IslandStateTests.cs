@@ -13,7 +13,7 @@ public sealed class IslandStateTests : IDisposable
         MyGameServer.Reported += report => _reports.Add($"{report.Path[10..]} {report.Fields[9..]}");
         Whereabouts.GoTo(IslandId.Island02);
         _storage = Node("Island02");
-        _purse = new GameState(new StorageDictionary(), new Multipliers(), new PopupManager(), new RoutineRunner("Runner"), new Properties(new Dictionary<string, string>()).GameStateProperties);
+        _purse = Purse.Open();
     }
 
     public void Dispose() => _host.Dispose();

@@ -21,7 +21,7 @@ public sealed class KillTests : IDisposable
                 for (int deed = 0; deed < 8; deed++) hands.Act();
                 StorageController.Finish();
                 seen.Add(BusyHands.See(game.Game));
-                Copy(Path.Combine(_folder.Path, "played"), Path.Combine(_folder.Path, kill.ToString()));
+                LastingTown.Copy(Path.Combine(_folder.Path, "played"), Path.Combine(_folder.Path, kill.ToString()));
             }
             Assert.Empty(game.Errors);
         }
@@ -51,7 +51,7 @@ public sealed class KillTests : IDisposable
         foreach (string file in Directory.GetFiles(played, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(played, file)))
         {
             if (file.StartsWith("pictures") || file.StartsWith("sounds")) continue;
-            Copy(played, spoilt);
+            LastingTown.Copy(played, spoilt);
             byte[] content = File.ReadAllBytes(Path.Combine(spoilt, file));
             for (int i = content.Length / 3; i < content.Length; i += 7) content[i] ^= 0x55;
             File.WriteAllBytes(Path.Combine(spoilt, file), content);
@@ -64,15 +64,5 @@ public sealed class KillTests : IDisposable
             Directory.Delete(spoilt, true);
         }
         Assert.True(troubles.Count == 0, $"player {player}, {seen}\n" + string.Join('\n', troubles));
-    }
-
-    internal static void Copy(string from, string to)
-    {
-        foreach (string file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
-        {
-            string copy = Path.Combine(to, Path.GetRelativePath(from, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
     }
 }

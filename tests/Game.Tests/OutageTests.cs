@@ -1,5 +1,3 @@
-using System.Net.Http;
-
 namespace Lanting;
 
 /// <summary>A server elsewhere is taken away while somebody plays, and stands again the next day.</summary>
@@ -13,7 +11,7 @@ public sealed class OutageTests
         {
             game.EnterTown();
             game.Host.RunFor(3);
-            Http.Handler = new Away();
+            Http.Handler = new DeadLine();
             GameInfo.landUnlockNum = 2;
             GameInfo.CurrentAirshipLand = 1;
             (UserInfo.Level_xl, UserInfo.iconIndex) = (3, 4);
@@ -36,10 +34,5 @@ public sealed class OutageTests
             Assert.Equal((2, 3), (GameInfo.landUnlockNum, UserInfo.Level_xl));
             Assert.Empty(game.Errors);
         }
-    }
-
-    sealed class Away : HttpMessageHandler
-    {
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled) => throw new HttpRequestException("nobody there");
     }
 }

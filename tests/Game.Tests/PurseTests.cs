@@ -160,5 +160,5 @@ public sealed class PurseTests : IDisposable
 
     void Earn(string amounts) => _purse.EarnCurrencies(Currencies.Parse(amounts), CurrenciesEarnedReason.CheatMenu, null);
 
-    GameState Open() => new(_storage, new Multipliers(), _popups, new RoutineRunner("Runner"), new Properties(new Dictionary<string, string>()).GameStateProperties);
+    GameState Open() => Purse.Open(_storage, _popups);
 }

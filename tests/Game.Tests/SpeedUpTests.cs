@@ -7,8 +7,7 @@ public sealed class SpeedUpTests : IDisposable
     readonly Timing _timing = new(new StorageDictionary());
     readonly GameState _purse;
 
-    public SpeedUpTests() =>
-        _purse = new GameState(new StorageDictionary(), _multipliers, new PopupManager(), new RoutineRunner("Runner"), new Properties(new Dictionary<string, string>()).GameStateProperties);
+    public SpeedUpTests() => _purse = Purse.Open(multipliers: _multipliers);
 
     public void Dispose() => _host.Dispose();
 

@@ -80,7 +80,7 @@ public sealed class StatisticsTests : IDisposable
     {
         _host?.Dispose();
         _host = new HeadlessHost(new HostOptions { Clock = () => FirstDay.AddDays(day) });
-        GameState purse = new(new StorageDictionary(), new Multipliers(), new PopupManager(), new RoutineRunner("Runner"), new Properties(new Dictionary<string, string>()).GameStateProperties);
+        GameState purse = Purse.Open();
         return (purse, new GameStats(_storage, purse));
     }
 }

@@ -8,10 +8,10 @@ public sealed class StreetTests
     [Fact]
     public void Roads_bring_carts_that_stay_on_them_and_leave_with_them() => InTown.Play(game =>
     {
-        Lay(RoadType.Road, 10, 14, 21, 14);
+        InTown.Road(game, 10, 14, 21, 14);
         Assert.Empty(Scenes.FindAll<RoadAgent>());
-        Lay(RoadType.Road, 10, 15, 10, 21);
-        Lay(RoadType.Road, 21, 15, 21, 20);
+        InTown.Road(game, 10, 15, 10, 21);
+        InTown.Road(game, 21, 15, 21, 20);
         List<Car> carts = Scenes.FindAll<Car>();
         Assert.Equal(4, carts.Count); // 25 tiles
 
@@ -23,7 +23,7 @@ public sealed class StreetTests
         }
         Assert.All(carts.Zip(before), pair => Assert.True(PlaceOf(pair.First).DistanceTo(pair.Second) > 0.01f));
 
-        Lay(RoadType.None, 10, 14, 21, 21);
+        InTown.Road(game, 10, 14, 21, 21, RoadType.None);
         game.Host.RunFor(5);
         Assert.Empty(Scenes.FindAll<RoadAgent>());
     });
@@ -34,11 +34,11 @@ public sealed class StreetTests
     {
         Building shop = InTown.Finished(game, "commercial", 12, 12);
         Assert.False(AreThere());
-        Lay(RoadType.Road, 11, 13, 12, 13);
+        InTown.Road(game, 11, 13, 12, 13);
         Assert.True(AreThere());
         Assert.Empty(Scenes.FindAll<RoadAgent>());
         Assert.True(shop.Owner.Get<Doorstep>()!.SortingOrder > shop.SpriteRenderer.SortingOrder);
-        Lay(RoadType.None, 11, 13, 12, 13);
+        InTown.Road(game, 11, 13, 12, 13, RoadType.None);
         Assert.False(AreThere());
 
         bool AreThere()
@@ -51,13 +51,13 @@ public sealed class StreetTests
     [Fact]
     public void Who_fades_away_out_of_sight_is_replaced() => InTown.Play(game =>
     {
-        Lay(RoadType.Road, 10, 14, 22, 14);
+        InTown.Road(game, 10, 14, 22, 14);
         List<Car> carts = Scenes.FindAll<Car>();
         carts[0].Remove();
         game.Host.RunFor(0.5f);
         carts[0].Owner.Active = false;
         game.Host.Step(2);
-        Lay(RoadType.Road, 10, 15, 10, 15);
+        InTown.Road(game, 10, 15, 10, 15);
         Assert.Equal((2, false), (Scenes.FindAll<Car>().Count, carts[0].Exists()));
     });
 
@@ -80,10 +80,10 @@ public sealed class StreetTests
     [Fact]
     public void Carts_turn_on_a_bridge_without_a_jump() => InTown.Play(game =>
     {
-        Lay(RoadType.Road, 10, 14, 22, 14);
-        Lay(RoadType.Road, 16, 9, 16, 13);
-        Lay(RoadType.Road, 16, 15, 16, 19);
-        Lay(RoadType.River, 16, 14, 16, 14);
+        InTown.Road(game, 10, 14, 22, 14);
+        InTown.Road(game, 16, 9, 16, 13);
+        InTown.Road(game, 16, 15, 16, 19);
+        InTown.Road(game, 16, 14, 16, 14, RoadType.River);
         game.Host.Step(1); // one cart may already stand where the bridge was built
         Car cart = Scenes.FindAll<Car>()[0];
         Vector2 before = cart.Position;
@@ -191,7 +191,7 @@ public sealed class StreetTests
     [Fact]
     public void People_talk_now_and_then_and_fall_silent() => InTown.Play(game =>
     {
-        Lay(RoadType.Road, 10, 14, 22, 14);
+        InTown.Road(game, 10, 14, 22, 14);
         int heard = 0;
         for (int i = 0; i < 30; i++)
         {
@@ -342,12 +342,4 @@ public sealed class StreetTests
     }
 
     static GridPoint PlaceOf(RoadAgent agent) => IsometricGrid.GetGridPointForPosition(agent.Position);
-
-    static void Lay(RoadType type, int fromU, int fromV, int toU, int toV)
-    {
-        Island.RoadBuilder.BeginRoad(type);
-        for (int u = fromU; u <= toU; u++)
-            for (int v = fromV; v <= toV; v++) Island.RoadBuilder.PlaceRoad(new GridIndex(u, v));
-        Island.RoadBuilder.ApplyRoads();
-    }
 }

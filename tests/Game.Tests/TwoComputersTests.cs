@@ -5,20 +5,19 @@ namespace Lanting;
 /// <summary>One player, two computers, a server between them. He closes the game before he gets up.</summary>
 public sealed class TwoComputersTests : IDisposable
 {
-    const string Variable = "LANTING_SERVER";
-
     readonly TemporaryFolder _server = new(), _home = new(), _laptop = new();
     readonly TownServerHost _host;
+    readonly Elsewhere _elsewhere;
 
     public TwoComputersTests()
     {
         _host = TownServerHost.Start(_server.Path);
-        Environment.SetEnvironmentVariable(Variable, _host.Address);
+        _elsewhere = new Elsewhere(_host.Address);
     }
 
     public void Dispose()
     {
-        Environment.SetEnvironmentVariable(Variable, null);
+        _elsewhere.Dispose();
         _host.Dispose();
         foreach (TemporaryFolder folder in (TemporaryFolder[])[_server, _home, _laptop]) folder.Dispose();
     }

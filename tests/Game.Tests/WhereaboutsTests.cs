@@ -65,9 +65,5 @@ public sealed class WhereaboutsTests
         Assert.NotNull(Camera.Main);
     });
 
-    static IslandsManager Start(StorageDictionary statistics)
-    {
-        GameState purse = new(new StorageDictionary(), new Multipliers(), new PopupManager(), new RoutineRunner("Runner"), new Properties(new Dictionary<string, string>()).GameStateProperties);
-        return new IslandsManager(new StorageDictionary(), new GameStats(statistics, purse));
-    }
+    static IslandsManager Start(StorageDictionary statistics) => new(new StorageDictionary(), new GameStats(statistics, Purse.Open()));
 }

@@ -120,7 +120,8 @@ public sealed class LastingTown : IDisposable
         if (lost.Length + found.Length > 0) throw new InvalidOperationException($"Gone: {string.Join("; ", lost.Take(5))}. New: {string.Join("; ", found.Take(5))}.");
     }
 
-    static void Copy(string from, string to)
+    /// <summary>A whole folder, also while a game is writing there.</summary>
+    public static void Copy(string from, string to)
     {
         foreach (string file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
         {
