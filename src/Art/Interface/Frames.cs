@@ -243,7 +243,7 @@ public static class Frames
     /// <summary>Ribbon for names and new things.</summary>
     public static void Ribbon(Brush brush, SKRect r, SKColor colour)
     {
-        var (l, t, right, b, cx, cy) = (r.Left, r.Top, r.Right, r.Bottom, r.MidX, r.MidY);
+        var (l, t, right, b, cy) = (r.Left, r.Top, r.Right, r.Bottom, r.MidY);
         brush.Form($"M{l - 16} {t + 6} H{l + 14} V{b + 6} H{l - 16} L{l - 7} {cy + 6} Z", colour.Dim(.3f), 2, 0);
         brush.Form($"M{right + 16} {t + 6} H{right - 14} V{b + 6} H{right + 16} L{right + 7} {cy + 6} Z", colour.Dim(.3f), 2, 0);
         brush.Form($"M{l} {t} H{right} V{b} H{l} Z", colour, 2.2f, 3);

@@ -12,11 +12,7 @@ public static partial class TownPictures
         SizeOverLife = Curves.Of((0, 0.5f, 0, 1.6f), (1, 2.1f, 0.8f, 0)), Colors = [new Color(255, 255, 255, 190), new Color(255, 255, 255, 120), new Color(255, 255, 255, 0)],
     };
 
-    /// <summary>
-    /// Declares, by plain names: "smoke", "dust", "dust streak", "steam", "glow", "sparkle", "star", "ember", "confetti red|gold|jade|rose", "petal", "leaf",
-    /// "maple leaf", "splinter", "chip", "drop", "ring", "rain", "snowflake", "snow puff", "firecracker", "light", "balloon red|gold|jade", the shades "cloud 0" to "cloud 2",
-    /// and over the whole view "dusk" and "mist", which are stretched to the screen.
-    /// </summary>
+    /// <summary>Declares all <see cref="Motes"/>, the shades "cloud 0" to "cloud 2", and "mist", which is stretched over the whole view.</summary>
     public static void Register()
     {
         foreach (var (name, width, height, paint) in Motes.All)
@@ -30,7 +26,6 @@ public static partial class TownPictures
             int seed = i;
             Pictures.Add(new Picture($"cloud {i}", 640, 320, canvas => Sky.CloudShade(canvas, 640, seed)) { Group = Common, Scale = 0.25f, Painter = Painters });
         }
-        foreach (Daylight light in Enum.GetValues<Daylight>())
-            Pictures.Add(new Picture(light.ToString().ToLowerInvariant(), 1280, 720, () => new Painting(Sky.Light(light, 320, 180), new Vector2(160, 90), 0.25f)) { Group = Common, Painter = Painters });
+        Pictures.Add(new Picture("mist", 1280, 720, () => new Painting(Sky.Mist(320, 180), new Vector2(160, 90), 0.25f)) { Group = Common, Painter = Painters });
     }
 }

@@ -51,7 +51,7 @@ static class Heads
         if (!back) Face(stage, head);
         else Tail(stage, head, -1);
         Knots(stage, head);
-        Cover(stage, head, back);
+        Cover(stage, head);
     }
 
     static void Face(Stage stage, Head head)
@@ -113,7 +113,7 @@ static class Heads
             else Knot(side, -3.8f, 1.7f);
     }
 
-    static void Cover(Stage stage, Head head, bool back)
+    static void Cover(Stage stage, Head head)
     {
         float x = Middle.X, y = Middle.Y;
         SKColor accent = head.Accent;

@@ -5,10 +5,7 @@ using static Lanting.Art.Tint;
 
 namespace Lanting.Art;
 
-/// <summary>Light over the whole view, one picture for each mood.</summary>
-public enum Daylight { Mist }
-
-/// <summary>What lies over the finished scene: drifting shade and light.</summary>
+/// <summary>What lies over the finished scene: drifting shade, and mist.</summary>
 public static class Sky
 {
     /// <summary>The shade of one cloud, to be drawn over everything and moved with the wind; half as high as wide.</summary>
@@ -27,32 +24,17 @@ public static class Sky
         canvas.DrawPath(cloud, paint);
     }
 
-    /// <summary>
-    /// Light for a view of the given size, to be stretched over it. One quad both adds and darkens, because its colours may be
-    /// brighter than their alpha allows.
-    /// </summary>
-    public static SKImage Light(Daylight light, int width, int height)
+    /// <summary>A veil over the whole view that is thickest above, to be stretched over it.</summary>
+    public static SKImage Mist(int width, int height)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
-        for (int i = 0; i < pixels.Length; i++)
+        for (int y = 0; y < height; y++)
         {
-            var (added, veil, alpha) = At(light, (i % width + 0.5f) / width, (i / width + 0.5f) / height);
-            Vector3 colour = Vector3.Clamp(added * (1 - alpha) + veil * alpha, Vector3.Zero, Vector3.One) * 255;
-            pixels[i] = (uint)(alpha * 255) << 24 | (uint)colour.Z << 16 | (uint)colour.Y << 8 | (uint)colour.X;
+            float alpha = 0.2f + 0.22f * Step(0.9f, 0, (y + 0.5f) / height);
+            Vector3 colour = Hex(0xEEF5FC) * alpha * 255;
+            pixels.Slice(y * width, width).Fill((uint)(alpha * 255) << 24 | (uint)colour.Z << 16 | (uint)colour.Y << 8 | (uint)colour.X);
         }
         return SKImage.FromBitmap(bitmap);
     }
-
-    static (Vector3 Added, Vector3 Veil, float Alpha) At(Daylight light, float x, float y)
-    {
-        float corner = Step(0.42f, 0.76f, Reach(x - 0.45f, y - 0.45f));
-        return light switch
-        {
-            _ => (default, Hex(0xEEF5FC), 0.2f + 0.22f * Step(0.9f, 0, y)),
-        };
-    }
-
-    /// <summary>Distance in widths of a view of sixteen to nine.</summary>
-    static float Reach(float x, float y) => MathF.Sqrt(x * x + y * y * 0.316f);
 }
