@@ -1,6 +1,6 @@
 using Microsoft.Xna.Framework.Graphics;
-using Rectangle = Microsoft.Xna.Framework.Rectangle;
 using SkiaSharp;
+using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace Lanting;
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Lanting.Engine;
 
 namespace Lanting;
 

@@ -1,4 +1,3 @@
-using System.Net.Http;
 using Lanting.TownServer;
 
 namespace Lanting;

@@ -1,5 +1,4 @@
 using Lanting.Art;
-using Lanting.Engine;
 using SkiaSharp;
 
 namespace Lanting;

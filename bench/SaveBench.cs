@@ -1,5 +1,3 @@
-using Lanting.Engine;
-
 namespace Lanting;
 
 /// <summary>What saving, loading and the balance file cost.</summary>

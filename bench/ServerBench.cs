@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Linq;
-using System.Net.Http;
 using System.Text.Json.Nodes;
 using Lanting.TownServer.Tests;
 using Microsoft.Data.Sqlite;

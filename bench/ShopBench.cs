@@ -1,5 +1,3 @@
-using Lanting.Engine;
-
 namespace Lanting;
 
 /// <summary>What the shop costs with every kind of building unlocked: each tab on each ground, and a walk along its list.</summary>

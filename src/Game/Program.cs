@@ -1,5 +1,3 @@
-using System.Threading;
-
 namespace Lanting;
 
 public static class Program

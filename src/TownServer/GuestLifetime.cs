@@ -1,5 +1,3 @@
-using Microsoft.Extensions.Hosting;
-
 namespace Lanting.TownServer;
 
 /// <summary>Leaves signals to the process that runs the server: a server that takes them keeps the game from ending.</summary>

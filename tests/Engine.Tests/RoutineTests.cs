@@ -1,5 +1,3 @@
-using System.Threading;
-using System.Threading.Tasks;
 using static Lanting.Engine.Tests.Trees;
 
 namespace Lanting.Engine.Tests;

@@ -1,8 +1,3 @@
-using System.Net;
-using System.Net.Http;
-using System.Threading;
-using System.Threading.Tasks;
-
 namespace Lanting.Engine;
 
 public class ServicesTests

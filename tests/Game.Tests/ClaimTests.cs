@@ -1,5 +1,3 @@
-using System.Net.Http;
-
 namespace Lanting;
 
 /// <summary>What the server gives once reaches the player once, whatever happens to its answer.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Lanting;
 
 public sealed class RoutineRunnerTests : IDisposable

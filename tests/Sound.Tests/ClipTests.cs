@@ -1,5 +1,3 @@
-using System.Threading.Tasks;
-
 namespace Lanting.Sound.Tests;
 
 /// <summary>Nobody listens to all clips after each change; these figures do.</summary>

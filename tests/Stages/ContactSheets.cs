@@ -1,4 +1,3 @@
-using System.IO;
 using Lanting.Art;
 using SkiaSharp;
 

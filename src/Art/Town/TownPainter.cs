@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>The one door to the town's pictures. Everything here may be called on any thread and always paints the same picture for the same arguments.</summary>

@@ -1,5 +1,3 @@
-using Microsoft.Xna.Framework.Graphics;
-
 namespace Lanting.Engine;
 
 /// <summary>Pictures on their way: painted on worker threads, then uploaded bit by bit.</summary>

@@ -1,6 +1,5 @@
 using System.Reflection;
 using Lanting.Art;
-using SkiaSharp;
 
 namespace Lanting;
 

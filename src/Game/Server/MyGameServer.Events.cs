@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Lanting;
 
 /// <summary>Orders, gift codes, cards and the events around them.</summary>

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Lanting;
 
 /// <summary>Friends, boards, letters, and what others did while the player was away.</summary>

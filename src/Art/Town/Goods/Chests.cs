@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>A box with an arched lid, thirty units wide, closed or as far open as asked: what lies on land that waits for a buyer.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>The tools and half-finished work that tell a craft from afar.</summary>

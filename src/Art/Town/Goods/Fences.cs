@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 enum Fence { None, Bamboo, Wall, Railing }

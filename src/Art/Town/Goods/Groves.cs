@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>What covers land that nobody has bought yet: never one plant alone.</summary>

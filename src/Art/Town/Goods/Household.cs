@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>What a family leaves in its yard; it tells who lives there.</summary>

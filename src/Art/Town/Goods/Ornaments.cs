@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Small things that people set up only because they are beautiful, or funny.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>What merchants put outside: jars, sacks, baskets, barrels, crates.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>What makes a yard lived in: tables, pots, lamps, wells, ponds, stones.</summary>

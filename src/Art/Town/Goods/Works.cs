@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>The large gear of a trade: wheels, kilns, chimneys, silos.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>A plain solid: bases, steps, terraces, low walls.</summary>

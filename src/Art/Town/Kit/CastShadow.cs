@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Soft shade on the ground, to the lower right of whatever stands there.</summary>

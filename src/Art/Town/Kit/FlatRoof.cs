@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>The dry lands' roof: a clay terrace with a parapet, beam ends and a cloth against the sun.</summary>

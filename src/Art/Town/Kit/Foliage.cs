@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Leaves in clumps: dark below right, sunlit dabs above left.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>A roofed body on a stone base: one hall, one tower storey, one shop.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>The colours of the town in full sun, and what shade and light make of them.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 enum Floor { Slabs, Cobbles, Dirt, Boards, Lawn, Sand, Snow }

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Tiles running down a bell-shaped roof from a ring or a point.</summary>

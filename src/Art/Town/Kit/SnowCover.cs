@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Snow on a slope; the lower half has already shed most of it, so that a roof keeps its colour.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Small round things: jars, barrels, posts, balls. Light comes from the upper left.</summary>

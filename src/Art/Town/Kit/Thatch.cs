@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Layers of combed straw or palm leaf with a ragged eave.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>The trees of the islands. Each is a prop, so yards and wild land share them.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 enum Skin { Plaster, Brick, Planks, Adobe, Stone, Bamboo }

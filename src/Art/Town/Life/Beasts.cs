@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 sealed record Coat(SKColor Colour, float Size = 1, bool Mane = false, bool Horns = false, bool Wool = false, int Humps = 0);

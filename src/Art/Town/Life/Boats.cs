@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 public enum BoatKind { Sampan, Fisher, Trader, Florist, Singer, Dyer }

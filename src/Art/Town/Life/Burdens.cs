@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Things in people's hands and on their backs, painted round the place where they are held.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 public enum CartKind { Ox, Horse, Hand, Rickshaw, Sedan }

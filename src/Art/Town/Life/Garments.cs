@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 enum Tailoring { Robe, Dress, Jacket, Wide, Habit, Gown, Smock, Apron }

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Where something on the streets is going. In degrees, as the streets turn: 45 is lower left, 135 upper left, 225 upper right, 315 lower right.</summary>

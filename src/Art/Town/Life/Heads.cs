@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 enum Tress { None, Topknot, Bun, Loops, Braid, Long, SideBuns, Tuft }

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>How somebody holds himself: arms in degrees, 0 hangs down and 90 points ahead.</summary>

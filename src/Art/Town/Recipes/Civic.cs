@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Where the town is ruled, taught and dealt with: courts that nobody takes for a private house.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Small stock needs no barn: each animal has the house that suits it.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Homes for one family or a whole clan, each with an outline of its own.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Tall houses for people. A pagoda is for prayers: here there are balconies, washing and no spire.</summary>

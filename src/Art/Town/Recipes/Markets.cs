@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Stalls under bright cloths, and those who came too late to get one.</summary>

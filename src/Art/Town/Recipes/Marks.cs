@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>What the builder shows on the ground while a house is carried about, and the level board beside a finished one.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Platforms to be looked at: opera in front of curtains, and fights in front of drums.</summary>

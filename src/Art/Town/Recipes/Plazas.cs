@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Places where people meet: squares, ponds, tracks, forts and holy rocks.</summary>

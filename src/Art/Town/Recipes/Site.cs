@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>One building being laid out: its plot, its trade and the land it stands on.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>The round terrace where the cloud boat ties up between two islands.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Everything the town can be seen by from far away.</summary>

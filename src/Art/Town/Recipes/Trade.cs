@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 enum Kind { Home, Shop, Community, Landmark, Decoration }

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Ponds and landings that differ in what one does there: look, fish, feed ducks, unload.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Plots built round a hole or a pool: mines, quarries, hot springs, rinks.</summary>

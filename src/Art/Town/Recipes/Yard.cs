@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>A building yard, cell by cell: trodden earth below, bamboo poles along the edges.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Ways over water. The near railing is a picture of its own, so walkers pass behind it.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>The land of every cell of an island, and how far any place is from the shore.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
-using SkiaSharp;
 using static Lanting.Art.Tint;
 
 namespace Lanting.Art;

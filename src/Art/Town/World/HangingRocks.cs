@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Land above the clouds ends in crags that hang down from its near edges.</summary>

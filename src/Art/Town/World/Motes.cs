@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>What flies, falls and glitters, each painted alone in the middle of a small picture.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Something tall beside a town: a range that runs from one place to another. Places are in cells and may lie beyond the grid.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>What begins where an island's cells end: the sea, clouds out of which mountains rise, or a sky in which all land floats.</summary>

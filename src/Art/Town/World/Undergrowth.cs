@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Lanting.Art;
 
 /// <summary>Tufts, flowers, pebbles and shells: what the eye finds when it comes close.</summary>
