@@ -49,7 +49,7 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
         _reach = BoostUnderlay.Create(owner);
 
         Transform body = hover.Transform;
-        _buildIntro = Motion(owner, new TransformScaleTweenerTrack(body) { From = new Vector3(0.5f, 0.5f, 1), To = Vector3.One, Duration = 0.3f, Curve = Curves.Pop });
+        _buildIntro = Motion(owner, Scaling.Pop(body, 0.5f, 0.3f));
         _moveIntro = Motion(owner, new TransformScaleTweenerTrack(body) { From = new Vector3(1.06f, 0.9f, 1), To = Vector3.One, Duration = 0.25f, Curve = Curves.Pop });
         _idle = owner.Add(new Tweener(
             new TransformScaleTweenerTrack(body) { From = Vector3.One, To = new Vector3(0.985f, 1.02f, 1), Duration = 0.7f },

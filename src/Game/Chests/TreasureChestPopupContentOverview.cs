@@ -42,13 +42,13 @@ public sealed class TreasureChestPopupContentOverview : Component
 
         CanvasGroup group = _treasures.Add(new CanvasGroup());
         _openTweener = box.Add(new Tweener(
-            new TransformScaleTweenerTrack(_treasures.Transform) { From = new Vector3(0.5f, 0.5f, 1), To = Vector3.One, Duration = 0.4f, Curve = Curves.Pop },
+            Scaling.Pop(_treasures.Transform, 0.5f, 0.4f),
             new CanvasGroupAlphaTweenerTrack(group) { From = 0, To = 1, Duration = 0.2f },
-            new TransformScaleTweenerTrack(_currencies.Transform) { From = new Vector3(0, 0, 1), To = Vector3.One, Delay = 0.25f, Duration = 0.3f, Curve = Curves.Pop },
-            new TransformScaleTweenerTrack(_values.Transform) { From = new Vector3(0, 0, 1), To = Vector3.One, Delay = 0.45f, Duration = 0.3f, Curve = Curves.Pop }));
+            Scaling.Pop(_currencies.Transform, 0, 0.3f, 0.25f),
+            Scaling.Pop(_values.Transform, 0, 0.3f, 0.45f)));
         _openTweener.FinishedPlaying += _ => CountValues();
         _buttonTweener = _continueButton.Add(new Tweener(
-            new TransformScaleTweenerTrack(_continueButton.Transform) { From = new Vector3(0, 0, 1), To = Vector3.One, Duration = 0.35f, Curve = Curves.Pop }));
+            Scaling.Pop(_continueButton.Transform, 0, 0.35f)));
     }
 
     public static TMPTextStyleType GetHeaderStyle(TreasureChestType type)

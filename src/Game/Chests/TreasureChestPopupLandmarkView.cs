@@ -27,8 +27,8 @@ public sealed class TreasureChestPopupLandmarkView
         flash.Color = new Color(255, 240, 206);
         _flashTweener = flash.Owner.Add(new Tweener(new ImageAlphaTweenerTrack(flash) { From = 0.85f, To = 0, Duration = 0.9f }));
         _showTweener = stage.Add(new Tweener(
-            new TransformScaleTweenerTrack(stage.Transform) { From = new Vector3(0.5f, 0.5f, 1), To = Vector3.One, Duration = 0.7f, Curve = Curves.Pop },
-            new TransformScaleTweenerTrack(plate.Transform) { From = new Vector3(0, 0, 1), To = Vector3.One, Delay = 0.5f, Duration = 0.35f, Curve = Curves.Pop }));
+            Scaling.Pop(stage.Transform, 0.5f, 0.7f),
+            Scaling.Pop(plate.Transform, 0, 0.35f, 0.5f)));
     }
 
     public void Initialize(BuildingProperties building)

@@ -16,7 +16,7 @@ public sealed class TreasureChestSingleRewardItem : Component
         CanvasGroup group = box.Add(new CanvasGroup());
         _appearTweener = box.Add(new Tweener(
             new AnchoredPositionTweenerTrack(box.Rect) { From = new Vector2(0, -250), To = Vector2.Zero, Duration = 0.42f, Curve = Curves.Pop },
-            new TransformScaleTweenerTrack(box.Transform) { From = new Vector3(0.15f, 0.15f, 1), To = Vector3.One, Duration = 0.42f, Curve = Curves.Pop },
+            Scaling.Pop(box.Transform, 0.15f, 0.42f),
             new TransformRotationZTweenerTrack(box.Transform) { From = 40, To = 0, Duration = 0.42f },
             new CanvasGroupAlphaTweenerTrack(group) { From = 0, To = 1, Duration = 0.1f }));
         _vanishTweener = box.Add(new Tweener(

@@ -41,7 +41,7 @@ public sealed class FishingEndContent : Component
         _remainingText = GameText.Create(box, "Remaining", Place.Top(440, 26, 342), 18, Palette.InkSoft);
         _continueButton = Ui.Button(box, "Continue", Place.Bottom(230, 62, 40), "", close, "ui/button");
         _continueCaption = GameText.Caption(_continueButton, "fishing.continue");
-        _enterTweener = water.Add(new Tweener(new TransformScaleTweenerTrack(water.Transform) { From = new Vector3(0.9f, 0.9f, 1), To = Vector3.One, Duration = 0.2f, Curve = Curves.Pop }));
+        _enterTweener = water.Add(new Tweener(Scaling.Pop(water.Transform, 0.9f, 0.2f)));
     }
 
     public bool CanContinue => _continueButton.Owner.IsActive;
@@ -133,7 +133,7 @@ public sealed class FishResultItem : Component
         Text more = Ui.Text(_textGroup, "Number", Place.Fill(0, 0, 0, 3), "", 14);
         _excessText = box.Add(new RunningNumber(value => more.Value = $"+{decimal.Truncate(value)}"));
         _tweener = box.Add(new Tweener(
-            new TransformScaleTweenerTrack(fish.Transform) { From = new Vector3(1.7f, 1.7f, 1), To = Vector3.One, Duration = 0.16f, Curve = Curves.Pop },
+            Scaling.Pop(fish.Transform, 1.7f, 0.16f),
             new TransformRotationZTweenerTrack(fish.Transform) { From = 40, To = 0, Duration = 0.16f }));
     }
 

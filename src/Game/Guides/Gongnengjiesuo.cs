@@ -20,7 +20,7 @@ public sealed class Gongnengjiesuo : Panel
     {
         SceneObject glow = Pieces.Passive(Ui.Image(View, "Glow", Place.Top(240, 240, 10), "ui/glow")).Owner;
         _icon = Pieces.Passive(Ui.Image(glow, "Icon", Place.Center(120, 120)));
-        _icon.Owner.Add(new Tweener(new TransformScaleTweenerTrack(_icon.Transform) { From = Vector3.One, To = Vector3.One * 1.08f, Duration = 1.4f, Curve = Curves.Swell }) { Loop = true, PlayOnStart = true });
+        _icon.Owner.Add(new Tweener(Scaling.Swell(_icon.Transform, 1.08f, 1.4f)) { Loop = true, PlayOnStart = true });
         _name = GameText.Create(View, "Name", Place.TopStrip(34, 194, 40, 40), 26, Palette.Lacquer);
         _name.TextField.Typeface = Typeface.Title;
         _text = GameText.Create(View, "Text", Place.TopStrip(88, 230, 60, 60), 20, Palette.Ink);

@@ -297,7 +297,7 @@ public sealed class TutorialDialog : Component
             }));
             ContinueButton = TalkView.NextMark(sheet, Place.BottomRight(40, 40, 30, 22));
             DialogTweener = sheet.Add(new Tweener(
-                new TransformScaleTweenerTrack(sheet.Transform) { From = new Vector3(0.9f, 0.9f, 1), To = Vector3.One, Duration = SpeechSeconds, Curve = Curves.Pop },
+                Scaling.Pop(sheet.Transform, 0.9f, SpeechSeconds),
                 new CanvasGroupAlphaTweenerTrack(sheet.Add(new CanvasGroup { Alpha = 0 })) { To = 1, Duration = SpeechSeconds * 0.7f }));
         }
 

@@ -45,7 +45,7 @@ public sealed class CraneOfferPopup : IAPPopup
         _pricePlate = _amount.Owner.Parent!;
         Buttons.AddRange([_buyButton, _backgroundButton]);
         _starTweener = _cranes.Add(new Tweener(
-            new TransformScaleTweenerTrack(_cranes.Transform) { From = new Vector3(0.3f, 0.3f, 1), To = Vector3.One, Duration = 0.5f, Curve = Curves.Pop },
+            Scaling.Pop(_cranes.Transform, 0.3f, 0.5f),
             new TransformRotationZTweenerTrack(_cranes.Transform) { To = 5, Delay = 0.4f, Duration = 0.6f, Curve = Curves.Shake }));
     }
 

@@ -21,7 +21,7 @@ public sealed class DailyRewardItem : Component
             rays.Color = new Color(255, 205, 90, 170);
             rays.Owner.Add<Turning>();
             card.Add<Button>().Clicked += collect;
-            _pulse = card.Add(new Tweener(new TransformScaleTweenerTrack(card.Transform) { From = Vector3.One, To = new Vector3(1.05f, 1.05f, 1), Duration = 1.2f, Curve = Curves.Swell }) { Loop = true });
+            _pulse = card.Add(new Tweener(Scaling.Swell(card.Transform, 1.05f, 1.2f)) { Loop = true });
         }
 
         LocalizedText label = GameText.Create(card, "Day", Place.TopStrip(32, 14, 8, 8), 20, isActive ? Palette.Lacquer : Palette.Ink);

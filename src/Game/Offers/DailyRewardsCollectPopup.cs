@@ -39,8 +39,8 @@ public sealed class DailyRewardsCollectPopup : Popup
         _name.Owner.Add(new Outline { Color = Palette.Edge, Width = 2 });
         _doubledBadge = DoubledBadge.Create(gift, Place.TopRight(130, 118, -40, -14));
 
-        _appearTweener = gift.Add(new Tweener(new TransformScaleTweenerTrack(gift.Transform) { From = new Vector3(0.3f, 0.3f, 1), To = Vector3.One, Duration = 0.5f, Curve = Curves.Pop }));
-        _collectTweener = gift.Add(new Tweener(new TransformScaleTweenerTrack(gift.Transform) { From = Vector3.One, To = new Vector3(1.18f, 1.18f, 1), Duration = 0.45f, Curve = Curves.Swell }));
+        _appearTweener = gift.Add(new Tweener(Scaling.Pop(gift.Transform, 0.3f, 0.5f)));
+        _collectTweener = gift.Add(new Tweener(Scaling.Swell(gift.Transform, 1.18f, 0.45f)));
     }
 
     public override string AnalyticsScreenName => "daily_reward_collect";

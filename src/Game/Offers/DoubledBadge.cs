@@ -11,7 +11,7 @@ public sealed class DoubledBadge : Component
         times.TextField.Typeface = Typeface.Title;
         times.LocalizedString = Localization.Format(Localization.Key("times_x"), Localization.Integer(DailyRewardsManager.RewardMultiplier));
         _tweener = box.Add(new Tweener(
-            new TransformScaleTweenerTrack(box.Transform) { From = new Vector3(2.6f, 2.6f, 1), To = Vector3.One, Duration = 0.35f, Curve = Curves.Pop },
+            Scaling.Pop(box.Transform, 2.6f, 0.35f),
             new TransformRotationZTweenerTrack(box.Transform) { From = -40, To = -10, Duration = 0.35f }));
     }
 

@@ -44,7 +44,7 @@ public sealed class KeyDealItem : Component
 
         CanvasGroup group = box.Add(new CanvasGroup());
         _inTweener = box.Add(new Tweener(
-            new TransformScaleTweenerTrack(box.Transform) { From = new Vector3(0.6f, 0.6f, 1), To = Vector3.One, Duration = 0.3f, Curve = Curves.Pop },
+            Scaling.Pop(box.Transform, 0.6f, 0.3f),
             new CanvasGroupAlphaTweenerTrack(group) { From = 0, To = 1, Duration = 0.15f }));
         _changeTweener = box.Add(new Tweener(new TransformScaleXTweenerTrack(box.Transform) { From = 0, To = 1, Duration = 0.28f, Curve = Curves.Pop }));
     }

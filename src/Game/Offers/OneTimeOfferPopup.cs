@@ -28,7 +28,7 @@ public sealed class OneTimeOfferPopup : IAPPopup
         _content = page.With(part => new OneTimeOfferPopupContent(part, OnBuyClicked));
         _bargain = Ui.Image(View, "Bargain", Place.TopRight(250, 420, 44, 64), "ui/card red").Owner.With(part => new DailyBargain(part, OnBargainBought));
         Buttons.AddRange([frame.CloseButton, _content.BuyButton, _bargain.BuyButton]);
-        _starTweener = page.Add(new Tweener(new TransformScaleTweenerTrack(_content.Picture) { From = new Vector3(0.4f, 0.4f, 1), To = Vector3.One, Duration = 0.5f, Curve = Curves.Pop }));
+        _starTweener = page.Add(new Tweener(Scaling.Pop(_content.Picture, 0.4f, 0.5f)));
     }
 
     public override string AnalyticsScreenName => "one_time_offer_" + _kind;

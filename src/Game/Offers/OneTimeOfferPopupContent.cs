@@ -48,9 +48,9 @@ public sealed class OneTimeOfferPopupContent : Component
 
         _strikeTweener = old.Add(new Tweener(new TransformScaleXTweenerTrack(_strike.Transform) { From = 0, To = 1, Duration = 0.3f }));
         _badgeTweener = _badge.Add(new Tweener(
-            new TransformScaleTweenerTrack(_badge.Transform) { From = new Vector3(2.4f, 2.4f, 1), To = Vector3.One, Duration = 0.35f, Curve = Curves.Pop },
+            Scaling.Pop(_badge.Transform, 2.4f, 0.35f),
             new TransformRotationZTweenerTrack(_badge.Transform) { From = -30, To = 10, Duration = 0.35f }));
-        _priceBounce = plate.Add(new Tweener(new TransformScaleTweenerTrack(plate.Transform) { From = Vector3.One, To = new Vector3(1.18f, 1.18f, 1), Duration = 0.35f, Curve = Curves.Swell }));
+        _priceBounce = plate.Add(new Tweener(Scaling.Swell(plate.Transform, 1.18f, 0.35f)));
     }
 
     public Button BuyButton { get; }

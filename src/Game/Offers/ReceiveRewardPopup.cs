@@ -21,7 +21,7 @@ public sealed class ReceiveRewardPopup : Popup
         _stage = new FestiveStage(View, 70);
         _stage.Title.LocalizedString = Localization.Key("reward.title");
         Transform header = _stage.Title.Owner.Parent!.Transform;
-        _headerTweener = header.Owner.Add(new Tweener(new TransformScaleTweenerTrack(header) { From = new Vector3(0.4f, 0.4f, 1), To = Vector3.One, Duration = 0.35f, Curve = Curves.Pop }));
+        _headerTweener = header.Owner.Add(new Tweener(Scaling.Pop(header, 0.4f, 0.35f)));
         SceneObject list = Ui.Box(View, "Rewards", Place.Center(1100, ItemHeight + 60, 0, 10));
         _rewardsScrollRect = list.Add(new FocusRewardsScrollRect(list, ItemWidth, Gap));
         GameText.Caption(Ui.IconButton(View, "Collect", Place.Bottom(240, 66, 84), "ui/button gold", OnCloseClicked), "reward.take", 28);

@@ -51,7 +51,7 @@ public sealed class WheelOfFortunePartition : Component
         _amountText.LocalizedString = isKnown ? Upright(DailyRewardItem.LookOf(reward).Amount) : Localization.Key("too_bad");
         _edge = _amountText.TextField;
         _amountTweener = content.Add(new NumberTweenHelper(_amountText.TextField) { TweenTime = 0.6f });
-        _iconTweener = _icon.Owner.Add(new Tweener(new TransformScaleTweenerTrack(_icon.Transform) { From = Vector3.One, To = new Vector3(1.3f, 1.3f, 1), Duration = HighlightFlashDuration, Curve = Curves.Swell }));
+        _iconTweener = _icon.Owner.Add(new Tweener(Scaling.Swell(_icon.Transform, 1.3f, HighlightFlashDuration)));
         _particlesAnchor = Ui.Box(content, "Particles", Place.Center(0, 0, 0, 192));
         _source = _particlesAnchor.Add(new CurrencyAnimationSource { PositionType = CurrencyAnimPositionType.RawPosition });
 
@@ -172,7 +172,7 @@ public sealed class WheelOfFortuneWinningsElement : Component
     {
         LocalizedText text = Pieces.Counter(box, "Counter", Place.Fill(), $"currency/{currency.ToCurrencyType()} Medium");
         _number = box.Add(new NumberTweenHelper(text.TextField) { TweenTime = 0.7f });
-        _scaleTweener = box.Add(new Tweener(new TransformScaleTweenerTrack(box.Transform) { From = Vector3.One, To = new Vector3(1.14f, 1.14f, 1), Duration = 0.4f, Curve = Curves.Swell }));
+        _scaleTweener = box.Add(new Tweener(Scaling.Swell(box.Transform, 1.14f, 0.4f)));
     }
 
     public void AddValue(decimal value)

@@ -86,7 +86,7 @@ public sealed class LevelUpPopup : Popup
     }
 
     static Tweener Grow(SceneObject item, float duration, float delay) => item.Add(new Tweener(
-        new TransformScaleTweenerTrack(item.Transform) { From = new Vector3(0.3f, 0.3f, 1), To = Vector3.One, Duration = duration, Delay = delay, Curve = Curves.Pop },
+        Scaling.Pop(item.Transform, 0.3f, duration, delay),
         new CanvasGroupAlphaTweenerTrack(item.Add(new CanvasGroup())) { To = 1, Duration = duration / 2, Delay = delay }));
 
     void FillContent(int level, Currencies reward)

@@ -30,7 +30,7 @@ public abstract class QuestItemBase : Component
             new TransformScaleTweenerTrack(_seal.Transform) { From = new Vector3(2.4f, 2.4f, 1), To = Vector3.One, Duration = 0.2f },
             new ImageAlphaTweenerTrack(_seal) { From = 0, To = 1, Duration = 0.15f },
             new DelayTweenerTrack { Duration = 0.7f }));
-        _textTweener = box.Add(new Tweener(new TransformScaleTweenerTrack(reward.Transform) { From = Vector3.One, To = new Vector3(1.2f, 1.2f, 1), Duration = 0.3f, Curve = Curves.Swell }));
+        _textTweener = box.Add(new Tweener(Scaling.Swell(reward.Transform, 1.2f, 0.3f)));
     }
 
     /// <summary>The reward was taken and the seal stands. Tells from where the quest's picture may fly on.</summary>

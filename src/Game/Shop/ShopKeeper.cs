@@ -33,7 +33,7 @@ public sealed class ShopKeeper : Component
         _line = GameText.Create(_words, "Line", Place.Fill(16, 3, 40, 9), 15, Palette.Ink, Align.Left);
         _line.TextField.LineSpacing = 0.88f;
         Ui.IconButton(_words, "CloseShop", Place.Right(30, 30, 8, 3), "ui/close", Close_shop);
-        _show = _words.Add(new Tweener(new TransformScaleTweenerTrack(_words.Transform) { From = new Vector3(0.9f, 0.9f, 1), To = Vector3.One, Duration = 0.25f, Curve = Curves.Pop }));
+        _show = _words.Add(new Tweener(Scaling.Pop(_words.Transform, 0.9f, 0.25f)));
         Leave();
     }
 

@@ -17,7 +17,7 @@ public sealed class ChapterRibbon : Component
         CanvasGroup group = ribbon.Add<CanvasGroup>();
         group.Alpha = 0;
         _tweener = ribbon.Add(new Tweener(
-            new TransformScaleTweenerTrack(ribbon.Transform) { From = new Vector3(0.5f, 0.5f, 1), To = Vector3.One, Duration = 0.35f, Curve = Curves.Pop },
+            Scaling.Pop(ribbon.Transform, 0.5f, 0.35f),
             new CanvasGroupAlphaTweenerTrack(group) { From = 0, To = 1, Duration = 0.2f }));
     }
 

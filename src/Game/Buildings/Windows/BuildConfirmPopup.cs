@@ -48,7 +48,7 @@ public sealed class BuildConfirmPopup : Popup
         Ui.IconButton(View, "Cancel", Place.BottomLeft(76, 76, 34, 10), "menu/cancel", OnCancelClicked);
         _mirrorButton = Ui.IconButton(View, "Flip", Place.Bottom(76, 76, 10), "menu/flip", OnFlipClicked);
         _finish = Ui.IconButton(View, "Finish", Place.BottomRight(76, 76, 34, 10), "menu/accept", OnFinishClicked).Owner.Add<CanvasGroup>();
-        _nudge = _finish.Owner.Add(new Tweener(new TransformScaleTweenerTrack(_finish.Owner.Transform) { From = Vector3.One, To = new Vector3(1.25f, 1.25f, 1), Duration = 0.4f, Curve = Curves.Swell }));
+        _nudge = _finish.Owner.Add(new Tweener(Scaling.Swell(_finish.Owner.Transform, 1.25f, 0.4f)));
         // The purse is hidden meanwhile, so what the tick will take stands here.
         SceneObject prices = Ui.Box(View, "Prices", Place.Top(260, 32, 40));
         prices.Add(new Row { Spacing = 4, ChildAlign = Align.Center });

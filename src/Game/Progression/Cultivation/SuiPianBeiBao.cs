@@ -48,7 +48,7 @@ public sealed class SuiPianBeiBao : Component
         SceneObject result = Ui.Image(_blending, "Result", Place.TopLeft(84, 84, 356, -2), "ui/slot gold").Owner;
         _resultIcon = Ui.Image(result, "Picture", Place.Fill(8, 6, 8, 12));
         _resultIcon.KeepAspect = true;
-        _appearing = result.Add(new Tweener(new TransformScaleTweenerTrack(result.Transform) { From = new Vector3(0.5f, 0.5f, 1), To = Vector3.One, Duration = 0.35f, Curve = Curves.Pop }));
+        _appearing = result.Add(new Tweener(Scaling.Pop(result.Transform, 0.5f, 0.35f)));
         _result = GameText.Create(_blending, "Verdict", Place.TopLeft(150, 28, 446, 8), 19, Palette.Jade, Align.Left);
         _made = GameText.Create(_blending, "Made", Place.TopLeft(150, 48, 446, 36), 15, Palette.InkSoft, Align.TopLeft);
         _result.TextField.Fit = TextFit.Shrink;

@@ -42,8 +42,8 @@ public sealed class FangWen : Panel
         SceneObject thumb = Pieces.Passive(Ui.Image(_dianZan, "Thumb", Place.Center(170, 170), "icon/thumb")).Owner;
         _burst = HUDSparks.Create(_dianZan, Place.Center(0, 0), HUDSparks.Many);
         _thumb = _dianZan.Add(new Tweener(
-            new TransformScaleTweenerTrack(thumb.Transform) { From = new Vector3(0.1f, 0.1f, 1), To = Vector3.One, Duration = 0.5f, Curve = Curves.Pop },
-            new TransformScaleTweenerTrack(rays.Transform) { From = new Vector3(0.2f, 0.2f, 1), To = Vector3.One, Duration = 0.8f, Curve = Curves.Pop }));
+            Scaling.Pop(thumb.Transform, 0.1f, 0.5f),
+            Scaling.Pop(rays.Transform, 0.2f, 0.8f)));
     }
 
     static ParticleLook Rising => new()

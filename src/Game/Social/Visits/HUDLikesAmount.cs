@@ -10,7 +10,7 @@ public sealed class HUDLikesAmount : Component
     public HUDLikesAmount(SceneObject box)
     {
         _text = Pieces.Counter(box, "Counter", Place.Fill(14), "icon/thumb");
-        _likeChangedTweener = box.Add(new Tweener(new TransformScaleTweenerTrack(box.Transform) { From = Vector3.One, To = new Vector3(1.22f, 1.22f, 1), Duration = 0.5f, Curve = Curves.Swell }));
+        _likeChangedTweener = box.Add(new Tweener(Scaling.Swell(box.Transform, 1.22f, 0.5f)));
     }
 
     protected override void OnUpdate()

@@ -26,7 +26,7 @@ public sealed class GoalCard
         LocalizedText done = GameText.Create(_done, "Caption", Place.Fill(8, 2, 8, 8), caption, 17, Palette.PaperLight);
         done.TextField.Fit = TextFit.Shrink;
         done.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.6f });
-        _doneTweener = Owner.Add(new Tweener(new TransformScaleTweenerTrack(_done.Transform) { From = Vector3.One, To = new Vector3(1.1f, 1.1f, 1), Duration = 1.2f, Curve = Curves.Swell }) { Loop = true });
+        _doneTweener = Owner.Add(new Tweener(Scaling.Swell(_done.Transform, 1.1f, 1.2f)) { Loop = true });
         Owner.Active = false;
     }
 

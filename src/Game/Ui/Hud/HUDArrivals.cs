@@ -55,7 +55,7 @@ sealed class HUDArrival : Component
     protected override void OnUpdate()
     {
         HUDSparks.Create(Owner, Place.Center(0, 0), HUDSparks.Few).Play();
-        Owner.Add(new Tweener(new TransformScaleTweenerTrack(Transform) { From = new Vector3(0, 0, 1), To = Vector3.One, Duration = 0.5f, Curve = Curves.Pop })).Play();
+        Owner.Add(new Tweener(Scaling.Pop(Transform, 0, 0.5f))).Play();
         AudioManager.Play(Clip.ToggleClick);
         Destroy();
     }

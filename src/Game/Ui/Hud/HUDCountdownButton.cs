@@ -22,7 +22,7 @@ public abstract class HUDCountdownButton : HUDButton
         _timerText = GameText.Create(_timer, "Time", Place.Fill(7, 0, 7, 2), 13, TimerNormalColor);
         _timerText.TextField.Fit = TextFit.Shrink;
         _timer.Active = false;
-        _arrival = disc.Owner.Add(new Tweener(new TransformScaleTweenerTrack(disc.Transform) { From = new Vector3(0, 0, 1), To = Vector3.One, Duration = 0.45f, Curve = Curves.Pop }));
+        _arrival = disc.Owner.Add(new Tweener(Scaling.Pop(disc.Transform, 0, 0.45f)));
     }
 
     /// <summary>To a moment of the trusted clock. What happens then is the manager's business.</summary>

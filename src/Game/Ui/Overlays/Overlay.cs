@@ -8,7 +8,7 @@ public abstract class Overlay : Component
 
     /// <summary>How overlays appear unless they bring their own motion.</summary>
     protected static Tweener PopIn(SceneObject box) => box.Add(new Tweener(
-        new TransformScaleTweenerTrack(box.Transform) { From = new Vector3(0.4f, 0.4f, 1), To = Vector3.One, Duration = 0.28f, Curve = Curves.Pop }));
+        Scaling.Pop(box.Transform, 0.4f, 0.28f)));
 
     public virtual void Show()
     {

@@ -22,7 +22,7 @@ public sealed class Pling : Component
         _valueLabel.Owner.Add(new Outline { Color = Palette.Ink, Width = 2.5f });
         _valueLabelStyle = _valueLabel.Owner.Add(new TextStyleView(_valueLabel.TextField));
         _introTweener = view.Add(new Tweener(
-            new TransformScaleTweenerTrack(view.Transform) { From = new Vector3(0.3f, 0.3f, 1), To = Vector3.One, Duration = 0.22f, Curve = Curves.Pop },
+            Scaling.Pop(view.Transform, 0.3f, 0.22f),
             new CanvasGroupAlphaTweenerTrack(group) { From = 0, To = 1, Duration = 0.16f }) { DeltaTimeType = DeltaTimeType.Animation });
         _moveTweener = view.Add(new Tweener(
             new RectTransformAnchoredPositionTweenerTrack(view.Rect) { From = Vector3.Zero, To = new Vector3(0, Rise, 0), Duration = RiseSeconds }) { DeltaTimeType = DeltaTimeType.Animation });

@@ -35,7 +35,7 @@ public abstract class Panel : Component
         Frame = new PopupFrame(View, OnCloseClicked, isSmall);
         Frame.Title = Localization.Key(title);
         _opening = View.Add(new Tweener(
-            new TransformScaleTweenerTrack(View.Transform) { From = Vector3.One * 0.86f, To = Vector3.One, Duration = 0.28f, Curve = Curves.Pop },
+            Scaling.Pop(View.Transform, 0.86f, 0.28f),
             new CanvasGroupAlphaTweenerTrack(box.Add(new CanvasGroup())) { To = 1, Duration = 0.18f }) { DeltaTimeType = DeltaTimeType.Unscaled });
     }
 
