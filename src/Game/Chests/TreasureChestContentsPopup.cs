@@ -50,8 +50,7 @@ public sealed class TreasureChestContentsPopup : Popup
         _list = Ui.Box(page, "Items", Place.Fill(top: 42));
         _list.Add(new Grid { CellSize = new Vector2(190, 50), Spacing = new Vector2(8, 2), Columns = 2, ChildAlign = Align.TopLeft });
         _platinum = Ui.Image(page, "GoldenChests", Place.BottomStrip(84), "ui/band").Owner;
-        _worth = GameText.Create(_platinum, "Text", Place.Fill(12, 0, 12, 0), 24, Palette.Lacquer);
-        (_worth.TextField.Typeface, _worth.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _worth = GameText.Title(_platinum, "Text", Place.Fill(12, 0, 12, 0), 24, Palette.Lacquer);
 
         _words = Ui.Image(page, "Words", Place.BottomStrip(84), "ui/band").Owner;
         GameText.Create(_words, "Text", Place.Fill(24, 0, 24, 0), "chest.words", 18, Palette.InkSoft);

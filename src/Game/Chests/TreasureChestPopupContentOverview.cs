@@ -150,8 +150,7 @@ public sealed class TreasureChestPopupContentOverview : Component
         scene.Add<ClipArea>();
         Pieces.Passive(Ui.Image(scene, "Backdrop", Place.Fill())).Sprite = BuildingImage.BackdropOf(building);
         Ui.Box(scene, "Building", Place.Fill(3, 3, 3, 4)).Add(new BuildingImage { AllowUpscale = true }).Initialize(building, width * 0.92f);
-        LocalizedText name = GameText.Create(card, "Name", Place.BottomStrip(28, 16, 12, 12), 18, Palette.Ink);
-        (name.TextField.Typeface, name.TextField.Fit, name.LocalizedString) = (Typeface.Title, TextFit.Shrink, building.LocalizedName);
+        GameText.Title(card, "Name", Place.BottomStrip(28, 16, 12, 12), 18, Palette.Ink).LocalizedString = building.LocalizedName;
     }
 
     void AddLarge(Currency currency)

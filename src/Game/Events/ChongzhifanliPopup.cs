@@ -18,8 +18,7 @@ public sealed class ChongzhifanliPopup : FeaturePopup
     {
         new PopupFrame(View, OnCloseClicked).Title = Localization.Key("events.topups");
         SceneObject head = Ui.Box(View, "Head", Place.TopStrip(44, 42, Side + 8, Side + 8));
-        _now = GameText.Create(head, "Now", Place.LeftStrip(320), 21, Palette.Lacquer, Align.Left);
-        (_now.TextField.Typeface, _now.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _now = GameText.Title(head, "Now", Place.LeftStrip(320), 21, Palette.Lacquer, Align.Left);
         SceneObject track = Pieces.Passive(Ui.Image(head, "Track", Place.Left(BarWidth, 22, 350), "ui/bar")).Owner;
         _bar = Pieces.Passive(Ui.Image(track, "Bar", Place.Fill(3, 3, 3, 3), "ui/bar fill"));
         _toNext = Ui.Box(head, "ToNext", Place.RightStrip(330));

@@ -17,8 +17,7 @@ public sealed class PrizeCard : Component
         _glow = Pieces.Passive(Ui.Image(box, "Ready", Place.Fill(-4, -4, -4, -4), "ui/card gold")).Owner;
         SceneObject page = Ui.Box(box, "Page", Place.Fill());
         _ink = page.Add<CanvasGroup>();
-        LocalizedText words = GameText.Create(page, "Title", Place.TopStrip(32, 12, 14, 14), 21, Palette.Lacquer);
-        (words.TextField.Typeface, words.TextField.Fit, words.LocalizedString) = (Typeface.Title, TextFit.Shrink, title);
+        GameText.Title(page, "Title", Place.TopStrip(32, 12, 14, 14), 21, Palette.Lacquer).LocalizedString = title;
         float top = 52;
         if (picture != null)
         {

@@ -15,8 +15,8 @@ public sealed class RewardCell : RewardScrollRectItem
         Image halo = Ui.Image(Container, "Halo", Place.Top(size * 1.9f, size * 1.9f, -size * 0.45f), "ui/glow");
         (halo.Color, halo.TakesPointer) = (new Color(255, 240, 200, 120), false);
         Pieces.Prize(Container, "Slot", Place.Top(size, size), size, picture, EdgeOf(type)).LocalizedString = Localization.Integer(count);
-        _caption = GameText.Create(Container, "Name", Place.BottomStrip(26, 0, -7, -7), 18, Palette.PaperLight);
-        (_caption.TextField.Typeface, _caption.TextField.Fit, _caption.LocalizedString) = (Typeface.Title, TextFit.Shrink, name);
+        _caption = GameText.Title(Container, "Name", Place.BottomStrip(26, 0, -7, -7), 18, Palette.PaperLight);
+        _caption.LocalizedString = name;
         if (Fonts.Measure(name.Translate(), 18, Typeface.Title).X > size + 24)
         {
             (_caption.TextField.Fit, _caption.TextField.Size) = (TextFit.Wrap, 16); // two lines are easier to read than tiny letters

@@ -20,8 +20,7 @@ public sealed class LotteryBuilding : Component
         scene.Add<ClipArea>();
         _backdrop = Pieces.Passive(Ui.Image(scene, "Backdrop", Place.Fill()));
         _buildingImage = Ui.Box(scene, "Building", Place.Fill(0, 6, 0, 4)).Add(new BuildingImage { AllowUpscale = true });
-        _name = GameText.Create(box, "Name", Place.BottomStrip(26, 15, 19, 19), 17, Palette.Ink);
-        (_name.TextField.Typeface, _name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _name = GameText.Title(box, "Name", Place.BottomStrip(26, 15, 19, 19), 17, Palette.Ink);
     }
 
     public BuildingProperties? Building { get; private set; }

@@ -12,11 +12,9 @@ public sealed class DailyBargain : Component
 
     public DailyBargain(SceneObject box, Action buy)
     {
-        LocalizedText head = GameText.Create(box, "Head", Place.TopStrip(34, 18, 14, 14), "bargain.title", 21, Palette.Lacquer);
-        (head.TextField.Typeface, head.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        GameText.Title(box, "Head", Place.TopStrip(34, 18, 14, 14), 21, Palette.Lacquer).LocalizedString = Localization.Key("bargain.title");
         _mainImage = Ui.Box(box, "Building", Place.TopStrip(170, 62, 20, 20)).Add(new BuildingImage { AllowUpscale = true });
-        _name = GameText.Create(box, "Name", Place.TopStrip(30, 240, 12, 12), 20, Palette.Ink);
-        (_name.TextField.Typeface, _name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _name = GameText.Title(box, "Name", Place.TopStrip(30, 240, 12, 12), 20, Palette.Ink);
         SceneObject ribbon = Pieces.Passive(Ui.Image(box, "Discount", Place.Top(170, 46, 276), "ui/ribbon")).Owner;
         _discount = GameText.Create(ribbon, "Text", Place.Fill(24, 0, 24, 12), 18, Palette.PaperLight);
         _discount.TextField.Fit = TextFit.Shrink;

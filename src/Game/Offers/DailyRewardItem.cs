@@ -24,9 +24,8 @@ public sealed class DailyRewardItem : Component
             _pulse = card.Add(new Tweener(Scaling.Swell(card.Transform, 1.05f, 1.2f)) { Loop = true });
         }
 
-        LocalizedText label = GameText.Create(card, "Day", Place.TopStrip(32, 14, 8, 8), 20, isActive ? Palette.Lacquer : Palette.Ink);
-        (label.TextField.Typeface, label.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
-        label.LocalizedString = Localization.Format(Localization.Key("day_x"), Localization.Integer(day + 1));
+        GameText.Title(card, "Day", Place.TopStrip(32, 14, 8, 8), 20, isActive ? Palette.Lacquer : Palette.Ink)
+            .LocalizedString = Localization.Format(Localization.Key("day_x"), Localization.Integer(day + 1));
         (Sprite picture, ILocalizedString amount) = LookOf(reward);
         Image icon = Pieces.Passive(Ui.Image(card, "Icon", Place.Center(104, 104, 0, 26)));
         (icon.Sprite, icon.KeepAspect) = (picture, true);

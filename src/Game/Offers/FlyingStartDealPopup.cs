@@ -56,8 +56,7 @@ public sealed class FlyingStartDealPopup : IAPPopup
         SceneObject card = Ui.Image(View, currency, Place.Center(230, 210, x, 12), "ui/card gold").Owner;
         Pieces.Passive(Ui.Image(card, "Glow", Place.Fill(-30, -30, -30, -10), "ui/glow"));
         Pieces.Passive(Ui.Image(card, "Icon", Place.Top(128, 128, 14), $"currency/{currency} Special"));
-        LocalizedText amount = GameText.Create(card, "Amount", Place.BottomStrip(44, 18, 10, 10), 34, Palette.Gilded);
-        (amount.TextField.Typeface, amount.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        LocalizedText amount = GameText.Title(card, "Amount", Place.BottomStrip(44, 18, 10, 10), 34, Palette.Gilded);
         amount.Owner.Add(new Outline { Color = Palette.Ink, Width = 2.4f });
         return amount;
     }

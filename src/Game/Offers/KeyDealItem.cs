@@ -27,8 +27,7 @@ public sealed class KeyDealItem : Component
         scene.Add<ClipArea>();
         _backdrop = Pieces.Passive(Ui.Image(scene, "Backdrop", Place.Fill()));
         _buildingImage = Ui.Box(scene, "Building", Place.Fill(0, 4, 0, 4)).Add(new BuildingImage { AllowUpscale = true });
-        _nameText = GameText.Create(box, "Name", Place.TopStrip(28, 184, 12, 12), 20, Palette.Ink);
-        (_nameText.TextField.Typeface, _nameText.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _nameText = GameText.Title(box, "Name", Place.TopStrip(28, 184, 12, 12), 20, Palette.Ink);
         _categoryText = GameText.Create(box, "Category", Place.TopStrip(22, 210, 12, 12), 15, Palette.InkSoft);
 
         SceneObject oldPrice = Ui.Box(box, "OldPrice", Place.TopStrip(30, 234, 10, 10));

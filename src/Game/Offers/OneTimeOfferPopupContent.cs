@@ -26,11 +26,9 @@ public sealed class OneTimeOfferPopupContent : Component
         _chestImage = Pieces.Passive(Ui.Image(picture, "Chest", Place.Center(230, 230)));
         Image badge = Pieces.Passive(Ui.Image(scene, "Badge", Place.TopRight(124, 112, -2, 6), "ui/shield large"));
         _badge = badge.Owner;
-        _badgeText = GameText.Create(_badge, "Discount", Place.Fill(6, 14, 6, 38), 32, Palette.Lacquer);
-        (_badgeText.TextField.Typeface, _badgeText.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _badgeText = GameText.Title(_badge, "Discount", Place.Fill(6, 14, 6, 38), 32, Palette.Lacquer);
 
-        _name = GameText.Create(box, "Name", Place.TopStrip(40, 304, 10, 10), 28, Palette.Ink);
-        (_name.TextField.Typeface, _name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _name = GameText.Title(box, "Name", Place.TopStrip(40, 304, 10, 10), 28, Palette.Ink);
         SceneObject old = Ui.Box(box, "OriginalPrice", Place.Bottom(130, 36, 40, -186));
         _originalPrice = GameText.Create(old, "Amount", Place.Fill(), 26, Palette.InkSoft);
         _strike = Pieces.Passive(Ui.Image(old, "Strike", new Place(new Vector2(0.5f), new Vector2(0.5f), new Vector2(0.5f), Vector2.Zero, new Vector2(110, 4))));

@@ -45,8 +45,7 @@ public sealed class WheelOfFortunePartition : Component
         _fade = content.Add(new CanvasGroup());
         bool isKnown = reward.IsValid && Pictures.Has($"currency/{reward.ToCurrencyType()} Large");
         _icon = Pieces.Passive(Ui.Image(content, "Icon", Place.Center(74, 74, 0, 192), isKnown ? $"currency/{reward.ToCurrencyType()} Large" : "wheel/blank"));
-        _amountText = GameText.Create(content, "Amount", Place.Center(120, 34, 0, 136), 27, White);
-        (_amountText.TextField.Typeface, _amountText.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _amountText = GameText.Title(content, "Amount", Place.Center(120, 34, 0, 136), 27, White);
         _amountText.Owner.Add(new Outline { Color = Palette.Ink, Width = 2.2f });
         _amountText.LocalizedString = isKnown ? Upright(DailyRewardItem.LookOf(reward).Amount) : Localization.Key("too_bad");
         _edge = _amountText.TextField;

@@ -18,8 +18,7 @@ public sealed class LevelUpBuilding : RewardScrollRectItem
         backdrop.TakesPointer = false;
         BuildingImage image = Ui.Box(card, "Building", Place.TopStrip(176, 12, 16, 16)).Add(new BuildingImage { AllowUpscale = true });
         image.Initialize(building, 176);
-        LocalizedText name = GameText.Create(card, "Name", Place.BottomStrip(44, 12, 12, 12), 18, Palette.Ink);
-        (name.TextField.Typeface, name.TextField.Fit, name.LocalizedString) = (Typeface.Title, TextFit.Shrink, building.LocalizedName);
+        GameText.Title(card, "Name", Place.BottomStrip(44, 12, 12, 12), 18, Palette.Ink).LocalizedString = building.LocalizedName;
         NameIsland(card, building);
         if (building.UnlockLevels[0] == level) Ui.Image(card, "New", Place.TopRight(24, 24, 6, 5), "ui/badge").TakesPointer = false;
     }

@@ -53,8 +53,7 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _material = Pieces.Passive(Ui.Image(gain, "Material", Place.Left(FindWidth, FindWidth, GainWidth - 8, 1)));
         _equipment = Pieces.Passive(Ui.Image(gain, "Equipment", Place.Left(FindWidth, FindWidth, GainWidth - 8, 1)));
 
-        _buildingNameLabel = GameText.Create(box, "Name", Place.TopStrip(24, 134, 10, 10), 17, Palette.Ink);
-        (_buildingNameLabel.TextField.Typeface, _buildingNameLabel.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _buildingNameLabel = GameText.Title(box, "Name", Place.TopStrip(24, 134, 10, 10), 17, Palette.Ink);
         _buyButton = Ui.IconButton(box, "Buy", Place.Bottom(158, 42, 6), "ui/button gold", () => _onBuy?.Invoke());
         _price = Pieces.Price(_buyButton, "currency/Cash Medium", 106);
         _currencyIcon = _price.Owner.Parent!.Find("Icon")!.Need<Image>();

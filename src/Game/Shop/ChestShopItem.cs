@@ -18,8 +18,7 @@ public abstract class ChestShopItem : ShopItem
         _banner = Pieces.Passive(Ui.Image(box, "Banner", Place.Top(168, 46, 20), "ui/ribbon")).Owner;
         _bannerText = GameText.Create(_banner, "Text", Place.Fill(24, 0, 24, 12), 16, Palette.PaperLight);
         _bannerText.TextField.Fit = TextFit.Shrink;
-        _chestNameLabel = GameText.Create(box, "Name", Place.TopStrip(34, 236, 12, 12), 20, Palette.Ink);
-        (_chestNameLabel.TextField.Typeface, _chestNameLabel.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _chestNameLabel = GameText.Title(box, "Name", Place.TopStrip(34, 236, 12, 12), 20, Palette.Ink);
     }
 
     public abstract TreasureChestType TreasureChestType { get; }

@@ -26,8 +26,7 @@ public sealed class LandmarkIAPShopItem : IAPShopItem
         _image = Ui.Box(scene, "Building", Place.Fill(4, 10, 4, 8)).Add(new BuildingImage { AllowUpscale = true, Room = Place.Fill(0, 34, 0, 0) });
         _checkmark = Pieces.Passive(Ui.Image(scene, "Owned", Place.BottomRight(44, 44, 4, 4), "icon/tick")).Owner;
         Ui.IconButton(box, "Question", Place.TopRight(44, 44, 14, 14), "menu/quests", OnQuestionMarkClicked);
-        _name = GameText.Create(box, "Name", Place.TopStrip(34, 251, 14, 14), 21, Palette.Ink);
-        (_name.TextField.Typeface, _name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _name = GameText.Title(box, "Name", Place.TopStrip(34, 251, 14, 14), 21, Palette.Ink);
         _gains = [.. Gains.Select((gain, i) =>
         {
             SceneObject line = Ui.Box(box, gain.ToString(), Place.TopStrip(24, 288 + i * 25, 24, 24));

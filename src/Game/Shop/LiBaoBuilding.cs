@@ -27,8 +27,7 @@ public sealed class LiBaoBuilding : ShopItem
         Pieces.Passive(Ui.Image(scene, "Warmth", Place.Fill(6, 6, 6, 6), "ui/glow"));
         _content = Pieces.Passive(Ui.Image(scene, "Content", Place.Center(126, 126, 0, -14)));
         _title = Pieces.Passive(Ui.Image(box, "Title", Place.Top(220, 46, 10)));
-        _name = GameText.Create(_title.Owner, "Name", Place.Fill(44, 0, 44, 12), 18, Palette.PaperLight);
-        (_name.TextField.Typeface, _name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _name = GameText.Title(_title.Owner, "Name", Place.Fill(44, 0, 44, 12), 18, Palette.PaperLight);
         _descText = GameText.Create(box, "Description", Place.TopStrip(40, 178, 18, 18), 13.5f, Palette.Ink);
         _contents = Ui.Box(box, "Contents", Place.Top(Columns * CellWidth + Gap, 2 * CellHeight + Gap, 222));
         _dueTime = GameText.Create(box, "DueTime", Place.TopStrip(20, 304, 14, 14), 13.5f, Palette.Jade);

@@ -17,6 +17,14 @@ public static class GameText
         return text;
     }
 
+    /// <summary>In brush letters on one line, smaller where that is short.</summary>
+    public static LocalizedText Title(SceneObject parent, string name, in Place place, float size, Color color, Align align = Align.Center)
+    {
+        LocalizedText title = Create(parent, name, place, size, color, align);
+        (title.TextField.Typeface, title.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        return title;
+    }
+
     /// <summary>A name or a title that somebody else wrote: it stands there letter by letter, for nothing in it is formatting.</summary>
     public static Text Verbatim(SceneObject parent, string name, in Place place, string words, float size, Color color, Align align = Align.Center)
     {

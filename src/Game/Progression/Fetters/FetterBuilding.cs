@@ -24,8 +24,7 @@ public sealed class FetterBuilding : Component
         scene.Add<ClipArea>();
         _backdrop = Pieces.Passive(Ui.Image(scene, "Backdrop", Place.Fill()));
         _buildingImage = Ui.Box(scene, "Building", Place.Fill(0, 4, 0, 4)).Add(new BuildingImage { ShowsStanding = true, IsSmall = true });
-        _name = GameText.Create(box, "Name", Place.TopStrip(24, 140, 10, 10), 17, Palette.Ink);
-        (_name.TextField.Typeface, _name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _name = GameText.Title(box, "Name", Place.TopStrip(24, 140, 10, 10), 17, Palette.Ink);
         _kind = Line(box, "Kind", Place.TopLeft(88, 20, 18, 166), Align.Left);
         _size = Line(box, "Size", Place.TopRight(84, 20, 18, 166), Align.Right);
         _lock = Ui.Box(box, "Level", Place.TopStrip(20, 166, 10, 10));

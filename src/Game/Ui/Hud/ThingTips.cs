@@ -37,8 +37,7 @@ public sealed class ThingTips : Component
         _bubble = Ui.Image(canvas, "ThingTip", Place.Center(Width, 0), "ui/notice").Owner;
         _bubble.Add(new CanvasGroup { TakesPointer = false });
         _icon = Ui.Image(_bubble, "Icon", Place.TopLeft(40, 40, 14, 12));
-        _name = GameText.Create(_bubble, "Name", Place.TopStrip(24, 9, 64, 16), 18, Palette.Lacquer, Align.Left);
-        (_name.TextField.Typeface, _name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _name = GameText.Title(_bubble, "Name", Place.TopStrip(24, 9, 64, 16), 18, Palette.Lacquer, Align.Left);
         _words = GameText.Create(_bubble, "Words", Place.Fill(64, 33, 16, 14), 15, Palette.Ink, Align.TopLeft);
         _bubble.Active = false;
     }

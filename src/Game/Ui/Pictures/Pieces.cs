@@ -89,9 +89,7 @@ public static class Pieces
     public static LocalizedText Tag(SceneObject parent, string name, in Place place, string rarity)
     {
         SceneObject tag = Passive(Ui.Image(parent, name, place, "ui/tag " + rarity)).Owner;
-        LocalizedText word = GameText.Create(tag, "Word", Place.Fill(8, 4, 8, 12), 15, Palette.PaperLight);
-        (word.TextField.Typeface, word.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
-        return word;
+        return GameText.Title(tag, "Word", Place.Fill(8, 4, 8, 12), 15, Palette.PaperLight);
     }
 
     /// <summary>Head of a section, with a fine line to the right.</summary>

@@ -18,8 +18,7 @@ public sealed class PopupFrame
         {
             _smallSheet = Ui.Image(view, "Panel", Place.Fill(), "ui/notice head");
             _board = Ui.Box(view, "TitleBoard", Place.TopStrip(32, 6, 52, 52)).Rect;
-            _title = GameText.Create(_board.Owner, "Title", Place.Fill(), 22, Palette.Gilded);
-            (_title.TextField.Typeface, _title.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+            _title = GameText.Title(_board.Owner, "Title", Place.Fill(), 22, Palette.Gilded);
             CloseButton = Ui.IconButton(view, "Close", Place.TopRight(46, 46, -13, -13), "ui/close", close);
             return;
         }

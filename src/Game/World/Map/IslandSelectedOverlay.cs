@@ -22,8 +22,7 @@ public sealed class IslandSelectedOverlay : Overlay
         Card = card.Rect;
         // A click on what one reads would reach the sea behind it, which closes the card.
         card.Add(new ClickArea(() => { }));
-        _title = GameText.Create(card, "Title", Place.TopStrip(38, 16, 26, 26), 26, Palette.Lacquer, Align.Left);
-        (_title.TextField.Typeface, _title.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        _title = GameText.Title(card, "Title", Place.TopStrip(38, 16, 26, 26), 26, Palette.Lacquer, Align.Left);
         _text = GameText.Create(card, "Text", Place.Fill(26, 58, 26, 132), 16, Palette.Ink, Align.TopLeft);
         _surfaces = Ui.Box(card, "Surfaces", Place.BottomStrip(32, 94, 22, 16));
         _surfaces.Add(new Row { Spacing = 10, ChildAlign = Align.Left });

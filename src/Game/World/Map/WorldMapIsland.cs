@@ -66,8 +66,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
         float width = Math.Max(176, Fonts.Measure(Localization.Key(key).Translate(), 18, Typeface.Title).X + 52);
         SceneObject plate = Pieces.Passive(Ui.Image(_label, "Plate", Place.Center(width, 36), "ui/pill")).Owner;
         _plate = plate.Rect;
-        LocalizedText name = GameText.Create(plate, "Name", Place.Fill(20, 0, 20, 3), key, 18, Palette.PaperLight);
-        (name.TextField.Typeface, name.TextField.Fit) = (Typeface.Title, TextFit.Shrink);
+        GameText.Title(plate, "Name", Place.Fill(20, 0, 20, 3), 18, Palette.PaperLight).LocalizedString = Localization.Key(key);
         _lockIcon = Pieces.Passive(Ui.Image(plate, "Lock", Place.Left(34, 34, -12, 1), "icon/lock"));
         SceneObject mask = Ui.Box(overlays, "Mask " + island, Place.Center(560, 370, MapPosition.X, MapPosition.Y - 15));
         mask.Add(new ClickArea(() => OnPointerClick(null!)));
