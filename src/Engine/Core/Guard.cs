@@ -3,29 +3,8 @@ namespace Lanting.Engine;
 /// <summary>An exception ends only the call it happened in. It is logged with its place, and the frame goes on.</summary>
 static class Guard
 {
-    public static void Call(Component component, Action<Component> call)
-    {
-        try
-        {
-            call(component);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, PlaceOf(component));
-        }
-    }
-
-    public static void Call(Action call, object place)
-    {
-        try
-        {
-            call();
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, PlaceOf(place));
-        }
-    }
+    public static void Call(Component component, Action<Component> call) => Call(call, component, component);
+    public static void Call(Action call, object place) => Call(static call => call(), call, place);
 
     public static void Call<T>(Action<T> call, T value, object place)
     {
