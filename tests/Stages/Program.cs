@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Lanting;
 
 /// <summary>Opens one stage in a window, or saves pictures of some or all of them.</summary>
@@ -31,6 +33,7 @@ public static class StageProgram
         }
         string[] names = [.. args.TakeWhile(argument => !argument.StartsWith('-'))];
         Stage?[] stages = names is ["all"] ? [.. Stage.All] : [.. names.Select(Stage.Find)];
+        if (HasNoDisplay && !stages.Contains(null) && args.Any(argument => argument.StartsWith("--screenshot"))) return RunOnVirtualScreen(args);
         if (stages.Length > 0 && !stages.Contains(null) && Option(args, "--screenshots") is { } folder)
             return PhotographerCrew.Photograph(stages!, folder, args[names.Length..]) == 0 ? 0 : 1;
         if (stages is not [{ } stage])
@@ -66,6 +69,16 @@ public static class StageProgram
         {
             // A last picture was still being stored.
         }
+    }
+
+    static bool HasNoDisplay => OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "" && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null or "";
+
+    /// <summary>Without any screen no more than a corner of a picture is painted.</summary>
+    static int RunOnVirtualScreen(string[] args)
+    {
+        using Process screen = Process.Start("xvfb-run", ["-a", "-s", "-screen 0 3840x2160x24", "dotnet", typeof(StageProgram).Assembly.Location, .. args]);
+        screen.WaitForExit();
+        return screen.ExitCode;
     }
 
     static Photographer Hire(string[] args)
