@@ -207,8 +207,7 @@ public sealed class WelcomeView : Component
         if (_hudRoot.Active) return;
         _ready.Active = false;
         _hudRoot.Active = true;
-        _playTweener.StopIfPlaying();
-        _playTweener.Play();
+        _playTweener.Restart();
     }
 
     void Choose(ServerEntity server)
