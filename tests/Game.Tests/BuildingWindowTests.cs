@@ -40,13 +40,15 @@ public sealed class BuildingWindowTests
     });
 
     [Fact]
-    public void A_full_warehouse_is_sorted_by_kind_and_what_came_last_stands_first() => Play(game =>
+    public void A_full_warehouse_is_sorted_and_begins_with_the_last_that_has_room_in_town() => Play(game =>
     {
         BuildingWarehouseManager warehouse = game.Game.BuildingWarehouseManager;
         Properties properties = game.Game.Properties;
         BuildingProperties[] homes = [.. properties.AllResidentialBuildings.Where(kind => kind.SurfaceType == SurfaceType.Grass).Take(10)];
         BuildingProperties shop = properties.AllCommercialBuildings.First(kind => kind.SurfaceType == SurfaceType.Grass), put = homes[3];
         foreach (BuildingProperties kind in new[] { shop }.Concat(homes)) warehouse.SaveBuilding(kind, 0, true, true, WarehouseSource.Gift);
+        // There is water round the village, but none of it is the player's.
+        warehouse.SaveBuilding(properties.AllCommercialBuildings.First(kind => kind.SurfaceType == SurfaceType.Water), 0, true, true, WarehouseSource.Gift);
         warehouse.SaveBuilding(put, 4, true, false, WarehouseSource.Unknown);
         Press(game, "Warehouse");
         Assert.Equal(homes[^1].LocalizedName.Translate(), FirstCard());
@@ -56,6 +58,7 @@ public sealed class BuildingWindowTests
         {
             Press(game, $"BuildingWarehousePopup/View/Tabs/Tabs/Tab{tab}");
             Assert.Equal(kind.LocalizedName.Translate(), FirstCard());
+            Assert.Equal(tab == 2, Scenes.FindAll<BuildingWarehouseItem>().Exists(card => card.Owner.Find("Button")!.GetInChildren<Text>()!.Value == Localization.Key("warehouse.full").Translate()));
         }
 
         static string FirstCard() => Scenes.FindAll<BuildingWarehouseItem>().MinBy(card => card.Owner.SiblingIndex)!.Owner.Find("Description")!.Need<Text>().Value;

@@ -101,16 +101,24 @@ public sealed partial class Builder
     }
 
     /// <summary>The player has no plot for the carried building, wherever he holds it.</summary>
-    public bool HasNoRoom
+    public bool HasNoRoom => _building != null && !HasRoomFor(_building.Properties);
+
+    /// <summary>Somewhere on the player's land there is a plot for this kind. What gives way to it counts as free ground.</summary>
+    public bool HasRoomFor(GridTileProperties kind)
     {
-        get
-        {
-            if (_building == null) return false;
-            for (int v = 0; v < Grid.Size.v; v++)
-                for (int u = 0; u < Grid.Size.u; u++)
-                    if (CanBuildTile(_building, new GridIndex(u, v), false, false, overPlants: true)) return false;
-            return true;
-        }
+        for (int v = 0; v < Grid.Size.v; v++)
+            for (int u = 0; u < Grid.Size.u; u++)
+                if (IsPlot(kind, new GridIndex(u, v))) return true;
+        return false;
+    }
+
+    bool IsPlot(GridTileProperties kind, GridIndex place)
+    {
+        if (!Grid.IsWithinBounds(place, kind.Size)) return false;
+        for (int v = place.v; v > place.v - kind.Size.v; v--)
+            for (int u = place.u; u > place.u - kind.Size.u; u--)
+                if (Grid[u, v] is var cell && (!cell.Unlocked || !cell.Type.Suits(kind.SurfaceType) || cell.Tile is { } occupant && !KVODecoration.GivesWay(occupant, kind))) return false;
+        return true;
     }
 
     /// <summary>The closest land he could buy for it.</summary>

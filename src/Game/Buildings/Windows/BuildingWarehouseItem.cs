@@ -37,17 +37,18 @@ public sealed class BuildingWarehouseItem : Component
     public RectTransform MaskTransform => Rect;
 
     /// <param name="count">How many of the same stand behind this card.</param>
-    /// <param name="fits">The open island has ground for it. Else the button leads to one that has.</param>
-    public void InitPopulatedSlot(BuildingProperties kind, int level, int count, bool fits, Action onClick)
+    /// <param name="hasGround">The open island has ground for it. Else the button leads to one that has.</param>
+    /// <param name="hasRoom">A plot of it is free, too. Else the player sees what is in the way, or what land he could buy.</param>
+    public void InitPopulatedSlot(BuildingProperties kind, int level, int count, bool hasGround, bool hasRoom, Action onClick)
     {
         _buildingImage.Initialize(kind);
-        Fill(kind.LocalizedName, onClick, !fits ? ButtonStyleType.Grey : kind.IsGoldBuilding ? ButtonStyleType.ShopGold : kind.Type == "landmark" ? ButtonStyleType.ShopPurple : ButtonStyleType.ShopGreen);
+        Fill(kind.LocalizedName, onClick, !hasRoom ? ButtonStyleType.Grey : kind.IsGoldBuilding ? ButtonStyleType.ShopGold : kind.Type == "landmark" ? ButtonStyleType.ShopPurple : ButtonStyleType.ShopGreen);
         _rays.Owner.Active = false;
         _level.Owner.Active = level > 0;
         _level.LocalizedString = Localization.Format(Localization.Key("level_x"), Localization.Integer(level));
         _count.Owner.Active = count > 1;
         _count.LocalizedString = Localization.Literal($"×{count}");
-        _buttonText.LocalizedString = fits ? Localization.Key("warehouse_place_object") : Localization.Format(Localization.Key("warehouse.elsewhere"), kind.SurfaceType.ToLocalizedString());
+        _buttonText.LocalizedString = hasRoom ? Localization.Key("warehouse_place_object") : hasGround ? Localization.Key("warehouse.full") : Localization.Format(Localization.Key("warehouse.elsewhere"), kind.SurfaceType.ToLocalizedString());
     }
 
     public void InitUnlockedSlot()

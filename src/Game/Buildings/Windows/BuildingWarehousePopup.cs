@@ -27,6 +27,9 @@ public sealed class BuildingWarehousePopup : Popup
     List<BuildingWarehouseManager.StoredBuilding> _stored = [];
     Game _game = null!;
 
+    /// <summary>Whether the open island has room for a kind, as long as the window is open.</summary>
+    readonly Dictionary<BuildingProperties, bool> _plots = [];
+
     BuildingWarehousePopup(SceneObject box) : base(box, Place.Center(1130, 616, 0, -32))
     {
         PopupFrame frame = new(View, OnCloseClicked) { Title = Localization.Key("warehouse.title") };
@@ -55,6 +58,7 @@ public sealed class BuildingWarehousePopup : Popup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
+        _plots.Clear();
         Warehouse.SlotUnlockedEvent += Fill;
         ShowFromTop();
         Warehouse.LookAt();
@@ -110,7 +114,17 @@ public sealed class BuildingWarehousePopup : Popup
 
     /// <summary>What has ground on the open island can be built now, and what came last is looked for first.</summary>
     List<BuildingWarehouseManager.StoredBuilding> FittingFirst(IEnumerable<BuildingWarehouseManager.StoredBuilding> buildings) =>
-        [.. buildings.Reverse().OrderBy(building => Warehouse.GetProperties(building) is { } kind && HasGroundFor(kind) ? 0 : 1)];
+        [.. buildings.Reverse().OrderBy(Rank)];
+
+    /// <summary>First what can stand on the open island, then what it has the ground for, but no room.</summary>
+    int Rank(BuildingWarehouseManager.StoredBuilding building) =>
+        Warehouse.GetProperties(building) is not { } kind || !HasGroundFor(kind) ? 2 : HasRoomFor(kind) ? 0 : 1;
+
+    bool HasRoomFor(BuildingProperties kind)
+    {
+        if (!_plots.TryGetValue(kind, out bool hasRoom)) _plots[kind] = hasRoom = IsometricIsland.Current!.Builder.HasRoomFor(kind);
+        return hasRoom;
+    }
 
     static bool HasGroundFor(BuildingProperties kind) => IsometricIsland.Current?.IsometricGrid.ElementTypeAvailable(kind.SurfaceType) == true;
 
@@ -130,7 +144,7 @@ public sealed class BuildingWarehousePopup : Popup
     bool FillFrom(BuildingWarehouseItem item, BuildingWarehouseManager.StoredBuilding[] same, bool isNew)
     {
         if (Warehouse.GetProperties(same[0]) is not { } kind) return false;
-        item.InitPopulatedSlot(kind, same[0].Level, same.Length, HasGroundFor(kind), () => PlaceOnIsland(same, kind, isNew));
+        item.InitPopulatedSlot(kind, same[0].Level, same.Length, HasGroundFor(kind), HasGroundFor(kind) && HasRoomFor(kind), () => PlaceOnIsland(same, kind, isNew));
         return true;
     }
 
