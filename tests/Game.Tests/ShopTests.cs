@@ -51,6 +51,25 @@ public class ShopTests
     }
 
     [Fact]
+    public void A_tab_with_news_begins_where_they_stand()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        Player player = new(game);
+        GameState state = game.Game.GameState;
+        foreach (decimal xp in new[] { state.GetXpForLevel(30), state.GetXpForLevel(40) - state.GetXpForLevel(30) })
+        {
+            state.GiveCurrencies(new Currencies("XP", xp), CurrenciesEarnedReason.Quest);
+            game.Host.RunFor(2);
+            player.Celebrate();
+            game.Game.PopupManager.RequestPopup(new ShopPopupRequest(ShopMenuTabs.Commercial));
+            game.Host.RunFor(1);
+            BuildingShopItem[] inView = [.. Scenes.FindAll<BuildingShopItem>().Where(card => card.Rect.WorldArea.Center.X is > 70 and < 1210)];
+            Assert.Contains(inView, card => card.Owner.Find("Scene/New")!.Active);
+            player.Press("ShopPopup/View/Close");
+        }
+    }
+
+    [Fact]
     public void Money_is_shown_only_to_those_who_asked_for_it()
     {
         using TestGame game = new TestGame().EnterTown();

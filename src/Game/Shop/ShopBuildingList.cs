@@ -32,6 +32,17 @@ public sealed class ShopBuildingList
     /// <summary>The first card of the list, for guides to point at.</summary>
     public Transform? FirstItem { get; private set; }
 
+    /// <summary>How far into the list the first card stands that the player hasn't seen before; none without any.</summary>
+    public float? FirstNews
+    {
+        get
+        {
+            for (int i = 0; i < _shopBuildings?.FirstLockedIndex; i++)
+                if (_badgeShopItems.Contains(_shopBuildings[i].BaseKey)) return i / Rows * (BuildingShopItem.Width + Gap);
+            return null;
+        }
+    }
+
     public void Initialize(Game game) => _game = game;
 
     /// <summary>A new list begins at its start. With it the whole tab has been looked at, whatever ground its buildings stand on.</summary>

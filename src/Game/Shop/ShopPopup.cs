@@ -141,7 +141,7 @@ public sealed class ShopPopup : IAPPopup
         if (_tabView.ActiveTabIndex == (int)tab) Show(tab);
         else _tabView.SetActiveTab((int)tab);
         // Who builds a street finds the card where he left it.
-        if (staysPut) _scrollRect.NormalizedPosition = _leftAt;
+        if (staysPut && _buildings.FirstNews == null) _scrollRect.NormalizedPosition = _leftAt;
         _scrollRect.Horizontal = UserInfo.level > 1 || GameInfo.IsTutorialHide != 1;
     }
 
@@ -291,8 +291,17 @@ public sealed class ShopPopup : IAPPopup
         foreach (var (sort, badge) in _newBuildings) badge.UpdateNewBuildingsBadge(ShopBuildingList.KindsOf(Tabs[(int)sort].Type, _game.Properties), _game.BuildingsManager);
         _scrollRect.Content = isForBuildings ? _buildings.Content : _treasures.Show(_currentCategory);
         _scrollRect.NormalizedPosition = Vector2.Zero;
+        if (isForBuildings) GoToNews();
         LastOpenedTab = tab;
         TabChangedEvent?.Invoke(tab);
+    }
+
+    /// <summary>Whoever clicks on a number wants to see what it counts. A newcomer's list is short and begins at its start.</summary>
+    void GoToNews()
+    {
+        if (UserInfo.level < LevelOfRegulars || _buildings.FirstNews is not { } place) return;
+        LayoutGroup.RebuildNow(_buildings.Content.Owner);
+        SetScrollPosition(Math.Clamp(place / Math.Max(1, _buildings.Content.Size.X - _scrollRect.Rect.Size.X), 0, 1));
     }
 
     NewBuildingsBadge Badge(ShopMenuTabs tab)
