@@ -157,6 +157,27 @@ public sealed class StoryTests
     });
 
     [Fact]
+    public void Who_leaves_in_the_middle_of_a_talk_hears_it_when_he_comes_back()
+    {
+        using TemporaryFolder folder = new();
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            GameInfo.SetQuestNum((int)StoryQuests.Island, 82);
+            game.Game.StoryQuests.Claim(game.Game.Properties.StoryQuests[81..86], new FlyingCurrenciesData(null, 1));
+            for (int i = 0; i < 2 * Talks.Of("story.24").Count + 1; i++) TalkView.Instance.Tap();
+            game.Host.RunFor(1);
+        }
+        for (int visit = 0; visit < 2; visit++)
+        {
+            using TestGame game = new TestGame(folder.Path).EnterTown();
+            bool isTold = game.Host.RunUntil(() => TalkView.Instance.IsTalking, 8);
+            Assert.Equal(visit == 0, isTold);
+            while (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
+            game.Host.RunFor(1);
+        }
+    }
+
+    [Fact]
     public void The_price_of_the_first_land_is_his_also_when_he_leaves_in_the_middle_of_the_talk()
     {
         using TemporaryFolder folder = new();

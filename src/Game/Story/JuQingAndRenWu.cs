@@ -11,6 +11,9 @@ public sealed class JuQingAndRenWu : HUDRegionElement
     /// <summary>It speaks of the next task, and the task shines meanwhile.</summary>
     const int EpisodeOfUpgrades = 1;
 
+    /// <summary>Who leaves in the middle of a talk hears it when he comes back.</summary>
+    const string UntoldKey = "untold";
+
     readonly GoalCard _card;
     readonly LocalizedText _kind;
     readonly StoryTask _task;
@@ -36,6 +39,8 @@ public sealed class JuQingAndRenWu : HUDRegionElement
         _game = model.Game!;
         _story = _game.StoryQuests;
         _story.Reached += OnReached;
+        foreach (string episode in Progress.GetText(UntoldKey).Split(','))
+            if (int.TryParse(episode, out int untold)) _untold.Enqueue(untold);
         Every(0, SecondsBetweenLooks, Judge_island);
     }
 
@@ -50,7 +55,7 @@ public sealed class JuQingAndRenWu : HUDRegionElement
     {
         IsometricIsland? island = IsometricIsland.Current is { IslandId: StoryQuests.Island } ? IsometricIsland.Current : null;
         if (island != null) _story!.GoOn();
-        if (!TalkView.Instance.IsTalking) TellOn();
+        if (island is { CinematicPlaying: false } && !TalkView.Instance.IsTalking && !PopupManagerView.Instance.IsShowingPopup) TellOn();
         StoryQuestProperties? quest = island == null ? null : _story!.Current;
         int progress = quest == null ? 0 : StoryQuests.Progress(quest, island!);
         if (quest == _shown && progress == _shownProgress) return;
@@ -93,17 +98,22 @@ public sealed class JuQingAndRenWu : HUDRegionElement
     {
         if (episode is not { } told) return;
         _untold.Enqueue(told);
+        Remember();
         if (_untold.Count == 1 && !TalkView.Instance.IsTalking) TellOn();
     }
 
     void TellOn()
     {
-        if (!_untold.TryDequeue(out int episode)) return;
+        if (!_untold.TryPeek(out int episode)) return;
         StoryLine.Show(episode, () =>
         {
+            _untold.Dequeue();
+            Remember();
             Shine(false);
             TellOn();
         });
         if (episode == EpisodeOfUpgrades) Shine(true);
     }
+
+    void Remember() => Progress.Set(UntoldKey, string.Join(',', _untold));
 }
