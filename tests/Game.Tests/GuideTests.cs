@@ -200,6 +200,19 @@ public sealed class GuideTests(ITestOutputHelper output)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_button_of_the_display_works_while_a_lesson_begins_and_ends_it() => InTown.Play(game =>
+    {
+        TutorialManager guides = game.Game.TutorialManager;
+        guides.Find(TutorialType.Watch)!.IsCompleted = false;
+        guides.ForceTutorial(TutorialType.Watch);
+        game.Host.RunFor(8);
+        Assert.True(Scenes.FindObject("TutorialDialog")!.IsActive);
+        game.Host.Click(Scenes.FindObject("Display/Roads")!.Rect.WorldArea.Center);
+        game.Host.RunFor(1);
+        Assert.Equal((true, true), (guides.IsTutorialFinished(TutorialType.Watch), PopupManagerView.Instance.TopPopup is RoadSelectionPopup));
+    });
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

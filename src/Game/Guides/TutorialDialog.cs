@@ -21,6 +21,7 @@ public sealed class TutorialDialog : Component
     const float SecondsToKeepPictures = 30, SecondsToWaitForHer = 60, WalkSeconds = 0.2f, SpeechSeconds = 0.15f, HastySeconds = 0.4f, Way = 460;
 
     readonly AdvisorPosition[] _advisorPositions;
+    readonly List<PointerHit> _hits = [];
     readonly Image _clicks;
     AdvisorPosition? _currentAdvisorPosition;
     AdvisorPositionType? _pendingPosition;
@@ -37,7 +38,7 @@ public sealed class TutorialDialog : Component
         _clicks.TakesPointer = false;
         _clicks.Owner.Add(new ClickArea(() =>
         {
-            if (TakesWhatHangsThere()) return;
+            if (TakesWhatHangsThere() || PressesDisplay()) return;
             OnContinueClicked();
             ClickedBeside?.Invoke();
         }));
@@ -47,6 +48,9 @@ public sealed class TutorialDialog : Component
 
     /// <summary>She stands before the lower half of the display.</summary>
     public static bool IsInFront { get; private set; }
+
+    /// <summary>The way out of a lesson that nobody asked for. Whoever presses a button of the display meanwhile means that button.</summary>
+    public Action? Left { get; set; }
 
     /// <summary>A click that went on wasn't on her sheet: it may have been for what she spoke of.</summary>
     public event Action? ClickedBeside;
@@ -121,6 +125,17 @@ public sealed class TutorialDialog : Component
 
     /// <summary>A ribbon or a full bag shines brighter than her words: the click was for it, and she has time.</summary>
     bool TakesWhatHangsThere() => _currentAdvisorPosition?.Covers(Input.Position) != true && Scenes.FindFirst<BagSweep>()?.TakeAt(Input.Position, _clicks.Owner) == true;
+
+    bool PressesDisplay()
+    {
+        if (Left is not { } leave) return false;
+        EventSystem.Current!.HitAll(Input.Position, _hits);
+        PointerHit below = _hits.Find(hit => hit.Object != _clicks.Owner);
+        if (below.Camera != null || below.Object?.GetInParents<Button>() is not { Interactable: true } button) return false;
+        leave();
+        button.OnPointerClick(null!);
+        return true;
+    }
 
     void ShowTutorialDialog(AdvisorPositionType side)
     {

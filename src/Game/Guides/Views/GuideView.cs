@@ -43,12 +43,13 @@ public sealed class GuideView : TutorialView
         // Last, because an empty line leads straight on.
         if (Tutorial.Text is { } text) Say(text, step.Side, step.IsTask ? null : GoOn, IsLow(frame), mayPress: step.MayPress || step.IsDone != null);
         else Hush();
+        Tools.Dialog.Left = Tutorial is { IsOffer: true, Step.Window: null } lesson ? lesson.Finish : null;
     }
 
     /// <summary>Whoever closes the window that is being explained may meet others until he opens it again.</summary>
     protected override void Hide()
     {
-        if (_isSpeaking) Const.yindaofinish = true;
+        if (_isSpeaking) (Const.yindaofinish, Tools.Dialog.Left) = (true, null);
         _isSpeaking = false;
         LetGo();
         base.Hide();
