@@ -272,15 +272,18 @@ public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
         Answer();
     }
 
-    /// <summary>One building a day costs nothing.</summary>
+    /// <summary>One building a day costs nothing, and another one among friends.</summary>
     void DrawLots()
     {
         LotteryManager lottery = Game.LotteryManager;
-        lottery.Choose(LotteryPool.Silver);
-        lottery.AskForFreeDraw();
-        Pass(1);
-        if (lottery.IsFree && lottery.Draw(1) == DrawOutcome.Drawn) Did(8);
-        lottery.Take();
+        foreach (LotteryPool pool in new[] { LotteryPool.Silver, LotteryPool.Friend })
+        {
+            lottery.Choose(pool);
+            lottery.AskForFreeDraw();
+            Pass(1);
+            if (lottery.IsFree && lottery.Draw(1) == DrawOutcome.Drawn) Did(8);
+            lottery.Take();
+        }
     }
 
     void DrawTheWheel()
@@ -448,21 +451,47 @@ public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
         if (PopupManagerView.Instance.TopPopup is GenericPopup { AnalyticsScreenName: "crane_hire" } question) question.OnGreenButtonClicked();
     }
 
-    /// <summary>New buildings from chests and prizes, where their ground is.</summary>
+    /// <summary>
+    /// New buildings from chests and prizes, where their ground is. Trees make room for them, as long as the town can do without, and so
+    /// do the huts of the first week.
+    /// </summary>
     bool PlaceGift()
     {
         BuildingWarehouseManager warehouse = Game.BuildingWarehouseManager;
         if (FreeCranes <= 1) return false;
-        foreach (BuildingWarehouseManager.StoredBuilding entry in warehouse.NewBuildings)
+        bool isHappy = Lack() != "community";
+        foreach (BuildingWarehouseManager.StoredBuilding entry in warehouse.NewBuildings.DistinctBy(entry => entry.Name))
         {
-            if (warehouse.GetProperties(entry) is not { } kind || !Grid.ElementTypeAvailable(kind.SurfaceType) || FindPlot(kind) is not { } plot) continue;
+            if (warehouse.GetProperties(entry) is not { } kind || !Grid.ElementTypeAvailable(kind.SurfaceType)) continue;
+            bool isWelcome = isHappy || kind.Type == "community";
+            if ((FindPlot(kind) ?? (isWelcome ? FindPlot(kind, IsPlant) ?? FindPlot(kind, tile => IsPlant(tile) || IsHut(tile, kind)) : null)) is not { } plot) continue;
+            TearDown([.. Footprint(kind, plot).Select(cell => cell.Tile).OfType<KVOBuilding>().Where(hut => !IsPlant(hut)).Distinct()]);
             return Place(new BuildConfirmWarehousePopupRequest(kind, true, entry.Level, entry.IsCashBuilding, building =>
             {
                 if (warehouse.RemoveBuilding(entry)) building.BuildFromWarehouse(true, entry.Level);
             }), plot, 9);
+
+            bool IsPlant(GridTile tile) => KVODecoration.GivesWay(tile, kind);
         }
         return false;
     }
+
+    /// <summary>So humble that nobody wins it. Shops stay unless a better one takes their place.</summary>
+    static bool IsHut(GridTile tile, BuildingProperties better) => tile is KVOBuilding { State: BuildingState.Normal, IsUpgrading: false, CanDemolish: true } and not KVODecoration
+        && tile.Properties is BuildingProperties hut && BuildingImage.RarityOf(hut) == null && (hut.Type != "commercial" || better.Type == hut.Type);
+
+    void TearDown(KVOBuilding[] huts)
+    {
+        foreach (KVOBuilding hut in huts)
+        {
+            hut.StartDemolishing();
+            Did(3);
+        }
+        game.Host.RunUntil(() => !Array.Exists(huts, hut => hut.Exists()), 60);
+    }
+
+    static IEnumerable<GridElement> Footprint(BuildingProperties kind, GridIndex plot) =>
+        Enumerable.Range(0, kind.Size.u).SelectMany(i => Enumerable.Range(0, kind.Size.v).Select(j => Grid[plot.u - i, plot.v - j]));
 
     bool Upgrade(decimal share, string? type)
     {
@@ -562,23 +591,24 @@ public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
     static bool IsStreet(int v) => v % StreetEvery == 1;
 
     /// <summary>Along streets that run through the whole island; on water anywhere.</summary>
-    static GridIndex? FindPlot(BuildingProperties kind)
+    /// <param name="givesWay">What may stand there now.</param>
+    static GridIndex? FindPlot(BuildingProperties kind, Predicate<GridTile>? givesWay = null)
     {
         GridSize size = kind.Size;
         for (int v = size.v - 1; v < Grid.Size.v; v++)
         {
             if (kind.CheckForRoad && !IsStreet(v + 1) && !IsStreet(v - size.v)) continue;
             for (int u = size.u - 1; u < Grid.Size.u; u++)
-                if (IsFree(kind, u, v) && (!kind.CheckForRoad || StreetBeside(size, u, v).Any())) return new GridIndex(u, v);
+                if (IsFree(kind, u, v, givesWay) && (!kind.CheckForRoad || StreetBeside(size, u, v).Any())) return new GridIndex(u, v);
         }
         return null;
     }
 
-    static bool IsFree(BuildingProperties kind, int u, int v)
+    static bool IsFree(BuildingProperties kind, int u, int v, Predicate<GridTile>? givesWay)
     {
         for (int i = 0; i < kind.Size.u; i++)
             for (int j = 0; j < kind.Size.v; j++)
-                if (Grid[u - i, v - j] is var cell && (cell.Tile != null || !cell.Unlocked || !cell.Type.Suits(kind.SurfaceType) || cell.Type.IsLand() && IsStreet(v - j))) return false;
+                if (Grid[u - i, v - j] is var cell && (cell.Tile is { } tile && givesWay?.Invoke(tile) != true || !cell.Unlocked || !cell.Type.Suits(kind.SurfaceType) || cell.Type.IsLand() && IsStreet(v - j))) return false;
         return true;
     }
 
