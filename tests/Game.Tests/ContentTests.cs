@@ -16,6 +16,7 @@ public sealed class ContentTests
     [InlineData("balance/buildings.csv", "grassHouse01,residential,Grass", "grassHouse01,residential,Gras", "buildings.csv, line 2 (grassHouse01): there is no ground \"Gras\"")]
     [InlineData("balance/buildings.csv", "\"Cash,100\"", "100", "buildings.csv, line 2 (grassHouse01): the cost \"100\" is not like \"Cash,100\"")]
     [InlineData("balance/buildings.csv", ",120,1,35,", ",9000,1,35,", "buildings.csv, line 99 (grassBakery): it earns less a minute than grassCafe, which is cheaper")]
+    [InlineData("balance/buildings.csv", ",2,1,,,1,,,,zz_maoCaoWu", ",2,1,pt,,1,,,,zz_maoCaoWu", "buildings.csv, line 2 (grassHouse01): nobody wants to win it: leave its rarity and pools empty")]
     [InlineData("balance/levels.csv", "level003,3,100", "level003,3,99", "levels.csv, line 4 (level003): the way to this level is shorter than to the one before")]
     [InlineData("balance/rewards.csv", "keyDeals,amount,", "keyDeals,amont,", "(keyDeals.amont): nothing reads keyDeals.amont")]
     [InlineData("texts/texts.tsv", "{0}%\t{0}%", "{0}%\t%", "texts.tsv, line 15 (percentage): percentage: the languages have different {n}")]

@@ -6,7 +6,7 @@ namespace Lanting;
 /// </summary>
 public sealed class TreasureChestRoll
 {
-    const string CommonType = "pt";
+    static readonly string[] RareTypes = ["xy", "ss", "cs"];
 
     readonly TreasureChestProperties _chest;
     readonly TreasureChestManagerProperties _values;
@@ -28,7 +28,7 @@ public sealed class TreasureChestRoll
         List<BuildingProperties> buildings = properties.AllBuildingProperties.FindAll(building => building is not LandmarkBuildingProperties && hasGround(building));
         _silverKeyBuildings = buildings.FindAll(building => building.SilverKeysConstructionCost > 0);
         // The chests call them rare.
-        _goldKeyBuildings = buildings.FindAll(building => building.GoldKeysConstructionCost > 0 && building.BuildingType != CommonType);
+        _goldKeyBuildings = buildings.FindAll(building => building.GoldKeysConstructionCost > 0 && RareTypes.Contains(building.BuildingType));
         foreach (List<BuildingProperties> candidates in new[] { _landmarks, _silverKeyBuildings, _goldKeyBuildings }) Dice.Shuffle(candidates);
     }
 

@@ -3,7 +3,7 @@ namespace Lanting.Content;
 /// <summary>Materials, equipment, bonds and lottery pools can all be completed.</summary>
 static class CollectionCheck
 {
-    const int Materials = 27, Pieces = 45;
+    const int Materials = 27, Pieces = 45, LeastWon = 40_000;
 
     static readonly string[] Rarities = ["pt", "xy", "ss", "cs", "cswy"];
     static readonly string[] Pools = ["gold", "silver", "friend"];
@@ -30,12 +30,25 @@ static class CollectionCheck
         CheckMaterials(balance, findings);
         CheckPieces(balance, findings);
         CheckBonds(balance, findings);
-        foreach (Building building in balance.Buildings) findings.Must(Rarities.Contains(building.Row["rarity"]), building.Row, $"there is no rarity \"{building.Row["rarity"]}\"");
+        foreach (Building building in balance.Buildings) CheckRarity(building, findings);
         foreach (string pool in Pools)
             foreach (string rarity in Rarities)
                 findings.Must(balance.Buildings.Exists(building => building.Row.Words("pools").Contains(pool) && building.Row["rarity"] == rarity && building.Row.Int("collectionOrder") <= 1),
                     null, $"buildings.csv: the {pool} pool has no {rarity} building for the first island");
         return findings;
+    }
+
+    /// <summary>Draws and prizes take whatever has a rarity. What is worth winning on the first day only is left without one.</summary>
+    static void CheckRarity(Building building, Findings findings)
+    {
+        Row row = building.Row;
+        if (!row.Has("rarity"))
+        {
+            findings.Must(!row.Has("pools"), row, "without a rarity nobody draws it from a pool");
+            return;
+        }
+        findings.Must(Rarities.Contains(row["rarity"]), row, $"there is no rarity \"{row["rarity"]}\"");
+        findings.Must(building.Class != "decoration" && (building.PaidInGold || building.Cost >= LeastWon), row, "nobody wants to win it: leave its rarity and pools empty");
     }
 
     static void CheckMaterials(Balance balance, Findings findings)

@@ -26,7 +26,7 @@ static class WorthCheck
             findings.Must(wen is >= WorstPack and <= BestPack, pack, $"a coin of the savings buys {wen:0} ingots here");
         }
         // They don't know the player's level: a handful of ingots is a joke later on.
-        foreach (Row gift in balance.Rewards.Where(row => row["key"].StartsWith("wheelStreak") || row["key"].StartsWith("dailyStreak") || row["key"] == "Wooden"))
+        foreach (Row gift in balance.Rewards.Where(row => row["key"].StartsWith("wheelStreak") || row["key"].StartsWith("dailyStreak") || row["key"] is "Wooden" or "Silver"))
             findings.Must(!gift["value"].Split('[', ',', '|', ']').Contains("Cash"), gift, "ingots don't keep their worth: give keys, jade or rods");
         return findings;
     }
