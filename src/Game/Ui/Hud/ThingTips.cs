@@ -46,7 +46,7 @@ public sealed class ThingTips : Component
 
     protected override void OnUpdate()
     {
-        if (_bubble.Active && (_asked == null ? Time.UnscaledNow > _until || Const.suijishijian : !_asked.IsActive || !_area.Contains(Input.Position))) _bubble.Active = false;
+        if (_bubble.Active && (_asked == null ? Time.UnscaledNow > _until || IsSomebodySpeaking : !_asked.IsActive || !_area.Contains(Input.Position))) _bubble.Active = false;
         // Whoever has clicked waits for something else: he asks again when he moves on.
         if (Input.Touches.Count > 0)
         {
@@ -59,10 +59,12 @@ public sealed class ThingTips : Component
             _isAsked = true;
             if (BarAt(_pointer) is not { IsExplained: true } && Find(_pointer) is { } found) Show(found.Thing, found.Area, found.Icon);
         }
-        if (_bubble.Active || _first.Count == 0 || _first.Peek().From > Time.UnscaledNow || Const.suijishijian || !Const.yindaofinish) return;
+        if (_bubble.Active || _first.Count == 0 || _first.Peek().From > Time.UnscaledNow || IsSomebodySpeaking) return;
         (string thing, RectTransform place, _) = _first.Dequeue();
         if (place.Owner.IsActive) Show(thing, place.WorldArea, null);
     }
+
+    static bool IsSomebodySpeaking => Const.suijishijian || !Const.yindaofinish;
 
     /// <summary>He who had some before this was told of needs no lesson.</summary>
     void OnFlew(Currency currency, RectTransform place)
