@@ -86,7 +86,8 @@ public sealed class SpecialQuestPopup : Popup
     {
         base.LetGo();
         StopRoutine(_timerRoutine);
-        _specialQuest!.StartedEvent -= ShowTime;
+        if (_specialQuest == null) return; // it never got as far as showing one
+        _specialQuest.StartedEvent -= ShowTime;
         _specialQuest.ExpiredEvent -= OnCloseClicked;
         _questItem.Deinitialize();
         _specialQuest = null;
