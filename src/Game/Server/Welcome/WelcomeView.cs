@@ -134,6 +134,7 @@ public sealed class WelcomeView : Component
     {
         _agree.IsOn = true;
         SDKControl.SDKInit();
+        ShowGate();
         Run(LogInByItself());
     }
 
