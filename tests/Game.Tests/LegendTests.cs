@@ -183,12 +183,7 @@ public class LegendTests
         foreach (int herb in new[] { 0, 1, 2 }) UserInfo.SetXLSP(herb, 8 * 5);
         game.Game.PopupManager.RequestPopup(new XiuLianPopupRequest());
         game.Host.RunFor(1);
-        game.Host.Click("Backpack");
-        game.Host.RunFor(1);
-        game.Host.Click("Herb0");
-        game.Host.RunFor(1);
-        game.Host.Click("Blend");
-        game.Host.RunFor(1);
+        new Player(game).Press("Backpack", "Herb0", "Blend");
         Assert.Equal(4 * 8, UserInfo.GetXLSP(1));
         Scenes.FindObject("Blend")!.Need<HoldButton>().Set(true);
         game.Host.RunFor(3);

@@ -28,7 +28,7 @@ public sealed class TitleScenery : Component
 
     public TitleScenery(SceneObject canvas)
     {
-        foreach (string group in ScenePictures.Title) Pictures.Load(group);
+        Pictures.Load(ScenePictures.FirstLight);
         (_evening, _houses) = (Pictures.Load(ScenePictures.Opening), Pictures.Load(ScenePictures.Banks));
         _firstLight = Ui.Box(canvas, "FirstLight", Place.Fill());
         Ui.Image(_firstLight, "Water", Place.Fill()).Color = new Color(122, 120, 168);

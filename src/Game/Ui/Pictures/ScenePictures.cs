@@ -7,7 +7,7 @@ namespace Lanting;
 static class ScenePictures
 {
     /// <summary>The first thing a player sees waits for nothing else.</summary>
-    const string FirstLight = "first light";
+    public const string FirstLight = "first light";
 
     /// <summary>The evening with the game's name, and the houses by the water: as much work again.</summary>
     public const string Opening = "opening", Banks = "banks";
