@@ -20,6 +20,8 @@ sealed class Attention
     SceneObject? _under;
     Vector2 _at, _changedAt;
     double _changed = double.NegativeInfinity, _ignored = double.NegativeInfinity, _steered = double.NegativeInfinity;
+    double _closed = double.NegativeInfinity;
+    RectF _closedArea;
     bool _wasWindow;
 
     /// <summary>Asked each frame, and once more when a finger comes down.</summary>
@@ -38,6 +40,9 @@ sealed class Attention
         if (_under?.GetInParents<QuickClicks>() == null) Change(_at);
     }
 
+    /// <summary>What stood there has gone by itself: the click on its way was meant for that, wherever the hand was.</summary>
+    public void Close(RectF area) => (_closed, _closedArea) = (Time.UnscaledNow, area);
+
     /// <summary>A list was moved by hand: whatever comes under the pointer then was brought there.</summary>
     public void Steer() => _steered = Time.UnscaledNow;
 
@@ -46,7 +51,8 @@ sealed class Attention
         if (hit.Object?.GetInParents<EagerClicks>() != null) return false;
         double now = Time.UnscaledNow, care = hit.Object?.GetInParents<SlowClicks>() is { IsActive: true } ? Care : 1;
         bool isNew = Vector2.Distance(position, _changedAt) <= SamePlace && (now - _changed < SecondsToNotice * care || now - _ignored < SecondsBetweenSeries * care);
-        if (!isNew && !HasJustCome(hit)) return false;
+        bool isForGone = now - _closed < SecondsToNotice && _closedArea.Contains(position);
+        if (!isNew && !isForGone && !HasJustCome(hit)) return false;
         _ignored = now;
         return true;
     }

@@ -8,6 +8,7 @@ public sealed class HUDWarehouseButton : HUDThingCounter
     readonly Tweener _iconTweener;
     PopupManager _popupManager = null!;
     BuildingWarehouseManager? _buildingWarehouseManager;
+    int _onTheWay;
 
     public HUDWarehouseButton(SceneObject row)
     {
@@ -35,7 +36,21 @@ public sealed class HUDWarehouseButton : HUDThingCounter
         SetActiveTweener(_iconTweener);
     }
 
-    public void GetWarehouseBuildingCount() => Show(_buildingWarehouseManager!.UnseenCount);
+    /// <summary>What is still in the air counts when it lands, unless the player has looked by then.</summary>
+    public void GetWarehouseBuildingCount() => Show(Math.Max(0, _buildingWarehouseManager!.UnseenCount - _onTheWay));
+
+    public override void FlyingCurrencyStartedPlaying()
+    {
+        base.FlyingCurrencyStartedPlaying();
+        _onTheWay++;
+    }
+
+    public override void FlyingCurrencyFinishedPlaying(Currency earnedCurrency, bool animateHudElement)
+    {
+        if (animateHudElement) _onTheWay--;
+        bool isNews = ShownValue < _buildingWarehouseManager!.UnseenCount - _onTheWay;
+        base.FlyingCurrencyFinishedPlaying(isNews ? earnedCurrency : earnedCurrency with { Value = 0 }, animateHudElement);
+    }
 
     /// <summary>The guide's own mark, in place of the count.</summary>
     public void SetFirstTimeBadgeShown(bool shown)

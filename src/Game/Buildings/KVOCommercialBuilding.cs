@@ -197,6 +197,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
     protected override void OnDemolishStarted()
     {
         base.OnDemolishStarted();
+        while (_profitCollectBehaviour != null) CollectNext(_profitCollectBehaviour);
         StopProfitRoutine();
         StopRoutine(ref _employeesRoutine);
         Employees = 0;

@@ -120,10 +120,14 @@ public sealed partial class GameState : AbstractState, IProductConsumer, IKeeper
         new Currency(XPCurrency, Math.Max(xp, GetXpForLevel(Level)))
     ]);
 
-    /// <summary>The server hears what it missed. The rewards of the level were paid, or wait in the save.</summary>
+    /// <summary>
+    /// The server hears what it missed. The rewards of the saved level were paid, or wait in the save; those of levels that have become
+    /// cheaper since are still owed.
+    /// </summary>
     public void ReportBalance()
     {
-        Level = LevelFor(Balance.GetValue(XPCurrency));
+        Level = Math.Max(Level, _storage.Get(LevelKey, 0));
+        RiseTo(LevelFor(Balance.GetValue(XPCurrency)));
         // Levels may have grown dearer since this one was reached. It is kept, and the way to the next starts here, not far below.
         decimal missing = GetXpForLevel(Level) - Balance.GetValue(XPCurrency);
         if (missing > 0) Balance += new Currencies([new Currency(XPCurrency, missing)]);
@@ -184,6 +188,7 @@ public sealed partial class GameState : AbstractState, IProductConsumer, IKeeper
     public void Serialize()
     {
         _storage.Set(EarnedBalanceKey, _earnedBalance);
+        if (!Const.isVisting) _storage.Set(LevelKey, Level);
         _storage.Set(StartBalanceABGroupKey, _startBalanceABGroup);
     }
 

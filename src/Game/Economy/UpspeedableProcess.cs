@@ -54,11 +54,18 @@ public class UpspeedableProcess : IWait, IStorable
     /// <summary>Ends now for gold. False when it is short, or when there is nothing left to pay for.</summary>
     public bool PaidSpeedup()
     {
-        if (!CanSpeedup || !_gameState.SpendCurrencies(UpspeedCost, _speedupCurrenciesSpentReason)) return false;
-        EndTime = _timing.GameTime;
-        FreeSpeedup();
-        Deeds.Count(Deed.SpeedUp);
-        return true;
+        return CanSpeedup && _gameState.SpendCurrencies(UpspeedCost, _speedupCurrenciesSpentReason, (isPaid, price) =>
+        {
+            if (!isPaid) return;
+            if (!CanSpeedup)
+            {
+                _gameState.GiveCurrencies(price, CurrenciesEarnedReason.Unknown);
+                return;
+            }
+            EndTime = _timing.GameTime;
+            FreeSpeedup();
+            Deeds.Count(Deed.SpeedUp);
+        });
     }
 
     public void FreeSpeedup()

@@ -91,7 +91,7 @@ public sealed class FishingLocationManager : Component
     void OnQuestStarted()
     {
         SetIcons(true);
-        if (Camera.Main is not { } camera || IsometricIsland.Current is not { } island) return;
+        if (IsAnimating || Camera.Main is not { } camera || IsometricIsland.Current is not { } island) return;
         Vector2 middle = camera.View.Center;
         if (!_activeLocations.Exists(location => camera.View.Contains(PlaceOf(location))) && _activeLocations.MinBy(location => Vector2.Distance(PlaceOf(location), middle)) is { } next)
             island.CameraOperator.ScrollTo(next.Owner);

@@ -19,14 +19,16 @@ public static partial class TownPictures
     /// <summary>Small things that every island shows.</summary>
     public const string Common = "town";
 
-    /// <summary>Once painted they stay until the game ends: the way between two islands is short.</summary>
-    public const string Buildings = "buildings";
+    const string OfBuildings = "buildings", OfLights = "lights", OfFar = "far";
+
+    /// <summary>Once painted they stay until the game ends: the way between two islands is short. What only a friend has goes with his town.</summary>
+    public static string Buildings => GroupOf(OfBuildings);
 
     /// <summary>Lit windows and lanterns of the houses that have seen an evening.</summary>
-    public const string Lights = "lights";
+    public static string Lights => GroupOf(OfLights);
 
     /// <summary>Simple pictures for the view from afar, painted when somebody looks from there.</summary>
-    public const string Far = "far";
+    public static string Far => GroupOf(OfFar);
 
     sealed record House(Sprite Picture, Sprite[][] Moving, Vector2? Chimney);
 
@@ -37,18 +39,32 @@ public static partial class TownPictures
     static readonly Dictionary<Sprite, (string Name, Recipe Recipe)> Recipes = [];
 
     /// <summary>Its lights and its simple picture.</summary>
-    static readonly Dictionary<(Sprite Building, string Group), Sprite> Others = [];
+    static readonly Dictionary<(Sprite Building, string Kind), Sprite> Others = [];
 
     static readonly Dictionary<Sprite, (Company, Vector2)[]> Gathered = [];
 
     static TownPictures() => Statics.OnReset(() =>
     {
+        ForgetHouses();
+        _folk = null;
+    });
+
+    /// <summary>The guest goes home.</summary>
+    public static void LeaveFriend()
+    {
+        foreach (string group in (string[])[Buildings, Lights, Far]) Pictures.Forget(group);
+        ForgetHouses();
+    }
+
+    static void ForgetHouses()
+    {
         Houses.Clear();
         Recipes.Clear();
         Others.Clear();
         Gathered.Clear();
-        _folk = null;
-    });
+    }
+
+    static string GroupOf(string pictures) => Const.isVisting ? $"a friend's {pictures}" : pictures;
 
     /// <param name="key">The building's base key.</param>
     /// <param name="level">A house grows three times on its way to the highest level.</param>
@@ -64,10 +80,10 @@ public static partial class TownPictures
     public static Vector2? Chimney(string key, int level = 0, bool mirrored = false) => HouseOf(key, level, mirrored).Chimney;
 
     /// <summary>What shines in the given picture of a building, to be added to it; none in other pictures.</summary>
-    public static Sprite? LightsIn(Sprite building) => Other(building, Lights, TownPainter.Lights);
+    public static Sprite? LightsIn(Sprite building) => Other(building, OfLights, TownPainter.Lights);
 
     /// <summary>The same building in few strokes; none for other pictures.</summary>
-    public static Sprite? FromAfar(Sprite building) => Other(building, Far, TownPainter.FromAfar);
+    public static Sprite? FromAfar(Sprite building) => Other(building, OfFar, TownPainter.FromAfar);
 
     /// <summary>Tables and hens in the given picture of a building, from its corner, y up; none in other pictures.</summary>
     public static (Company Who, Vector2 At)[] CompaniesIn(Sprite building)
@@ -76,17 +92,17 @@ public static partial class TownPictures
         return Recipes.TryGetValue(building, out var house) ? Gathered[building] = [.. TownPainter.Companies(house.Recipe).Select(one => (one.Who, new Vector2(one.At.X, -one.At.Y)))] : [];
     }
 
-    static Sprite? Other(Sprite building, string group, Func<Recipe, Painted> paint)
+    static Sprite? Other(Sprite building, string kind, Func<Recipe, Painted> paint)
     {
         // Asked for each house again and again.
-        if (Others.TryGetValue((building, group), out Sprite? other)) return other;
-        return Recipes.TryGetValue(building, out var house) ? Others[(building, group)] = Declare(house.Name, house.Recipe, group, paint) : null;
+        if (Others.TryGetValue((building, kind), out Sprite? other)) return other;
+        return Recipes.TryGetValue(building, out var house) ? Others[(building, kind)] = Declare(house.Name, house.Recipe, kind, paint) : null;
     }
 
-    static Sprite Declare(string building, Recipe recipe, string group, Func<Recipe, Painted> paint)
+    static Sprite Declare(string building, Recipe recipe, string kind, Func<Recipe, Painted> paint)
     {
-        string name = $"{building} {group}";
-        return Ask(Footprint(name, recipe.Size, TownPainter.Headroom(recipe.Size), () => paint(recipe), recipe.Turned) with { Group = group });
+        string name = $"{building} {kind}";
+        return Ask(Footprint(name, recipe.Size, TownPainter.Headroom(recipe.Size), () => paint(recipe), recipe.Turned) with { Group = GroupOf(kind) });
     }
 
     static House HouseOf(string key, int level, bool mirrored)

@@ -9,7 +9,7 @@ public sealed class FishingEventTutorial(TutorialManager manager, string key, Fi
 
     public override TutorialType TutorialType => TutorialType.FishingEvent;
     public override bool CanQuit => false;
-    public override bool CanBegin => base.CanBegin && fishingEvent.IsQuestStarted && IsometricIsland.Current?.FishingLocationManager.HasLocation == true;
+    public override bool CanBegin => base.CanBegin && fishingEvent.IsQuestStarted && !CinematicEffect.Instance.IsShowing && IsometricIsland.Current?.FishingLocationManager.HasLocation == true;
 
     public TutorialState State
     {

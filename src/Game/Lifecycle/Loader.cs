@@ -85,6 +85,7 @@ public abstract class Loader : Component
         Scenes.Active = load.Scene;
         yield return null; // its views start
         while (data.FirstSight is { KeepWaiting: true }) yield return null;
+        data.FirstSight = null; // it holds the scene, whose way out holds the next one
         SetProgress(1);
         Log.Info($"{data.SceneName} stands {Time.Real:0.0} s after the start.");
 

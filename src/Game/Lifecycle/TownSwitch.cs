@@ -67,6 +67,7 @@ public static class TownSwitch
 
     static void OpenOwn(Model model)
     {
+        if (Const.isVisting) TownPictures.LeaveFriend();
         Const.isVisting = Belongings.IsAway = false;
         StorageController.NewStorageController(-1);
         if (!model.StartOwnGame()) throw new InvalidOperationException("None of the player's saves can be opened.");

@@ -142,7 +142,7 @@ public sealed class BuildConfirmPopup : Popup
         KeepInView();
         ShowHint();
         if (IsInFocus && _mirrorButton.Interactable && Input.WasPressed(Keys.R)) OnFlipClicked();
-        if (Input.WasRightClicked) OnCancelClicked();
+        if (IsInFocus && Input.WasRightClicked) OnCancelClicked();
     }
 
     /// <summary>A decoration hangs at the pointer, as long as that is over the ground.</summary>

@@ -37,7 +37,7 @@ public sealed class BonusRings : HUDRegionElement, IHUDButton
 
     void Open(PopupRequest request) => _game?.PopupManager.RequestPopup(request);
 
-    void OnFetterCompleted(Fetter fetter, IReadOnlyList<KVOBuilding> members) => Run(Announce(fetter, members));
+    void OnFetterCompleted(Fetter fetter, IReadOnlyList<KVOBuilding> members) => _game!.GameRoutineRunner.StartRoutine(Announce(fetter, members));
 
     /// <summary>Over the building that completes it, as soon as it stands.</summary>
     IEnumerator Announce(Fetter fetter, IReadOnlyList<KVOBuilding> members)

@@ -67,7 +67,7 @@ public sealed class HUDLevelView : HUDCurrencyTweenHelper
         {
             _levelLabel.ShowNumber(_currentlyShowingLevel);
             UpdateValue(1);
-            Run(CatchUp());
+            PopupManagerView.Instance.Run(CatchUp());
             return;
         }
         decimal progress = (decimal)gameState.LevelProgress;
@@ -143,7 +143,7 @@ public sealed class HUDLevelView : HUDCurrencyTweenHelper
     void OnLevelUpShown(Tweener tweener)
     {
         _waitingForPopup = true;
-        Run(Celebrate());
+        PopupManagerView.Instance.Run(Celebrate());
     }
 
     /// <summary>Nobody is interrupted in the middle of a sentence.</summary>

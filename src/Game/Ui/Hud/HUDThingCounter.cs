@@ -16,10 +16,11 @@ public abstract class HUDThingCounter : HUDCurrencyTweenHelper
         base.FlyingCurrencyFinishedPlaying(earnedCurrency, animateHudElement);
     }
 
+    /// <summary>At once, whatever was being counted.</summary>
     protected void Show(decimal value)
     {
         _endValue = value;
-        UpdateValue(value);
+        TweenTo(value, value, 0);
     }
 
     protected override void UpdateValue(decimal value) => ShownValue = value;

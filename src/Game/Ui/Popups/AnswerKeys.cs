@@ -18,7 +18,7 @@ public static class AnswerKeys
                 if (button.Owner.Name != name || !button.IsActive) continue;
                 EventSystem.Current!.HitAll(button.Rect.WorldArea.Center, hits);
                 if (hits.Count == 0 || hits[0].Object?.GetInParents<Button>() != button) continue;
-                button.OnPointerClick(null!);
+                EventSystem.Press(button.Owner);
                 return true;
             }
         return false;

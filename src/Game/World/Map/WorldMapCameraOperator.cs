@@ -10,7 +10,7 @@ public sealed class WorldMapCameraOperator(Camera camera, RectF cameraBounds) : 
     public const string DraggableWorldMapTag = "DraggableWorldMap";
 
     public const float SoftMinZoom = 2000, SoftMaxZoom = 800, SoftCenterZoom = 1400;
-    const float Aspect = 16f / 9, MinZoom = 2500, MaxZoom = 600, DragInteractingThreshold = 20, ZoomElasticity = 0.08f, WheelStep = 0.1f;
+    const float Aspect = 16f / 9, MinZoom = 2500, MaxZoom = 600, DragInteractingThreshold = 20, ZoomElasticity = 0.01155f, WheelStep = 0.1f;
     const int VelocitySampleMaxCount = 4;
 
     readonly List<Vector2> _velocitySamples = [];
@@ -88,7 +88,7 @@ public sealed class WorldMapCameraOperator(Camera camera, RectF cameraBounds) : 
         if (_inputEnabled)
         {
             HandleTouches();
-            if (Input.WheelGlide != 0 && !HitsInterface(Input.Position)) ZoomAt(Input.Position, 1 - WheelStep * Input.WheelGlide);
+            if (Input.WheelGlide != 0 && !HitsInterface(Input.Position)) ZoomAt(Input.Position, MathF.Pow(1 - WheelStep * MathF.Sign(Input.WheelGlide), MathF.Abs(Input.WheelGlide)));
         }
         _previousTouches.Clear();
         _previousTouches.AddRange(_touches);
