@@ -6,10 +6,13 @@ namespace Lanting;
 /// </summary>
 public sealed class FetterEffects(GridSize size) : Component
 {
-    const float LightReach = 1.7f, BreathSeconds = 3.2f;
+    const float LightReach = 1.35f, BreathSeconds = 3.2f;
 
     /// <summary>Finer steps of its brightness nobody sees, and each one has a large part of the town painted anew.</summary>
     const int Breaths = 4, StepsPerSecond = 10;
+
+    /// <summary>Every light has something of it, so that no lawn turns to neon.</summary>
+    static readonly Color Candle = new(255, 226, 170);
 
     /// <summary>In the order in which fetters count them.</summary>
     static readonly Kind[] Kinds =
@@ -58,14 +61,16 @@ public sealed class FetterEffects(GridSize size) : Component
     {
         if (_light == null) return;
         double now = Math.Floor(Time.Now * StepsPerSecond) / StepsPerSecond;
-        float breath = 0.6f + MathF.Round(Breaths * MathF.Sin((float)(now % BreathSeconds) / BreathSeconds * MathF.Tau)) / Breaths * 0.15f;
+        // Against a dark street the same light would be a fog.
+        float strength = 0.36f * (1 - 0.55f * TownPictures.Folk.Dusk);
+        float breath = strength * (1 + MathF.Round(Breaths * MathF.Sin((float)(now % BreathSeconds) / BreathSeconds * MathF.Tau)) / Breaths * 0.25f);
         _light.Color = new Color(_light.Color, breath);
     }
 
     SceneObject Make(Kind kind)
     {
         SceneObject effect = Owner.AddChild(kind.Picture);
-        SpriteRenderer light = effect.AddChild("Light").Add(new SpriteRenderer { Sprite = Pictures.Get("light"), Color = kind.Light, Material = Material.Additive });
+        SpriteRenderer light = effect.AddChild("Light").Add(new SpriteRenderer { Sprite = Pictures.Get("light"), Color = Color.Lerp(kind.Light, Candle, 0.45f), Material = Material.Additive });
         Vector2 scale = IsometricGrid.ElementSize * new Vector2(size.u, size.v) * LightReach / light.Sprite!.Size;
         light.Transform.LocalScale = new Vector3(scale, 1);
         effect.AddChild("Motes").Add(new ParticleSystem(Rising(kind)) { PlayOnStart = true, SortingLayer = SortingLayer.GridObjects });

@@ -49,28 +49,51 @@ static class Easel
         // Black hides what lies behind it and is then as good as nothing.
         foreach (ref uint pixel in MemoryMarshal.Cast<byte, uint>(lamps.GetPixelSpan()))
             pixel = pixel & 0xFFFFFF | Math.Max(pixel & 0xFF, Math.Max(pixel >> 8 & 0xFF, pixel >> 16 & 0xFF)) << 24;
-        using SKBitmap whole = Render(area, Painted.LightDensity, canvas =>
+        using SKImage image = SKImage.FromBitmap(lamps);
+        var sampling = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
+        using SKBitmap haze = Render(area, Painted.LightDensity, canvas =>
         {
-            using SKImage image = SKImage.FromBitmap(lamps);
-            var sampling = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
-            // The paper is bright by day already; what is added must be warm, or windows turn white.
-            using (var lit = new SKPaint { ColorFilter = Warm(0.62f) }) canvas.DrawImage(image, area.Left, area.Top, sampling, lit);
             Spill(5, 0, 1.5f);
             // On the street before the house.
             Spill(15, 13, 1.2f);
 
             void Spill(float reach, float down, float strength)
             {
-                using var haze = SKImageFilter.CreateBlur(reach, reach * 0.7f);
-                for (; strength > 0; strength--)
-                {
-                    using var soft = new SKPaint { ImageFilter = haze, ColorFilter = Warm(Math.Min(1, strength)), BlendMode = SKBlendMode.Plus };
-                    canvas.DrawImage(image, area.Left, area.Top + down, sampling, soft);
-                }
+                using var blur = SKImageFilter.CreateBlur(reach, reach * 0.7f);
+                using var soft = new SKPaint { ImageFilter = blur, ColorFilter = Warm(strength * HazeScale), BlendMode = SKBlendMode.Plus };
+                canvas.DrawImage(image, area.Left, area.Top + down, sampling, soft);
             }
+        });
+        Soften(haze);
+        using SKBitmap whole = Render(area, Painted.LightDensity, canvas =>
+        {
+            // The paper is bright by day already; what is added must be warm, or windows turn white.
+            using var lit = new SKPaint { ColorFilter = Warm(0.62f) };
+            using var added = new SKPaint { BlendMode = SKBlendMode.Plus };
+            canvas.DrawImage(image, area.Left, area.Top, sampling, lit);
+            canvas.Scale(1 / Painted.LightDensity);
+            using SKImage soft = SKImage.FromBitmap(haze);
+            canvas.DrawImage(soft, area.Left * Painted.LightDensity, area.Top * Painted.LightDensity, new SKSamplingOptions(SKFilterMode.Nearest), added);
         });
         var (trimmed, corner) = Trim(whole);
         return new Painted(trimmed, new SKPoint(-area.Left * Painted.LightDensity - corner.X, -area.Top * Painted.LightDensity - corner.Y)) { Fineness = Painted.LightDensity / Painted.Density };
+    }
+
+    /// Room for the sum of many lamps in a picture whose brightest is 1.
+    const float HazeScale = 0.4f;
+
+    /// <summary>One lamp's haze stays as it is; a bunch of lanterns before pale hay glows, but doesn't burn.</summary>
+    static void Soften(SKBitmap haze)
+    {
+        const float faint = 0.3f, brightest = 0.5f;
+        foreach (ref uint pixel in MemoryMarshal.Cast<byte, uint>(haze.GetPixelSpan()))
+        {
+            uint red = pixel & 0xFF, green = pixel >> 8 & 0xFF, blue = pixel >> 16 & 0xFF, most = Math.Max(red, Math.Max(green, blue));
+            if (most == 0) continue;
+            float sum = most / 255f / HazeScale, over = Math.Max(0, sum - faint), shown = sum - over + (brightest - faint) * (1 - MathF.Exp(-over / (brightest - faint)));
+            float scale = 255 * shown / most;
+            pixel = (uint)(red * scale) | (uint)(green * scale) << 8 | (uint)(blue * scale) << 16 | (uint)(255 * shown) << 24;
+        }
     }
 
     static SKColorFilter Warm(float strength) =>
