@@ -95,6 +95,17 @@ public class ListTests
         Assert.Equal(10, Shown(few).Length);
     }
 
+    [Fact]
+    public void An_incomplete_last_row_moves_towards_the_middle()
+    {
+        using HeadlessHost host = new();
+        SceneObject box = Ui.Box(Canvas(), "Flow", Place.TopLeft(400, 200));
+        box.Add(new FlowGridLayoutGroup { ConstraintCount = 4 });
+        for (int i = 0; i < 6; i++) Ui.Box(box, $"{i}", Place.Center(1, 1));
+        host.Step();
+        Assert.Equal(new Vector2(100, -150), box.Child(4).Rect.AnchoredPosition);
+    }
+
     [Theory]
     [InlineData(5, false), InlineData(4, false), InlineData(4, true), InlineData(0, false)]
     public void Rewards_come_in_one_by_one_or_all_at_once(int count, bool skips)
@@ -134,5 +145,54 @@ public class ListTests
         tabs.SetTabVisible(0, false);
         Assert.True(box.Child(0).Active);
         Assert.Equal([" 0", "0 1"], heard);
+    }
+
+    [Fact]
+    public void A_list_tells_where_it_goes_on()
+    {
+        using HeadlessHost host = new();
+        ScrollView list = Ui.List(Canvas(), "News", Place.Center(300, 200)).WithEnds();
+        for (int i = 0; i < 10; i++) Ui.Image(list.Content.Owner, $"{i}", Place.TopStrip(60));
+        CanvasGroup bar = list.VerticalBar!.Owner.Need<CanvasGroup>();
+        host.RunFor(1);
+        Assert.Equal((1, false, true), (bar.Alpha, Arrow("Up"), Arrow("Down")));
+        host.RunFor(2);
+        Assert.Equal((0, false), (bar.Alpha, bar.Interactable));
+        list.NormalizedPosition = new Vector2(0, 0);
+        host.Step(2);
+        Assert.Equal((true, true, false), (bar.Interactable, Arrow("Up"), Arrow("Down")));
+
+        bool Arrow(string end) => list.Owner.Find(end + "/Arrow")!.Need<Image>().Enabled;
+    }
+
+    [Fact]
+    public void A_long_text_wanders_and_rests()
+    {
+        using HeadlessHost host = new();
+        SceneObject view = Ui.Box(Canvas(), "View", Place.Center(100, 30)), text = Ui.Box(view, "Text", Place.Left(140, 30));
+        view.Add(new ScrollingText(view.Rect, text.Rect));
+        host.RunFor(1);
+        Assert.Equal(-20, text.Rect.AnchoredPosition.X, 0);
+        host.RunFor(2);
+        Assert.Equal(-40, text.Rect.AnchoredPosition.X);
+        host.RunFor(2);
+        Assert.InRange(text.Rect.AnchoredPosition.X, -39, -1);
+        text.Rect.Size = new Vector2(80, 30);
+        host.Step();
+        Assert.Equal(0, text.Rect.AnchoredPosition.X);
+    }
+
+    [Fact]
+    public void Only_a_name_too_long_for_its_place_slides()
+    {
+        using HeadlessHost host = new();
+        Text text = GameText.Verbatim(Canvas(), "Name", Place.Center(100, 30), "小满", 20, Color.White);
+        host.RunFor(1);
+        Assert.Equal((100, 0), (text.Rect.Size.X, text.Rect.AnchoredPosition.X));
+        text.Value = "住在桥东第三家的沈小满";
+        host.RunFor(1);
+        float at = text.Rect.AnchoredPosition.X;
+        host.RunFor(1);
+        Assert.Equal(at - 20, text.Rect.AnchoredPosition.X, 0.5f);
     }
 }

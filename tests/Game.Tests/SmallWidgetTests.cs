@@ -65,6 +65,26 @@ public class SmallWidgetTests
     }
 
     [Fact]
+    public void A_button_tells_lasting_changes_and_dresses_for_them()
+    {
+        using HeadlessHost host = new();
+        SceneObject box = Ui.Image(Canvas(), "Buy", Place.Center(200, 60)).Owner;
+        Text label = Ui.Text(box, "Label", Place.Fill(), "买");
+        InteractableButton button = box.Add(new InteractableButton { Interactable = false });
+        box.Add(new InteractableButtonText(button, label, Color.White, Color.Black));
+        List<bool> heard = [];
+        button.InteractableChangedEvent += heard.Add;
+        Assert.Equal(Color.Black, label.Color);
+        button.Interactable = true;
+        button.Interactable = false;
+        host.Step();
+        button.Interactable = true;
+        host.Step();
+        Assert.Equal([true], heard);
+        Assert.Equal(Color.White, label.Color);
+    }
+
+    [Fact]
     public void A_text_style_brings_and_takes_its_effects()
     {
         using HeadlessHost host = new();
@@ -90,6 +110,19 @@ public class SmallWidgetTests
         SceneObject target = Ui.Box(canvas, "Small", Place.Center(10, 100)), area = Ui.Box(target, "Area", Place.Center(10, 10));
         area.Add(new DPTarget(area.Rect, target.Rect)).Initialize(scaler);
         Assert.Equal(new Vector2(96 * 0.3f / scaler.CanvasScaleFactor, 100), area.Rect.Size);
+    }
+
+    [Fact]
+    public void What_fits_itself_does_so_again_in_another_window()
+    {
+        using HeadlessHost host = new();
+        SceneObject box = Ui.Box(Canvas(), "Boat", Place.Center(10, 10));
+        box.Add(new CustomScaleWithScreen(new AspectTable<float>(4, 3, 16, 17, 5, 10, 37, 39)));
+        host.Step();
+        Assert.Equal(16, box.Transform.LocalScale.X);
+        host.Resize(1000, 740);
+        host.Step();
+        Assert.Equal(4, box.Transform.LocalScale.X);
     }
 
     [Fact]
@@ -130,5 +163,20 @@ public class SmallWidgetTests
         Assert.True(effect.Exists());
         host.RunFor(0.2f);
         Assert.False(effect.Exists());
+    }
+
+    [Fact]
+    public void It_bobs_as_fast_at_30_frames_as_at_60()
+    {
+        float[] heights = [.. new[] { 30, 60 }.Select(rate =>
+        {
+            using HeadlessHost host = new();
+            SceneObject box = Ui.Box(Canvas(), "Hand", Place.BottomLeft(10, 10));
+            box.Add(new UpDownAni(box.Rect));
+            host.Step(rate / 10, 1f / rate);
+            return box.Transform.LocalPosition.Y;
+        })];
+        Assert.Equal(15.1f, heights[0], 0.01f);
+        Assert.Equal(heights[0], heights[1]);
     }
 }

@@ -83,19 +83,29 @@ public class TweenerTests
     }
 
     [Fact]
-    public void Moving_targets_are_met_where_they_are_by_then()
+    public void Switches_pictures_and_moving_targets()
     {
         using HeadlessHost host = new();
-        SceneObject box = Box(), purse = Ui.Box(box.Parent!, "Purse", Place.BottomLeft(10, 10, 500, 300));
-        RectTransformPositionXTweenerTrack x = new(box.Rect) { DynamicFrom = true, Duration = 1 };
-        RectTransformPositionYTweenerTrack y = new(box.Rect) { DynamicFrom = true, Duration = 1 };
-        x.SetTarget(purse.Rect);
-        y.SetTarget(purse.Rect);
-        box.Add(new Tweener(x, y)).Play();
+        SceneObject box = Box(), purse = Ui.Box(box.Parent!, "Purse", Place.BottomLeft(10, 10, 500, 300)), star = Ui.Box(box, "Star", Place.Fill());
+        star.Active = false;
+        Image image = box.Add(new Image());
+        RectTransformPositionTweenerTrack flight = new(box.Rect) { DynamicFrom = true, Duration = 1 };
+        flight.SetTarget(purse.Rect);
+        Tweener tweener = box.Add(new Tweener(
+            new SceneObjectToggleTweenerTrack(star) { To = true, Duration = 1 },
+            new ImageSpriteTweenerTrack(image) { To = Sprite.White, Duration = 1 },
+            new ImageColorTweenerTrack(image) { From = Color.Black, To = Color.White, Duration = 1, Curve = Curves.Of((0, 0, 0, 0), (1, 1.2f, 0, 0)) },
+            flight));
+        tweener.Play();
         host.Step(59);
+        Assert.False(star.Active);
+        Assert.Null(image.Sprite);
         purse.Rect.AnchoredPosition = new Vector2(700, 100);
         host.Step(2);
+        Assert.Equal((true, Sprite.White, Color.White), (star.Active, image.Sprite, image.Color));
         Assert.Equal(new Vector3(700, 100, 0), box.Transform.Position);
+        tweener.Reset(false);
+        Assert.Equal((false, Sprite.White), (star.Active, image.Sprite));
     }
 
     [Fact]
@@ -141,5 +151,19 @@ public class TweenerTests
         Assert.InRange(counter.Shown[^1], shown - 2, shown);
         host.Step(60);
         Assert.Equal((0m, 2), (counter.Shown[^1], finished));
+    }
+
+    [Fact]
+    public void An_idle_movement_takes_its_two_tracks_in_turn()
+    {
+        using HeadlessHost host = new();
+        SceneObject box = Box();
+        box.Add(new MyTweener(Move(box, 1, duration: 0.5f), new TransformLocalPositionXTweenerTrack(box.Transform) { From = 1, Duration = 1, Curve = Curves.Linear }));
+        host.Step(15);
+        Assert.Equal(0.5f, box.Transform.LocalPosition.X, 1);
+        host.Step(45);
+        Assert.Equal(0.5f, box.Transform.LocalPosition.X, 1);
+        host.Step(45);
+        Assert.Equal(0.5f, box.Transform.LocalPosition.X, 1);
     }
 }

@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>The pieces that popups share: tabs, a list of a thousand cards, rewards that come in, petals and styles.</summary>
+/// <summary>The pieces that popups share: tabs, a list of a thousand cards, rewards that come in, petals, styles, a text that wanders.</summary>
 public sealed class WidgetsStage : Stage
 {
     const int Cards = 1000;
@@ -38,6 +38,13 @@ public sealed class WidgetsStage : Stage
         foreach (ButtonStyleType type in Enum.GetValues<ButtonStyleType>().Where(type => type != ButtonStyleType.None)) AddButton(styles, type);
         foreach (TMPTextStyleType type in Enum.GetValues<TMPTextStyleType>().Where(type => type != TMPTextStyleType.None)) AddLetters(styles, type);
 
+        SceneObject frame = Ui.Image(canvas, "Frame", Place.TopRight(300, 44, 160, 460), "ui/field").Owner;
+        SceneObject view = Ui.Box(frame, "View", Place.Fill(14, 4, 14, 4));
+        view.Add<ClipArea>();
+        Text news = Ui.Text(view, "News", Place.Left(520, 30), "澜汀码头今日到货：新茶、瓷器、丝绸，另有外地戏班登台三日。", 18, Align.Left);
+        news.Fit = TextFit.OneLine;
+        view.Add(new ScrollingText(view.Rect, news.Rect));
+
         SceneObject rewards = Ui.Box(canvas, "Rewards", Place.BottomStrip(180, 16, 200, 200));
         FocusRewardsScrollRect focus = rewards.Add(new FocusRewardsScrollRect(rewards, 150, 20));
         focus.Initialize(Reward, new[] { "Gold", "Cash", "XP", "GoldKey", "Token" }.Select((type, i) =>
@@ -48,7 +55,7 @@ public sealed class WidgetsStage : Stage
 
     static void AddButton(SceneObject parent, ButtonStyleType type)
     {
-        Button button = Ui.Image(parent, type.ToString(), Place.Center(170, 60)).Owner.Add<Button>();
+        InteractableButton button = Ui.Image(parent, type.ToString(), Place.Center(170, 60)).Owner.Add<InteractableButton>();
         Text label = Ui.Text(button.Owner, "Label", Place.Fill(bottom: 4), type.ToString());
         button.Owner.Add(new ButtonStyleView(button.Owner.Need<Image>(), label.Owner.Add(new TextStyleView(label)), type));
     }

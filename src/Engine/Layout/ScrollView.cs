@@ -10,7 +10,7 @@ public class ScrollView : Component, IBeginDragHandler, IDragHandler, IEndDragHa
 
     RectTransform? _viewport, _content;
     Scrollbar? _horizontalBar, _verticalBar;
-    Vector2 _grabbed, _start, _last, _wheel;
+    Vector2 _grabbed, _start, _last, _lastSize, _wheel;
     bool _isDragging, _showsBars;
 
     /// <summary>Its own rectangle unless set. Clips what it shows.</summary>
@@ -67,6 +67,7 @@ public class ScrollView : Component, IBeginDragHandler, IDragHandler, IEndDragHa
         set => Follow(ref _verticalBar, value, FollowVerticalBar);
     }
 
+    /// <summary>It shows another part of its content, or there is more or less of that.</summary>
     public event Action<Vector2>? Moved;
 
     public virtual void OnBeginDrag(PointerEvent e)
@@ -111,7 +112,7 @@ public class ScrollView : Component, IBeginDragHandler, IDragHandler, IEndDragHa
         if (!_isDragging && seconds > 0) Glide(seconds);
         else if (_isDragging && Inertia && seconds > 0)
             Velocity = Vector2.Lerp(Velocity, (_content.AnchoredPosition - _last) / seconds, MathF.Min(1, seconds * 15));
-        if (_content.AnchoredPosition != _last) Tell();
+        if (_content.AnchoredPosition != _last || _content.Size != _lastSize) Tell();
         ShowBars();
     }
 
@@ -195,7 +196,7 @@ public class ScrollView : Component, IBeginDragHandler, IDragHandler, IEndDragHa
 
     void Tell()
     {
-        _last = Content.AnchoredPosition;
+        (_last, _lastSize) = (Content.AnchoredPosition, Content.Size);
         Guard.Raise(Moved, NormalizedPosition, this);
     }
 

@@ -22,7 +22,7 @@ public sealed class BoBao : Component
 
         _bigBG = Ui.IconButton(box, "Big", Place.BottomLeft(480, 340), "ui/notice head", Big_OnClicked).Owner;
         GameText.Create(_bigBG, "Title", Place.TopStrip(32, 6), "ticker.title", 20, Palette.Gilded).TextField.Typeface = Typeface.Title;
-        _list = Ui.List(_bigBG, "Lines", Place.Fill(20, 46, 20, 18), 8);
+        _list = Ui.List(_bigBG, "Lines", Place.Fill(20, 46, 20, 18), 8).WithEnds();
         _bigBG.Active = false;
         _sparks = Ui.Box(box, "Sparks", Place.BottomLeft(0, 0, 60, 20)).Add(new ParticleSystem(new ParticleLook
         {

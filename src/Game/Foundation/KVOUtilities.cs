@@ -36,6 +36,9 @@ public static class KVOUtilities
         to.SetPaths(paths);
     }
 
+    /// <summary>Width by height of the screen.</summary>
+    public static float GetAspect() => Screen.Width / (float)Screen.Height;
+
     /// <summary>A random element, or the default of an empty list.</summary>
     public static T? PickRandom<T>(this IReadOnlyList<T> items) => items.Count == 0 ? default : Dice.Pick(items);
 

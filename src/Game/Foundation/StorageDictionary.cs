@@ -49,6 +49,12 @@ public sealed class StorageDictionary(Dictionary<string, object?> node)
     public void SetOrRemove(string key, double? value) => StoreOrRemove(key, value);
     public void SetOrRemove(string key, IStorable? value) => StoreOrRemove(key, value?.Serialize()._storage);
 
+    public void SetOrRemoveStorable<T>(string key, T value, bool remove) where T : IStorable
+    {
+        if (remove) Remove(key);
+        else Set(key, value);
+    }
+
     public T Get<T>(string key, T otherwise) => _storage.TryGetValue(key, out object? value) ? Typed<T>(key, value) : otherwise;
 
     /// <summary>The object made from the node under the key, which is created when missing.</summary>

@@ -138,6 +138,16 @@ public abstract class GridTile : Component
         GridTileSpriteRenderer.Copy(other.GridTileSpriteRenderer);
     }
 
+    /// <summary>Takes over another tile's place and looks.</summary>
+    public void CopyGridTile(GridTile other)
+    {
+        Properties = other.Properties;
+        Mirrored = other.Mirrored;
+        Index = other.Index;
+        CopyGridTilePrefab(other);
+        OnHiddenChanged(Hidden);
+    }
+
     /// <summary>Glows up to the colour and back, in twice the duration.</summary>
     public void PulseColor(Color color, float duration)
     {

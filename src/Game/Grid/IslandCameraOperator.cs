@@ -74,6 +74,13 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
         RestrictToBounds();
     }
 
+    public void AlignWithCamera(Camera other)
+    {
+        camera.Transform.Position = other.Transform.Position;
+        camera.Transform.LocalAngles = other.Transform.LocalAngles;
+        Zoom = other.OrthographicSize;
+    }
+
     public void PushDisableInputRequest(object requester)
     {
         _disableInputRequests.Add(requester);

@@ -19,6 +19,9 @@ public sealed class MultiTouchInputModule : PointerModule
     /// <summary>What makes the present gesture: never two at once.</summary>
     enum Hand { None, Fingers, Wheel, PanButton }
 
+    /// <summary>Notches of this frame, up is positive.</summary>
+    public static float ScrollDelta => Input.Wheel;
+
     public override void Process()
     {
         base.Process();

@@ -15,6 +15,8 @@ public sealed class Game : Town
         LocalNotificationManager = Keep("LocalNotificationManager", node => new LocalNotificationManager(node, device.Settings, GameState, gameServer.WebService, SessionManager));
         _ = new ComeBackNotificationsManager(LocalNotificationManager);
         VideoAds1Manager = Keep("VideoAds1Manager", node => new VideoAds1Manager(node, GameState, PopupManager, Properties.VideoAds1Properties));
+        VideoAds2Manager = Keep("VideoAds2Manager", node => new VideoAds2Manager(node));
+        VideoAds3Manager = new VideoAds3Manager(storage.GetStorageDict("VideoAds2Manager"));
         SaleManager = Keep("SaleManager", node => new SaleManager(node, gameServer.WebService, GameRoutineRunner, Properties.SaleManagerProperties));
         BuildingWarehouseManager = Keep("BuildingWarehouseManager", node => new BuildingWarehouseManager(node, GameState, Properties, PopupManager));
         BuildingsManager = Keep("BuildingsManager", node => new BuildingsManager(node, GameState, GameStats));
@@ -72,6 +74,8 @@ public sealed class Game : Town
     public PrizeEvents PrizeEvents { get; }
     public LocalNotificationManager LocalNotificationManager { get; }
     public VideoAds1Manager VideoAds1Manager { get; }
+    public VideoAds2Manager VideoAds2Manager { get; }
+    public VideoAds3Manager VideoAds3Manager { get; }
     public CriticalProcesses CriticalProcesses { get; }
     public SessionManager SessionManager { get; }
     public CraneOfferManager CraneOfferManager { get; }

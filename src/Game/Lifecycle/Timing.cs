@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Lanting;
 
 public enum DeltaTimeType { Unscaled, Animation, Game }
@@ -17,6 +19,7 @@ public sealed class Timing(StorageDictionary storage)
 
     public double GameTime => GetTime(DeltaTimeType.Game);
     public double AnimationTime => GetTime(DeltaTimeType.Animation);
+    public TimeSpan AnimationTimeSpan => TimeSpan.FromMilliseconds(Math.Round(AnimationTime * 1000));
 
     public double GetTime(DeltaTimeType type)
     {
@@ -25,6 +28,8 @@ public sealed class Timing(StorageDictionary storage)
     }
 
     public double GetTimeScale(DeltaTimeType type) => GetTimeGroup(type).Scale;
+    public long GetBaseTime(DeltaTimeType type) => GetTimeGroup(type).BaseTime;
+    public long GetStartTicks(DeltaTimeType type) => GetTimeGroup(type).StartTicks;
     public float GetDeltaTime(DeltaTimeType type) => Time.UnscaledDelta * (float)GetTimeScale(type);
 
     /// <summary>A clock can be sped up, never slowed below real time. It goes on from where it stands.</summary>
@@ -60,6 +65,20 @@ public sealed class Timing(StorageDictionary storage)
     {
         storage.Set(GetTimeGroupKey(type), group.Serialize());
         _groups[IndexOf(type)] = group;
+    }
+
+    /// <summary>Seconds since the year 1 of a local time written as yyyyMMddHHmmss; 0 when it can't be read.</summary>
+    public static long ConvertYMDhmsToUtc(string text)
+    {
+        try
+        {
+            return DateTime.ParseExact(text, "yyyyMMddHHmmss", CultureInfo.InvariantCulture).ToUniversalTime().Ticks / TimeSpan.TicksPerSecond;
+        }
+        catch (Exception error) when (error is FormatException or ArgumentNullException)
+        {
+            Log.Warn($"Unable to parse ymdhms format {text}: {error.Message}.");
+            return 0;
+        }
     }
 
     static int IndexOf(DeltaTimeType type) => type is DeltaTimeType.Animation or DeltaTimeType.Game ? (int)type : 0;

@@ -4,6 +4,9 @@ public static partial class Localization
 {
     public static readonly ILocalizedString EmptyLocalizedString = Literal("");
     public static readonly ILocalizedString LiteralWhiteSpace = Literal(" ");
+    public static readonly ILocalizedString LiteralNewLineString = Literal("\n");
+    public static readonly ILocalizedString LiteralDoubleNewLineString = Literal("\n\n");
+    public static readonly ILocalizedString LiteralSemiColonSpaceString = Literal(": ");
 
     /// <summary>True for none and for the shared empty text itself; another text may also turn out empty when it is shown.</summary>
     public static bool IsNullOrEmpty(ILocalizedString? text) => text == null || text == EmptyLocalizedString;

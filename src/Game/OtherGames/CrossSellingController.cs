@@ -13,7 +13,7 @@ public sealed class CrossSellingController : Component
     {
         _root = Ui.Image(box, "Strip", Place.Fill(), "ui/card").Owner;
         _subtitle = GameText.Create(_root, "Subtitle", Place.TopStrip(22, 6), 15, Palette.InkSoft);
-        _scrollView = Ui.List(_root, "Games", Place.Fill(14, 32, 2, 8));
+        _scrollView = Ui.List(_root, "Games", Place.Fill(14, 32, 2, 8)).WithEnds();
         _icons = _scrollView.Content.Owner;
         _root.Active = false;
     }

@@ -25,11 +25,18 @@ public static class GameText
         return title;
     }
 
-    /// <summary>A name or a title that somebody else wrote: it stands there letter by letter, for nothing in it is formatting.</summary>
+    /// <summary>
+    /// A name or a title that somebody else wrote: it stands there letter by letter, for nothing in it is formatting. One that is too
+    /// long for its place slides back and forth.
+    /// </summary>
     public static Text Verbatim(SceneObject parent, string name, in Place place, string words, float size, Color color, Align align = Align.Center)
     {
-        Text text = Ui.Text(parent, name, place, words, size, align);
-        (text.Color, text.Typeface, text.Rich, text.Fit) = (color, Typeface.Title, false, TextFit.Shrink);
+        SceneObject frame = Ui.Box(parent, name, place);
+        frame.Add<ClipArea>();
+        Text text = Ui.Text(frame, "Words", Place.Fill(), words, size, align);
+        (text.Color, text.Typeface, text.Rich, text.Fit) = (color, Typeface.Title, false, TextFit.OneLine);
+        text.Owner.Add(new WidthOfWords(text));
+        frame.Add(new ScrollingText(frame.Rect, text.Rect));
         return text;
     }
 

@@ -7,7 +7,7 @@ public sealed class VRPFaqContentView : VRPMenuContentView
 
     public VRPFaqContentView(SceneObject box)
     {
-        SceneObject rows = Ui.List(box, "Questions", Place.Fill(), 18).Content.Owner;
+        SceneObject rows = Ui.List(box, "Questions", Place.Fill(), 18).WithEnds().Content.Owner;
         for (int i = 1; i <= Questions; i++)
         {
             SceneObject pair = Ui.Box(rows, $"Pair{i}", Place.TopStrip(0));

@@ -8,7 +8,7 @@ public sealed class VRPOtherGamesContentView : VRPMenuContentView
 
     public VRPOtherGamesContentView(SceneObject box)
     {
-        _scrollRect = Ui.List(box, "Games", Place.Fill(), 12);
+        _scrollRect = Ui.List(box, "Games", Place.Fill(), 12).WithEnds();
         _scrollRectTransform = _scrollRect.Content.Owner;
         _none = Pieces.Nothing(box, "None", Place.Fill(80, 0, 80, 40), "other_games.none");
     }

@@ -19,7 +19,7 @@ public sealed class ServerPanel : Panel
         _chosen = chosen;
         _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 60, 48, 48), 170, [.. Pages.Select(page => Localization.Key(page.Caption))]);
         _tabs.TabIndexChangedEvent += (_, _) => ShowServers();
-        _rows = Ui.List(View, "Servers", Place.Fill(48, 116, 40, 112)).Content.Owner;
+        _rows = Ui.List(View, "Servers", Place.Fill(48, 116, 40, 112)).WithEnds().Content.Owner;
         Place below = Place.BottomStrip(92, 128, 80, 80);
         _noServer = Pieces.Remark(View, "NoServer", below, "login.servers_none");
         _oneServer = Pieces.Remark(View, "OneServer", below, "login.servers_one");

@@ -22,7 +22,7 @@ public sealed class PeopleList
         _content.Add(new FitToContent { Height = true });
         SceneObject bar = Ui.Box(view, "Bar", Place.RightStrip(8));
         Scrollbar scrollbar = bar.Add(new Scrollbar { Direction = BarDirection.BottomToTop, Handle = Ui.Image(bar, "Handle", Place.Fill(), "ui/scroll").Rect });
-        view.Add(new ScrollView { Content = _content.Rect, VerticalBar = scrollbar });
+        view.Add(new ScrollView { Content = _content.Rect, VerticalBar = scrollbar }).WithEnds();
         _empty = Pieces.Nothing(parent, name + "Empty", Place.Center(640, 240), emptyWords);
         _empty.Active = false;
         if (fewWords == null) return;

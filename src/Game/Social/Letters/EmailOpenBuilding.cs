@@ -20,7 +20,7 @@ public sealed class EmailOpenBuilding
         _sheet = Ui.Box(box, "Letter", Place.Fill());
         _name = GameText.Verbatim(_sheet, "Title", Place.TopStrip(36, 18, 26, 26), "", 25, Palette.Lacquer);
         Ui.Image(_sheet, "Divider", Place.TopStrip(12, 58, 90, 90), "ui/divider").TakesPointer = false;
-        _words = Ui.List(_sheet, "Words", Place.Fill(34, 80, 22, 84));
+        _words = Ui.List(_sheet, "Words", Place.Fill(34, 80, 22, 84)).WithEnds();
         _content = Ui.Text(_words.Content.Owner, "Text", Place.TopStrip(0), "", 18, Align.TopLeft);
         (_content.Color, _content.LineSpacing, _content.Rich) = (Palette.Ink, 1.2f, false);
         _content.Owner.Add(new FitToContent { Height = true });

@@ -25,7 +25,7 @@ public sealed class EmailPopup : FeaturePopup
         _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), 190, [.. Tabs.Select(Localization.Key)]);
         (_tabs[System].Icon, _tabs[Messages].Icon) = ("icon/gift", "icon/mail");
         _unread = [.. Tabs.Select((_, i) => Pieces.Badge(_tabs[i].Owner, "Unread", Place.TopRight(30, 25, -4, -6)))];
-        ScrollView[] lists = [.. Tabs.Select((_, i) => Ui.List(View, "Letters" + i, Place.LeftStrip(ListWidth, Side, 104, Foot), 6))];
+        ScrollView[] lists = [.. Tabs.Select((_, i) => Ui.List(View, "Letters" + i, Place.LeftStrip(ListWidth, Side, 104, Foot), 6).WithEnds())];
         _lists = [.. lists.Select(list => list.Owner)];
         _parents = [.. lists.Select(list => list.Content.Owner)];
         _noEmail = [.. Tabs.Select((_, i) => Pieces.Nothing(View, "None" + i, Place.LeftStrip(ListWidth - 60, Side + 30, 104, Foot), "mail.none"))];

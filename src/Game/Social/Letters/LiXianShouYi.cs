@@ -17,7 +17,7 @@ public sealed class LiXianShouYi : Popup
     LiXianShouYi(SceneObject box) : base(box, Place.Center(Width, Height, 0, -10))
     {
         new PopupFrame(View, OnCloseClicked).Title = Localization.Key("news.title");
-        _lixianParent = Ui.List(View, "News", Place.Fill(Side, 62, Side - 12, 74)).Content.Owner;
+        _lixianParent = Ui.List(View, "News", Place.Fill(Side, 62, Side - 12, 74)).WithEnds().Content.Owner;
         _hint = GameText.Create(View, "Hint", Place.BottomStrip(26, 42, Side, Side), "news.hint", 17, Palette.InkSoft).Owner;
         _empty = Pieces.Nothing(View, "Empty", Place.Center(Width - 200, 240), "news.none");
     }

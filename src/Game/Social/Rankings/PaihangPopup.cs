@@ -22,7 +22,7 @@ public sealed class PaihangPopup : FeaturePopup
         for (int i = 0; i < Tabs.Length; i++) _tabs[i].Icon = Icons[i];
         _activeTime = GameText.Create(View, "Time", Place.TopRight(330, 40, Side + 8, 44), 17, Palette.InkSoft, Align.Right);
         _activeTime.TextField.Fit = TextFit.Shrink;
-        ScrollView[] lists = [.. Tabs.Select((_, i) => Ui.List(View, "Board" + i, Place.Fill(Side, 104, Side - 12, 48), 6))];
+        ScrollView[] lists = [.. Tabs.Select((_, i) => Ui.List(View, "Board" + i, Place.Fill(Side, 104, Side - 12, 48), 6).WithEnds())];
         _boards = [.. lists.Select(list => list.Owner)];
         _rows = [.. lists.Select(list => list.Content.Owner)];
         foreach (SceneObject board in _boards) board.Active = false;

@@ -24,3 +24,11 @@ public sealed class ScaleFlutteringImage(Image image) : FlutteringImage
         Transform.LocalScale = new Vector3(scale, scale, 1);
     }
 }
+
+/// <summary>Flaps, turns or twinkles on its way.</summary>
+public sealed class AnimatedFlutteringImage(AnimatedSpriteImage animatedImage) : FlutteringImage
+{
+    public override Vector2 Extents => animatedImage.Sprites.Count > 0 ? animatedImage.Sprites[0].Size / 2 : Vector2.Zero;
+
+    public override void Initialize() => animatedImage.Play();
+}

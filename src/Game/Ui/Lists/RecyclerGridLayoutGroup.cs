@@ -49,7 +49,7 @@ public sealed class RecyclerGridLayoutGroup(ObjectPool objectPool) : LayoutGroup
             CellSize = cellSize, Spacing = spacing, ConstraintCount = columns, RecyclerChildCount = children
         });
         Scrollbar scrollbar = bar.Add(new Scrollbar { Direction = BarDirection.BottomToTop, Handle = Ui.Image(bar, "Handle", Place.Fill(), "ui/scroll").Rect });
-        view.Add(new ScrollView { Content = content.Rect, VerticalBar = scrollbar });
+        view.Add(new ScrollView { Content = content.Rect, VerticalBar = scrollbar }).WithEnds();
         return list;
     }
 

@@ -123,7 +123,7 @@ public abstract class Panel : Component
     /// <summary>Long words in a sheet that scrolls.</summary>
     protected static Text Scroll(SceneObject parent, string name, in Place place, float size = 18)
     {
-        ScrollView list = Ui.List(parent, name, place);
+        ScrollView list = Ui.List(parent, name, place).WithEnds();
         Text text = Ui.Text(list.Content.Owner, "Text", Place.TopStrip(0), "", size, Align.TopLeft);
         text.Color = Palette.Ink;
         text.LineSpacing = 1.3f;

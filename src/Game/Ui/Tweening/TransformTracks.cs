@@ -30,6 +30,8 @@ public sealed class TransformRotationZTweenerTrack(Transform transform) : FloatT
 public sealed class TransformScaleTweenerTrack(Transform transform) : VectorTweenerTrack<Transform>(transform)
 {
     protected override Vector3 Value { get => Component.LocalScale; set => Component.LocalScale = value; }
+
+    public void SetFromAndTo(Vector3 from, Vector3 to) => (From, To) = (from, to);
 }
 
 public sealed class TransformScaleXTweenerTrack(Transform transform) : FloatTweenerTrack<Transform>(transform)
