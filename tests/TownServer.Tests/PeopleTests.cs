@@ -74,11 +74,25 @@ public sealed class PeopleTests : IDisposable
         Ask("/Api/Mail/NewsRead");
         Assert.Empty(Ask("/Api/Mail/News")["data"]!.AsArray());
 
-        JsonNode present = Ask("/Api/Mail", "&page=0")["data"]!.AsArray().First(letter => (string)letter!["title"]! == "分你一把草药")!;
+        JsonNode present = Ask("/Api/Mail", "&page=0")["data"]!.AsArray().First(letter => (string)letter!["title"]! == "草药单包")!;
         Assert.Equal("2,1", (string)present["reward"]!["xlcl"]!);
         Assert.Equal(5, (int)present["icon"]!);
         Assert.Matches("^6月[1-3]日 07:00$", (string)present["time"]!);
         Assert.Equal([1, 0], [Code("/Api/Mail/Receive", of: $"mail_id={present["id"]}&"), Code("/Api/Mail/Receive", of: $"mail_id={present["id"]}&")]);
+    }
+
+    [Fact]
+    public void The_goose_is_told_of_until_day_120()
+    {
+        List<(int Day, string Key)> heard = [];
+        for (int day = 1; day <= 125; day++, _visitor.Now = _visitor.Now.AddDays(1))
+        {
+            _visitor.Enter(_player);
+            if (Ask("/Api/Mail", "&page=0")["data"]!.AsArray().FirstOrDefault(letter => ((string)letter!["body"]!).Contains(".goose.")) is { } letter
+                && (string)letter["body"]! is var key && heard.LastOrDefault().Key != key) heard.Add((day, key));
+        }
+        Assert.Equal((21, 32, 120), (heard.Count, heard[0].Day, heard[^1].Day));
+        Assert.Equal(Enumerable.Range(1, 20), heard.Skip(1).Select(letter => int.Parse(letter.Key.Split('.')[3])));
     }
 
     /// <summary>A month with a present for each of them every day. The server starts anew now and then, and once its clock is wrong.</summary>

@@ -120,6 +120,12 @@ CREATE TABLE IF NOT EXISTS thanks (                  -- the last letter with whi
     PRIMARY KEY (player, sender)
 ) WITHOUT ROWID;
 
+CREATE TABLE IF NOT EXISTS goose_tale (              -- how far it was told, and how many days the player had been in town by then
+    player INTEGER PRIMARY KEY REFERENCES players,
+    letter INTEGER NOT NULL,
+    days INTEGER NOT NULL
+);
+
 CREATE TABLE IF NOT EXISTS news (
     id INTEGER PRIMARY KEY,
     player INTEGER NOT NULL REFERENCES players,

@@ -14,6 +14,13 @@ static class Neighbours
     /// <summary>More than a month has days.</summary>
     const int FeedTexts = 32;
 
+    /// <summary>Who tells on of the goose, once everybody has written.</summary>
+    static readonly string[] GooseTale =
+    [
+        "chen", "mancang", "xiaodou", "zimo", "qinglan", "sanniang", "chen", "yunqi", "wang", "mancang",
+        "xiaodou", "qinglan", "chen", "sanniang", "zimo", "yunqi", "mancang", "qinglan", "xiaodou", "chen"
+    ];
+
     static readonly List<Dictionary<string, string>> People = [.. Resources.Table("neighbours.tsv")];
 
     /// <summary>How each of them stands from some days on. The towns were built for these days, one for each.</summary>
@@ -92,15 +99,31 @@ static class Neighbours
         else town.Database.Run($"INSERT OR IGNORE INTO invitations (player, sender) VALUES ({player}, {neighbour})");
     }
 
-    /// <summary>One letter a day: all first letters, then all second ones. After the last comes word of the goose.</summary>
+    /// <summary>One letter a day: all first letters, then all second ones. After the last comes word of the goose. A present has a letter of its own.</summary>
     static void Write(TownHall town, int player, int letter)
     {
         int round = letter / People.Count + 1;
-        if (letter == People.Count * LettersEach) PostOffice.Send(town, player, "letter.goose.title", "letter.goose.body", Reward.None);
-        if (round > LettersEach) return;
+        if (round > LettersEach)
+        {
+            TellOfGoose(town, player, letter, isFirst: letter == People.Count * LettersEach);
+            return;
+        }
         Dictionary<string, string> writer = People[letter % People.Count];
-        string key = $"letter.{writer["key"]}.{round}";
-        PostOffice.Send(town, player, key + ".title", key + ".body", round == LettersEach ? Reward.Of(writer) : Reward.None, time: town.EarlierToday(0));
+        if (round == LettersEach) Send($"letter.{writer["key"]}.gift", Reward.Of(writer));
+        Send($"letter.{writer["key"]}.{round}", Reward.None);
+
+        void Send(string key, Reward reward) => PostOffice.Send(town, player, key + ".title", key + ".body", reward, time: town.EarlierToday(0));
+    }
+
+    /// <summary>One or two letters a week. Whoever has been here for longer hears all of it, too.</summary>
+    static void TellOfGoose(TownHall town, int player, int days, bool isFirst)
+    {
+        JsonObject? last = town.Database.Row($"SELECT letter, days FROM goose_tale WHERE player = {player}");
+        int letter = last?.Number("letter") ?? 0, pause = letter % 5 < 3 ? 4 : 5;
+        if (!isFirst && (letter == GooseTale.Length || last != null && days - last.Number("days") < pause)) return;
+        string key = isFirst ? "letter.goose" : $"letter.{GooseTale[letter]}.goose.{++letter}";
+        PostOffice.Send(town, player, key + ".title", key + ".body", Reward.None);
+        town.Database.Run($"REPLACE INTO goose_tale (player, letter, days) VALUES ({player}, {letter}, {days})");
     }
 
     /// <summary>One has done something kind and likes the town, another could use a hand.</summary>
