@@ -140,6 +140,7 @@ public sealed class TutorialPointer : Component
     {
         if (_owner == null || _blockers.Count > 0) return;
         Follow();
+        LeadThere();
         if (Time.UnscaledNow - _clickedAt > SecondsToCome || !_showing || _isHeld || _camera == Camera.Interface || Target() is not { } area || !area.Contains(_clicked)) return;
         _clickedAt = double.NegativeInfinity;
         Press();
@@ -160,6 +161,15 @@ public sealed class TutorialPointer : Component
         _pointer.Active = _blockers.Count == 0;
         _pointer.Transform.LocalAngles = new Vector3(0, 0, rotation);
         Follow();
+    }
+
+    /// <summary>Whatever has moved the view away from it: nobody is left before a dark screen without a light.</summary>
+    void LeadThere()
+    {
+        if (_camera != null || !_showing || !_clickableMask || !_target.Exists() || Rect.Area.Contains(Flat(_pointer.Transform.LocalPosition))) return;
+        if (IsometricIsland.Current is { CameraOperator: { IsUnderWay: false } view }) view.ScrollTo(_target);
+
+        static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
     }
 
     /// <summary>The first click on a shop with a full bag would only collect, and the guide waits for its window.</summary>
