@@ -47,8 +47,8 @@ public sealed class DeadEndTests : IDisposable
             }
             Assert.True(game.Game.TutorialManager.InitialTutorialFinished, $"After step {sittings.IndexOf(sitting)} he never got free: {did}");
             if (IsometricIsland.Current == null) player.OpenIsland(IslandId.Island01);
-            UserInfo.level = 10;
-            game.Game.GameState.VisuallyLevelledUp(10);
+            UserInfo.level = Gongnengjiesuo.FriendsLevel;
+            game.Game.GameState.VisuallyLevelledUp(UserInfo.level);
             player.Rest(1);
             player.Celebrate();
             foreach (string button in new[] { "Neighbours/Map", "Journey/Quests", "Journey/Wheel", "Neighbours/Friends", "Neighbours/Rankings" })

@@ -64,7 +64,7 @@ public sealed class FeatureGuideTests
     });
 
     [Fact]
-    public void A_guide_that_is_skipped_or_pushed_aside_lets_go_of_everything() => Play(game =>
+    public void A_guide_that_is_skipped_lets_go_of_everything() => Play(game =>
     {
         TutorialManager guides = game.Game.TutorialManager;
         Offer(game, TutorialType.Move, TutorialType.Watch);
@@ -72,9 +72,12 @@ public sealed class FeatureGuideTests
         Guide moving = Speaking(game, TutorialType.Move);
         Read(game, moving, 2);
 
-        guides.ForceTutorial(TutorialType.Watch);
+        // Who has begun to teach is heard to the end.
+        Assert.False(guides.ForceTutorial(TutorialType.Watch));
+        Assert.Equal((moving, true), (guides.ActiveTutorial, home.move));
+        moving.Stop();
+        Assert.True(guides.ForceTutorial(TutorialType.Watch));
         game.Host.RunFor(0.5f);
-        Speaking(game, TutorialType.Watch);
         Assert.False(home.move);
         game.Host.Click("QuitTutorial");
         Assert.Equal((true, false), (guides.IsTutorialFinished(TutorialType.Watch), moving.IsCompleted));
@@ -96,7 +99,7 @@ public sealed class FeatureGuideTests
         game.Host.RunFor(0.5f);
         Assert.Equal((false, true, true), (home.move, CanDrag(game), Const.yindaofinish));
         Assert.False(guides.AllTutorialsFinished);
-        Assert.Equal(10, told.Count);
+        Assert.Equal(4, told.Count);
         Assert.False(guides.IsTutorialFinished(TutorialType.FishingEvent));
         Assert.True(guides.IsTutorialFinished(TutorialType.HaoYou));
     });
@@ -150,6 +153,29 @@ public sealed class FeatureGuideTests
         Offer(game, TutorialType.XiuLian);
         game.Host.Click("Gongnengjiesuo/View/Go");
         Assert.Equal(TutorialType.XiuLian, game.Game.TutorialManager.ActiveTutorial?.TutorialType);
+    });
+
+    [Fact]
+    public void A_new_level_interrupts_no_lesson_and_teaches_nothing_before_it_was_celebrated() => Play(game =>
+    {
+        TutorialManager guides = game.Game.TutorialManager;
+        Offer(game, TutorialType.Move, TutorialType.XiuLian);
+        UserInfo.level = Gongnengjiesuo.CultivationLevel;
+        game.Host.RunFor(40);
+        Assert.Null(guides.ActiveTutorial);
+
+        UserInfo.level = 1;
+        PlaceFive(game);
+        Guide moving = Speaking(game, TutorialType.Move);
+        game.Game.IslandsManager.CloseCurrentIsland();
+        game.Host.RunFor(5);
+        UserInfo.level = Gongnengjiesuo.CultivationLevel;
+        game.Game.GameState.VisuallyLevelledUp(Gongnengjiesuo.CultivationLevel);
+        game.Host.RunFor(1);
+        game.Host.Press(Keys.Escape);
+        game.Game.IslandsManager.OpenIsland(IslandId.Island01);
+        game.Host.RunFor(5);
+        Assert.Equal((moving, false), (guides.ActiveTutorial, guides.IsTutorialFinished(TutorialType.XiuLian)));
     });
 
     [Fact]

@@ -166,11 +166,6 @@ public sealed class FishingTests
         TutorialManager guides = game.Game.TutorialManager;
         StorageController.GameRoot.GetStorageDict("TutorialManager").GetStorageDict("15").Set("IsCompleted", false);
 
-        // The guide to the map stays there.
-        game.Game.IslandsManager.CloseCurrentIsland();
-        Assert.True(game.Host.RunUntil(() => guides.ActiveTutorial is WorldMapStartTutorial));
-        game.Game.IslandsManager.OpenIsland(IslandId.Island01);
-        game.Host.RunFor(5);
         Begin(game, 1);
         Assert.IsType<FishingEventTutorial>(guides.ActiveTutorial);
         game.Host.RunFor(1);

@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>Tells, after a new level, of a feature that the player can use from now on. Its guide follows, or its window for who wants no guides.</summary>
 public sealed class Gongnengjiesuo : Panel
 {
-    public const int Friends = 0, Cultivation = 1, FriendsLevel = 15, CultivationLevel = 13;
+    public const int Friends = 0, Cultivation = 1, FriendsLevel = TownServer.TownServerHost.FriendsLevel, CultivationLevel = 13;
 
     static readonly (string Word, string Icon, TutorialType Guide, Func<PopupRequest> Window)[] Features =
     [

@@ -62,8 +62,7 @@ public sealed class TutorialManagerView : Component
         _gameState.VisuallyLevelledUpEvent += OnLevelledUp;
         _unlockPanel.Closed += (guide, wanted) =>
         {
-            if (wanted != null && _tutorialManager.IsTutorialFinished(guide)) game.PopupManager.RequestPopup(wanted);
-            else _tutorialManager.ForceTutorial(guide);
+            if (!_tutorialManager.ForceTutorial(guide) && wanted != null) game.PopupManager.RequestPopup(wanted);
         };
         _newIslandView.Initialize(_tutorialManager, worldMapView, popupManagerView, _tutorialPointer);
         if (!_tutorialManager.InitialTutorialFinished) _tutorialDialog.Prepare();
@@ -100,7 +99,7 @@ public sealed class TutorialManagerView : Component
     /// <summary>There as long as anybody teaches.</summary>
     protected override void OnUpdate()
     {
-        bool isTaught = (WayOut != null || _tutorialManager?.ActiveTutorial is { IsSilent: false }) && (_tutorialDialog.Owner.Active || _tutorialPointer.IsShown);
+        bool isTaught = (WayOut != null || _tutorialManager?.ActiveTutorial != null) && (_tutorialDialog.Owner.Active || _tutorialPointer.IsShown);
         bool canQuit = (isTaught || _newIslandView.IsLeading && !_tools.PopupManagerView.IsShowingPopup) && !Panel.IsAnyShown;
         if (_quitButton.Active == canQuit) return;
         _quitButton.Active = canQuit;
@@ -116,7 +115,6 @@ public sealed class TutorialManagerView : Component
         _gameState.VisuallyLevelledUpEvent -= OnLevelledUp;
     }
 
-    /// <summary>The silent ones have none.</summary>
     TutorialView? ViewOf(Tutorial tutorial) => tutorial is Guide ? _guideView : _views.GetValueOrDefault(tutorial.TutorialType);
 
     void OnTutorialStarted(Tutorial tutorial) => ViewOf(tutorial)?.Initialize(tutorial, _tools);
