@@ -72,7 +72,7 @@ public sealed class DeadEndTests : IDisposable
             WorldMapView map = Scenes.FindFirst<WorldMapView>()!;
             for (IslandId other = IslandId.Island02; other <= IslandId.Island08; other++)
             {
-                map.GetWorldMapIsland(other)!.OnPointerClick(null!);
+                EventSystem.Press(map.GetWorldMapIsland(other)!.Owner);
                 Assert.Null(map.GetWorldMapIsland(other)!.IslandButtons);
             }
             if (sitting == 0) continue; // he breaks off before he has been ashore

@@ -23,17 +23,17 @@ public sealed class TutorialDialog : Component
     readonly AdvisorPosition[] _advisorPositions;
     readonly List<PointerHit> _hits = [];
     readonly Image _clicks;
+    readonly FreshClicks _fresh;
     AdvisorPosition? _currentAdvisorPosition;
     AdvisorPositionType? _pendingPosition;
     ILocalizedString? _dialogText;
     Action? _continueCallback;
-    double _cameAt;
     bool _useContinueButton, _advisorShowing, _dialogShowing, _holdsPictures;
 
     /// <param name="clicks">All over the screen, behind her: takes what isn't meant for the town.</param>
     public TutorialDialog(SceneObject box, Image clicks)
     {
-        _clicks = clicks;
+        (_clicks, _fresh) = (clicks, box.Add(new FreshClicks(SecondsToNotice)));
         _clicks.Color = Color.Transparent;
         _clicks.TakesPointer = false;
         _clicks.Owner.Add(new ClickArea(() =>
@@ -95,7 +95,7 @@ public sealed class TutorialDialog : Component
     /// <summary>Too early a tap ends the movement, the next one goes on.</summary>
     public void OnContinueClicked()
     {
-        if (_currentAdvisorPosition is not { } position || Time.UnscaledNow - _cameAt < SecondsToNotice) return;
+        if (_currentAdvisorPosition is not { } position || !_fresh.IsOver) return;
         if (position.AdvisorTweener.IsPlaying && !_advisorShowing || position.DialogTweener.IsPlaying && !_dialogShowing)
         {
             ShowNow(position);
@@ -133,7 +133,7 @@ public sealed class TutorialDialog : Component
         PointerHit below = _hits.Find(hit => hit.Object != _clicks.Owner);
         if (below.Camera != null || below.Object?.GetInParents<Button>() is not { Interactable: true } button) return false;
         leave();
-        button.OnPointerClick(null!);
+        EventSystem.Press(button.Owner);
         return true;
     }
 
@@ -141,11 +141,7 @@ public sealed class TutorialDialog : Component
     {
         Owner.Active = true;
         HoldPictures(true);
-        if (!_advisorShowing)
-        {
-            _cameAt = Time.UnscaledNow;
-            ShowAdvisor(side);
-        }
+        if (!_advisorShowing) ShowAdvisor(side);
         else if (_currentAdvisorPosition == null || _currentAdvisorPosition.Type == side)
         {
             _pendingPosition = null;

@@ -15,7 +15,7 @@ public static class AnswerKeys
         foreach (string name in names)
             foreach (Button button in buttons)
             {
-                if (button.Owner.Name != name || !button.IsActive) continue;
+                if (button.Owner.Name != name || !button.IsActive || EventSystem.IsTooNewForKeys(button.Owner)) continue;
                 EventSystem.Current!.HitAll(button.Rect.WorldArea.Center, hits);
                 if (hits.Count == 0 || hits[0].Object?.GetInParents<Button>() != button) continue;
                 EventSystem.Press(button.Owner);
