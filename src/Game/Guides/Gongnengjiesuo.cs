@@ -24,7 +24,7 @@ public sealed class Gongnengjiesuo : Panel
         _name = GameText.Create(View, "Name", Place.TopStrip(34, 194, 40, 40), 26, Palette.Lacquer);
         _name.TextField.Typeface = Typeface.Title;
         _text = GameText.Create(View, "Text", Place.TopStrip(88, 230, 60, 60), 20, Palette.Ink);
-        Button(View, "Go", Place.Bottom(220, 62, 34), "unlock.go", () => Leave(_window()));
+        WaysOn = [Button(View, "Go", Place.Bottom(220, 62, 34), "unlock.go", () => Leave(_window()))];
     }
 
     /// <summary>With the guide that follows, and the window that the player wants to see, if he does.</summary>

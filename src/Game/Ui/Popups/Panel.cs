@@ -12,8 +12,6 @@ public abstract class Panel : Component
     /// <summary>Nobody reads faster: a key, or a tap beside it, that comes sooner was meant for something else.</summary>
     const double SecondsToNotice = 0.6;
 
-    static readonly string[] WaysOn = ["Accept", "Confirm", "Ok", "Take", "Claim", "Go"];
-
     static long _hiddenInFrame;
 
     readonly Tweener _opening;
@@ -64,6 +62,9 @@ public abstract class Panel : Component
 
     /// <summary>For panels that come uninvited and ask for something.</summary>
     protected bool IsNoticed => _fresh.IsOver;
+
+    /// <summary>Enter presses the first of these that can be clicked. Where something is written, Enter belongs to that.</summary>
+    protected internal IReadOnlyList<Button> WaysOn { get; protected set; } = [];
 
     protected SceneObject View { get; }
     protected PopupFrame Frame { get; }
@@ -118,8 +119,7 @@ public abstract class Panel : Component
     {
         if (Shown[^1] != this || _hiddenInFrame == Time.Frame || _shownAt >= Time.UnscaledNow) return;
         if (Input.WasPressed(Keys.Escape) && !IsCovered) OnCloseClicked();
-        // Where something is written, Enter belongs to that.
-        else if (AnswerKeys.IsYes && !IsCovered && View.GetInChildren<InputField>() == null) AnswerKeys.Press(View, WaysOn);
+        else if (AnswerKeys.IsYes && !IsCovered) AnswerKeys.Press(WaysOn);
     }
 
     protected override void OnDestroy() => Shown.Remove(this);
