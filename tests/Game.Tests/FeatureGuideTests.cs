@@ -139,6 +139,25 @@ public sealed class FeatureGuideTests
     });
 
     [Fact]
+    public void A_part_that_is_missing_from_its_window_is_told_and_holds_nobody_up()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        Offer(game, TutorialType.XiuLian);
+        UserInfo.level = Gongnengjiesuo.CultivationLevel;
+        TutorialManager guides = game.Game.TutorialManager;
+        guides.ForceTutorial(TutorialType.XiuLian);
+        Guide guide = (Guide)guides.ActiveTutorial!;
+        game.Game.PopupManager.RequestPopup(new XiuLianPopupRequest());
+        PopupManagerView.Instance.TopPopup!.View.Find("Practise")!.Name = "Renamed";
+        guide.GoTo(4);
+        game.Host.RunFor(2);
+        Assert.Equal((4, 0), (guide.State, game.Errors.Count));
+        game.Host.RunFor(2);
+        Assert.True(guide.State > 4);
+        Assert.Contains("Practise", Assert.Single(game.Errors));
+    }
+
+    [Fact]
     public void A_new_feature_is_announced_when_the_screen_is_free() => Play(game =>
     {
         game.Game.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());

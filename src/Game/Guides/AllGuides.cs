@@ -232,7 +232,12 @@ static class AllGuides
         return false;
     }
 
-    static Func<Popup, SceneObject?> Part(string name) => window => window.View.Find(name);
+    static Func<Popup, SceneObject?> Part(string name) => window =>
+    {
+        SceneObject? part = window.View.Find(name);
+        if (part == null) GuideStep.Miss(window, name);
+        return part;
+    };
 
     /// <summary>What a building gives stands in the first line of its window.</summary>
     static SceneObject? FirstFact(Popup window) => window.View.Find("Words/Information")?.Child(0);
