@@ -80,6 +80,8 @@ public sealed class FeatureGuideTests
         game.Host.RunFor(0.5f);
         Assert.False(home.move);
         game.Host.Click("QuitTutorial");
+        game.Host.RunFor(1);
+        game.Host.Click("GenericPopup/View/Green");
         Assert.Equal((true, false), (guides.IsTutorialFinished(TutorialType.Watch), moving.IsCompleted));
 
         // Begun anew it hears everything once.
