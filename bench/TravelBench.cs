@@ -67,7 +67,7 @@ static class TravelBench
             foreach (string round in (string[])["the first time", "again"])
                 foreach (IslandId island in (IslandId[])[IslandId.Island01, IslandId.Island03, IslandId.Island05])
                 {
-                    Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(island)!.OnPointerClick(null!);
+                    EventSystem.Press(Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(island)!.Owner);
                     yield return Wait.RealSeconds(SecondsToRead);
                     Frames.Clear();
                     Scenes.FindObject("Open")!.Need<OverlayButton>().OnClick();

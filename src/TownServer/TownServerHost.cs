@@ -10,6 +10,9 @@ namespace Lanting.TownServer;
 /// </summary>
 public sealed class TownServerHost : IDisposable
 {
+    /// <summary>From this level on neighbours ask the player to be their friend.</summary>
+    public const int FriendsLevel = 15;
+
     const int MostWaiting = 512;
     const double MostSecondsToEnd = 2;
 

@@ -84,6 +84,46 @@ public class PointerTests
     }
 
     [Fact]
+    public void What_comes_uninvited_answers_neither_a_moving_hand_nor_a_key_at_once()
+    {
+        using HeadlessHost host = new();
+        SceneObject question = Put("question", Middle), known = Put("known", new Vector2(100, 100));
+        question.Add(new FreshClicks(0.6));
+        known.Add(new FreshClicks(0.6) { OnlyKeys = true });
+        host.RunFor(0.4f);
+        foreach (Vector2 place in new[] { Middle, new Vector2(100, 100) }) host.Click(place);
+        Assert.DoesNotContain("question click", _told);
+        Assert.Contains("known click", _told);
+        Assert.Equal((true, true), (EventSystem.IsTooNewForKeys(question), EventSystem.IsTooNewForKeys(known)));
+        host.RunFor(0.4f);
+        host.Click(Middle);
+        Assert.Contains("question click", _told);
+        Assert.False(EventSystem.IsTooNewForKeys(known));
+    }
+
+    [Fact]
+    public void A_press_without_a_pointer_is_a_whole_click_also_in_the_town()
+    {
+        using HeadlessHost host = new();
+        SceneObject island = Child(Root, "Island", new Vector2(300, 200)), eye = Child(island, "Eye");
+        Camera camera = eye.Add(new Camera());
+        eye.Add<WorldRaycaster>();
+        SceneObject house = House(island, "House", 10);
+        house.Transform.LocalPosition = new Vector3(40, 30, 0);
+        PointerEvent? heard = null;
+        house.Add(new Listener(e => heard = e));
+        EventSystem.Press(house);
+        Assert.Equal((camera, false, house), (heard!.Hit.Camera, heard.Hit.IsGraphic, heard.ClickTarget));
+        Assert.Equal(house.Get<Collider>()!.Bounds.Center, new Vector2(heard.Hit.World.X, heard.Hit.World.Y));
+        Assert.Equal(camera.ToScreen(heard.Hit.World), heard.Position);
+    }
+
+    sealed class Listener(Action<PointerEvent> clicked) : Component, IPointerClickHandler
+    {
+        public void OnPointerClick(PointerEvent e) => clicked(e);
+    }
+
+    [Fact]
     public void A_release_elsewhere_or_a_switched_off_system_makes_no_click()
     {
         using HeadlessHost host = new();

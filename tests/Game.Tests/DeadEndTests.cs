@@ -47,8 +47,8 @@ public sealed class DeadEndTests : IDisposable
             }
             Assert.True(game.Game.TutorialManager.InitialTutorialFinished, $"After step {sittings.IndexOf(sitting)} he never got free: {did}");
             if (IsometricIsland.Current == null) player.OpenIsland(IslandId.Island01);
-            UserInfo.level = 10;
-            game.Game.GameState.VisuallyLevelledUp(10);
+            UserInfo.level = Gongnengjiesuo.FriendsLevel;
+            game.Game.GameState.VisuallyLevelledUp(UserInfo.level);
             player.Rest(1);
             player.Celebrate();
             foreach (string button in new[] { "Neighbours/Map", "Journey/Quests", "Journey/Wheel", "Neighbours/Friends", "Neighbours/Rankings" })
@@ -72,7 +72,7 @@ public sealed class DeadEndTests : IDisposable
             WorldMapView map = Scenes.FindFirst<WorldMapView>()!;
             for (IslandId other = IslandId.Island02; other <= IslandId.Island08; other++)
             {
-                map.GetWorldMapIsland(other)!.OnPointerClick(null!);
+                EventSystem.Press(map.GetWorldMapIsland(other)!.Owner);
                 Assert.Null(map.GetWorldMapIsland(other)!.IslandButtons);
             }
             if (sitting == 0) continue; // he breaks off before he has been ashore

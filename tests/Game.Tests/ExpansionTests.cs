@@ -13,7 +13,7 @@ public sealed class ExpansionTests
         Assert.All(land.AllBlocks, one => Assert.Equal(one.CanUnlock, one.BuySign.Exists()));
         Assert.Contains(block.Cells(), cell => cell.Tile is Scenery);
 
-        block.BuySign!.OnPointerClick(null!);
+        EventSystem.Press(block.BuySign!.Owner);
         game.Host.RunFor(1);
         BuyExpansionPopup popup = PopupManagerView.Instance.GetPopup<BuyExpansionPopup>()!;
         popup.OnBuyWithGoldClicked();
@@ -43,7 +43,7 @@ public sealed class ExpansionTests
     {
         ExpansionBlock block = IsometricIsland.Current!.Expansions.AllBlocks.First(block => block.CanUnlock && block.Chest != null);
         ExpansionChest chest = block.Chest!;
-        chest.OnPointerClick(null!);
+        EventSystem.Press(chest.Owner);
         game.Host.RunFor(1);
         game.Host.Click("Buttons/Green");
         game.Host.RunFor(1);
@@ -58,7 +58,7 @@ public sealed class ExpansionTests
         IsometricIsland.Current!.Builder.BuildAt(BuildingsAssetCollection.GetAsset("grassHouse01")!, InTown.Kind(game, "residential"), new GridIndex(u - 1, v), false, true, true);
         IsometricIsland.Current.CameraOperator.SetPosition(new Vector2(chest.Transform.Position.X, chest.Transform.Position.Y));
         game.Host.Click(Camera.Main!.ToScreen(chest.Transform.Position + new Vector3(0, 30, 0)));
-        chest.OnPointerClick(null!);
+        EventSystem.Press(chest.Owner);
         Assert.InRange(InTown.Balance(game, "Token") - before, 5, 10);
         StorageDictionary tiles = StorageController.GameRoot.GetStorageDict("Island01").GetStorageDict("IsometricGrid");
         Assert.False(tiles.Contains(block.ChestIndex.ToString()));
@@ -103,7 +103,7 @@ public sealed class ExpansionTests
         IsometricIsland island = IsometricIsland.Current!;
         Lilies lilies = Scenes.FindObject("Lilies")!.Need<Lilies>();
         ExpansionBlock lake = island.Expansions.AllBlocks.First(block => block is { CanUnlock: true, BuySign.Element.Type: SurfaceType.Water });
-        lake.BuySign!.OnPointerClick(null!);
+        EventSystem.Press(lake.BuySign!.Owner);
         game.Host.RunFor(1);
         PopupManagerView.Instance.GetPopup<BuyExpansionPopup>()!.OnBuyWithGoldClicked();
         game.Host.RunFor(2);

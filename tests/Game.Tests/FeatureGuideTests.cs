@@ -64,7 +64,7 @@ public sealed class FeatureGuideTests
     });
 
     [Fact]
-    public void A_guide_that_is_skipped_or_pushed_aside_lets_go_of_everything() => Play(game =>
+    public void A_guide_that_is_skipped_lets_go_of_everything() => Play(game =>
     {
         TutorialManager guides = game.Game.TutorialManager;
         Offer(game, TutorialType.Move, TutorialType.Watch);
@@ -72,11 +72,16 @@ public sealed class FeatureGuideTests
         Guide moving = Speaking(game, TutorialType.Move);
         Read(game, moving, 2);
 
-        guides.ForceTutorial(TutorialType.Watch);
+        // Who has begun to teach is heard to the end.
+        Assert.False(guides.ForceTutorial(TutorialType.Watch));
+        Assert.Equal((moving, true), (guides.ActiveTutorial, home.move));
+        moving.Stop();
+        Assert.True(guides.ForceTutorial(TutorialType.Watch));
         game.Host.RunFor(0.5f);
-        Speaking(game, TutorialType.Watch);
         Assert.False(home.move);
         game.Host.Click("QuitTutorial");
+        game.Host.RunFor(1);
+        game.Host.Click("GenericPopup/View/Green");
         Assert.Equal((true, false), (guides.IsTutorialFinished(TutorialType.Watch), moving.IsCompleted));
 
         // Begun anew it hears everything once.
@@ -96,7 +101,7 @@ public sealed class FeatureGuideTests
         game.Host.RunFor(0.5f);
         Assert.Equal((false, true, true), (home.move, CanDrag(game), Const.yindaofinish));
         Assert.False(guides.AllTutorialsFinished);
-        Assert.Equal(10, told.Count);
+        Assert.Equal(4, told.Count);
         Assert.False(guides.IsTutorialFinished(TutorialType.FishingEvent));
         Assert.True(guides.IsTutorialFinished(TutorialType.HaoYou));
     });
@@ -136,6 +141,25 @@ public sealed class FeatureGuideTests
     });
 
     [Fact]
+    public void A_part_that_is_missing_from_its_window_is_told_and_holds_nobody_up()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        Offer(game, TutorialType.XiuLian);
+        UserInfo.level = Gongnengjiesuo.CultivationLevel;
+        TutorialManager guides = game.Game.TutorialManager;
+        guides.ForceTutorial(TutorialType.XiuLian);
+        Guide guide = (Guide)guides.ActiveTutorial!;
+        game.Game.PopupManager.RequestPopup(new XiuLianPopupRequest());
+        PopupManagerView.Instance.TopPopup!.View.Find("Practise")!.Name = "Renamed";
+        guide.GoTo(4);
+        game.Host.RunFor(2);
+        Assert.Equal((4, 0), (guide.State, game.Errors.Count));
+        game.Host.RunFor(2);
+        Assert.True(guide.State > 4);
+        Assert.Contains("Practise", Assert.Single(game.Errors));
+    }
+
+    [Fact]
     public void A_new_feature_is_announced_when_the_screen_is_free() => Play(game =>
     {
         game.Game.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
@@ -150,6 +174,29 @@ public sealed class FeatureGuideTests
         Offer(game, TutorialType.XiuLian);
         game.Host.Click("Gongnengjiesuo/View/Go");
         Assert.Equal(TutorialType.XiuLian, game.Game.TutorialManager.ActiveTutorial?.TutorialType);
+    });
+
+    [Fact]
+    public void A_new_level_interrupts_no_lesson_and_teaches_nothing_before_it_was_celebrated() => Play(game =>
+    {
+        TutorialManager guides = game.Game.TutorialManager;
+        Offer(game, TutorialType.Move, TutorialType.XiuLian);
+        UserInfo.level = Gongnengjiesuo.CultivationLevel;
+        game.Host.RunFor(40);
+        Assert.Null(guides.ActiveTutorial);
+
+        UserInfo.level = 1;
+        PlaceFive(game);
+        Guide moving = Speaking(game, TutorialType.Move);
+        game.Game.IslandsManager.CloseCurrentIsland();
+        game.Host.RunFor(5);
+        UserInfo.level = Gongnengjiesuo.CultivationLevel;
+        game.Game.GameState.VisuallyLevelledUp(Gongnengjiesuo.CultivationLevel);
+        game.Host.RunFor(1);
+        game.Host.Press(Keys.Escape);
+        game.Game.IslandsManager.OpenIsland(IslandId.Island01);
+        game.Host.RunFor(5);
+        Assert.Equal((moving, false), (guides.ActiveTutorial, guides.IsTutorialFinished(TutorialType.XiuLian)));
     });
 
     [Fact]

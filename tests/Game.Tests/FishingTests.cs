@@ -166,11 +166,6 @@ public sealed class FishingTests
         TutorialManager guides = game.Game.TutorialManager;
         StorageController.GameRoot.GetStorageDict("TutorialManager").GetStorageDict("15").Set("IsCompleted", false);
 
-        // The guide to the map stays there.
-        game.Game.IslandsManager.CloseCurrentIsland();
-        Assert.True(game.Host.RunUntil(() => guides.ActiveTutorial is WorldMapStartTutorial));
-        game.Game.IslandsManager.OpenIsland(IslandId.Island01);
-        game.Host.RunFor(5);
         Begin(game, 1);
         Assert.IsType<FishingEventTutorial>(guides.ActiveTutorial);
         game.Host.RunFor(1);
@@ -187,6 +182,53 @@ public sealed class FishingTests
         game.Host.RunFor(1);
         Assert.Equal((true, true), (guides.IsTutorialFinished(TutorialType.FishingEvent), Popup.IsOpen));
     });
+
+    [Fact]
+    public void A_newcomer_fishes_by_clicks_alone_whenever_he_comes()
+    {
+        using TemporaryFolder folder = new();
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            Player player = new(game);
+            Give(game, "FishingRod", 2);
+            player.Rest(3);
+            IsometricIsland.Current!.CameraOperator.SetPosition(IsometricIsland.Current.IsometricGrid[20, 20].Origin);
+            player.Press("Display/Fishing", "SpecialQuestPopup/View/Inactive/Start");
+            player.Rest(2);
+            AssertPointsAtWater();
+
+            // Whatever else moves the view: she leads him there again.
+            IsometricIsland.Current.CameraOperator.SetPosition(IsometricIsland.Current.IsometricGrid[20, 20].Origin);
+            player.Rest(1);
+            AssertPointsAtWater();
+
+            // The hour runs out before he casts his line: the town is his again, and the next hour leads him anew.
+            game.Host.RunFor(3700);
+            Assert.Null(Player.PointedAt());
+            player.Celebrate();
+            player.Press("Display/Fishing", "SpecialQuestPopup/View/Inactive/Start");
+            player.Rest(2);
+            AssertPointsAtWater();
+        }
+        // He left before he had cast his line.
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            Player player = new(game);
+            player.Rest(5);
+            AssertPointsAtWater();
+            game.Host.Click(Player.PointedAt()!.Value);
+            player.Rest(1);
+            Assert.True(Popup.IsOpen);
+            Assert.Empty(game.Errors);
+        }
+
+        static void AssertPointsAtWater()
+        {
+            Vector2 light = Player.PointedAt()!.Value;
+            Assert.True(new RectF(0, Screen.Height * 0.3f, Screen.Width, Screen.Height * 0.6f).Contains(light), $"{light}");
+            Assert.Contains(Shown(), spot => Vector2.Distance(light, Camera.Main!.ToScreen(spot.Transform.Position)) < 80);
+        }
+    }
 
     static SceneObject FindButton()
     {

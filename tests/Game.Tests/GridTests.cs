@@ -66,7 +66,7 @@ public sealed class GridTests
     {
         IsometricIsland island = IsometricIsland.Current!;
         ExpansionBlock bought = island.Expansions.AllBlocks.First(block => block is { CanUnlock: true, BuySign.Element.Type: SurfaceType.Water });
-        bought.BuySign!.OnPointerClick(null!);
+        EventSystem.Press(bought.BuySign!.Owner);
         game.Host.RunFor(1);
         PopupManagerView.Instance.GetPopup<BuyExpansionPopup>()!.OnBuyWithGoldClicked();
         game.Host.RunFor(2);

@@ -52,8 +52,8 @@ public sealed class GuideTests(ITestOutputHelper output)
         player.Rest(1);
         player.Press("QuitTutorial");
         Assert.False(TalkView.Instance.IsTalking);
-        player.Press("GenericPopup/View/Green");
-        Assert.True(game.Game.TutorialManager.InitialTutorialFinished);
+        player.Press("GenericPopup/View/Red");
+        Assert.Equal((true, true), (game.Game.TutorialManager.InitialTutorialFinished, game.Game.TutorialManager.HasQuit));
         player.Rest(1);
         Assert.Equal((null, false), (Player.PointedAt(), Scenes.FindObject("QuitTutorial")?.IsActive ?? false));
         player.OpenIsland(IslandId.Island01);

@@ -46,5 +46,5 @@ static class InTown
 
     public static decimal Balance(TestGame game, string currency) => game.Game.GameState.Balance.GetValue(currency);
 
-    public static void Tap(Building building) => building.OnPointerClick(null!);
+    public static void Tap(Building building) => EventSystem.Press(building.Owner);
 }

@@ -62,7 +62,7 @@ public class LegendTests
         Text bead = Scenes.FindObject("Cultivation/New")!.GetInChildren<Text>()!;
         Assert.Equal("<b>1", bead.Value);
         game.Game.GameState.VisuallyLevelledUp(13);
-        Scenes.FindObject("Cultivation")!.Need<Button>().OnPointerClick(null!);
+        EventSystem.Press(Scenes.FindObject("Cultivation")!);
         game.Host.RunFor(1);
         game.Game.PopupManager.CloseAllOpenPopups(true);
         UserInfo.SetXLSP(0, 5);

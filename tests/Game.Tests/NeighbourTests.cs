@@ -67,6 +67,18 @@ public sealed class NeighbourTests : IDisposable
     });
 
     [Fact]
+    public void Who_has_a_friend_from_the_boards_finds_him_before_his_level_brings_the_button() => Play(game =>
+    {
+        Assert.False(Scenes.FindObject("Neighbours/Friends")!.Need<Button>().Interactable);
+        MyGameServer.SendAddFriend(1001, _ => { });
+        game.Host.RunFor(62); // it looks once a minute
+        Hush(game);
+        game.Host.Click("Neighbours/Friends");
+        game.Host.RunFor(1);
+        Assert.Equal(FriendsPopup.FriendList, Assert.IsType<FriendsPopup>(PopupManagerView.Instance.TopPopup).Page);
+    });
+
+    [Fact]
     public void What_was_given_one_by_one_is_no_longer_offered_for_all() => Play(game =>
     {
         for (int neighbour = 1001; neighbour <= 1002; neighbour++) MyGameServer.SendAddFriend(neighbour, _ => { });
@@ -374,8 +386,8 @@ public sealed class NeighbourTests : IDisposable
 
     static void Grow(TestGame game)
     {
-        UserInfo.level = FriendsPopup.Level;
-        game.Game.GameState.VisuallyLevelledUp(FriendsPopup.Level);
+        UserInfo.level = Gongnengjiesuo.FriendsLevel;
+        game.Game.GameState.VisuallyLevelledUp(Gongnengjiesuo.FriendsLevel);
         game.Host.RunFor(0.5f);
         Scenes.FindObject("Gongnengjiesuo")!.Need<Gongnengjiesuo>().Hide();
         Hush(game);

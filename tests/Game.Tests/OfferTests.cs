@@ -119,14 +119,14 @@ public sealed class OfferTests : IDisposable
         game.Host.RunFor(2);
         DailyBargain bargain = Scenes.FindFirst<DailyBargain>()!;
         Assert.Equal(decimal.Truncate(bargain.Price.Value), bargain.Price.Value);
-        bargain.BuyButton.OnPointerClick(null!);
+        EventSystem.Press(bargain.BuyButton.Owner);
         game.Host.RunFor(1);
         Assert.IsType<MoreCashGoldPopup>(PopupManagerView.Instance.TopPopup).OnCloseClicked();
         game.Host.RunFor(1);
         OneTimeOfferPopup popup = Assert.IsType<OneTimeOfferPopup>(PopupManagerView.Instance.TopPopup);
 
         purse.GiveCurrencies(new Currencies([bargain.Price]), CurrenciesEarnedReason.CheatMenu);
-        foreach (int _ in new[] { 1, 2 }) bargain.BuyButton.OnPointerClick(null!);
+        foreach (int _ in new[] { 1, 2 }) EventSystem.Press(bargain.BuyButton.Owner);
         game.Host.RunFor(1);
         Assert.Equal((0, 1, false), (InTown.Balance(game, bargain.Price.Name), game.Game.BuildingWarehouseManager.NewBuildings.Count, bargain.Owner.Active));
         Assert.Same(popup, PopupManagerView.Instance.TopPopup);

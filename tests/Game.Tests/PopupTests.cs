@@ -88,14 +88,14 @@ public class PopupTests : IDisposable
         // The terrace asks before it leaves for the map, and there an open card comes before the question.
         foreach (string answer in new[] { "Red", "Green" })
         {
-            Scenes.FindFirst<AirshipPlatform>()!.OnPointerClick(null!);
+            EventSystem.Press(Scenes.FindFirst<AirshipPlatform>()!.Owner);
             _game.Host.RunFor(1);
             _game.Host.Click(answer);
             _game.Host.RunFor(4);
             Assert.Equal(answer == "Green", Whereabouts.IsOverMap);
         }
         WorldMapView map = Scenes.FindFirst<WorldMapView>()!;
-        map.GetWorldMapIsland(IslandId.Island01)!.OnPointerClick(null!);
+        EventSystem.Press(map.GetWorldMapIsland(IslandId.Island01)!.Owner);
         _game.Host.RunFor(1);
         Assert.NotNull(map.OpenCard);
         Back(expected: false);

@@ -219,10 +219,7 @@ public class ShopTests
         Assert.Equal(before + 1, town.GameStats.NumberOf(cottage.BaseKey));
         Assert.Equal(cash - price, town.GameState.Balance.GetValue(GameState.CashCurrency));
 
-        // Now that he knows the house, its price puts it into his hand. A guide that only looks on is no reason to explain it again.
-        town.TutorialManager.Find(TutorialType.WorldMapUnlockIsland)!.IsCompleted = false;
-        town.TutorialManager.ForceTutorial(TutorialType.WorldMapUnlockIsland);
-        Assert.NotNull(town.TutorialManager.ActiveTutorial);
+        // Now that he knows the house, its price puts it into his hand.
         town.PopupManager.RequestPopup(new ShopPopupRequest());
         game.Host.RunFor(1);
         game.Host.Click(PopupManagerView.Instance.GetPopup<ShopPopup>()!.FirstShopItemTransform!.Owner.Find("Buy")!.Rect.WorldArea.Center);

@@ -208,6 +208,9 @@ public sealed class StoryTests
         game.Host.RunFor(1);
         Assert.False(Const.yindaofinish);
         Assert.Equal(gold + 10, InTown.Balance(game, "Gold"));
+        // Whatever moves the view away from the sign: she leads him there again.
+        IsometricIsland.Current!.CameraOperator.SetPosition(new Vector2(-2000, -2000));
+        game.Host.RunFor(1);
         // Without a window nothing is painted, and the hand takes the whole easel for the sign.
         BuySign sign = Scenes.FindAll<BuySign>().MinBy(sign => Vector2.Distance(Camera.Main!.ToScreen(sign.Transform.Position), new Vector2(hand.Transform.Position.X, hand.Transform.Position.Y)))!;
         game.Host.Click(Camera.Main!.ToScreen(sign.Transform.Position + new Vector3(0, 44, 0)));

@@ -55,4 +55,26 @@ public class ThingTipTests
             game.Host.RunFor(10);
         }
     });
+
+    [Fact]
+    public void What_speaks_by_itself_makes_room_for_other_words_and_comes_again() => InTown.Play(game =>
+    {
+        Vector2 joy = Scenes.FindObject("Happiness")!.Find("Counter")!.Rect.WorldArea.Center;
+        TutorialDialog advisor = Scenes.FindObject("TutorialDialog")!.Need<TutorialDialog>();
+        game.Game.GameState.EarnCurrencies(Currency.TokenCurrency(1), CurrenciesEarnedReason.CheatMenu, new FlyingCurrenciesData(null, 1));
+        game.Host.RunFor(4);
+        Assert.Equal("转盘铜钱", Said);
+        game.Host.Click(joy);
+        game.Host.RunFor(1);
+        Assert.Equal((true, ""), (Scenes.FindObject("Explanation")!.IsActive, Said));
+        advisor.Show(Localization.Integer(1), AdvisorPositionType.Left, false, false, null, raised: true);
+        game.Host.Click(joy);
+        game.Host.RunFor(2);
+        Assert.Equal("", Said);
+        advisor.Hide();
+        game.Host.RunFor(2);
+        Assert.Equal("转盘铜钱", Said);
+        game.Host.RunFor(10);
+        Assert.Equal("", Said);
+    });
 }

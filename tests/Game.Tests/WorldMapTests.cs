@@ -15,7 +15,7 @@ public sealed class WorldMapTests
 
         // He can't drag the map yet, and still finds back from the farthest island.
         WorldMapView view = Scenes.FindFirst<WorldMapView>()!;
-        view.GetWorldMapIsland(IslandId.Island04)!.OnPointerClick(null!);
+        EventSystem.Press(view.GetWorldMapIsland(IslandId.Island04)!.Owner);
         game.Host.RunFor(1);
         Assert.True(view.CameraOperator.CameraPosition.X > 900);
         game.Host.Click(new Vector2(640, 30));
@@ -89,7 +89,7 @@ public sealed class WorldMapTests
             game.Host.RunFor(4);
             NewestIsland.Reach(level: 20, buildings: 40, people: 1400, employees: 1600, happiness: 5000);
             WorldMapIsland island = Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(IslandId.Island02)!;
-            island.OnPointerClick(null!);
+            EventSystem.Press(island.Owner);
             game.Host.RunFor(1);
             game.Host.Click("Unlock");
             game.Host.RunFor(1);
@@ -121,7 +121,7 @@ public sealed class WorldMapTests
         WorldMapIsland island = Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(IslandId.Island02)!;
         List<(Type, bool)> told = [];
         island.IslandOverlayToggledEvent += (overlay, shown) => told.Add((overlay.GetType(), shown));
-        Do(() => island.OnPointerClick(null!));
+        Do(() => EventSystem.Press(island.Owner));
         Do(() => game.Host.Click(Camera.Main!.ToScreen(new Vector3(island.IslandButtons!.Card.WorldArea.Center, 0)))); // what one reads stays
         Do(island.OnMoveClicked);
         Assert.False(Scenes.FindObject("SendWithGold")?.IsActive == true); // the airship is there at once

@@ -47,7 +47,7 @@ public sealed class ChestOverviewStage() : OpenedChestStage(TreasureChestType.Pl
     {
         yield return base.Show(model);
         yield return Tap(30);
-        if (Scenes.FindObject("Landmark")?.Find("Continue") is { IsActive: true } next) next.Need<Button>().OnPointerClick(null!);
+        if (Scenes.FindObject("Landmark")?.Find("Continue") is { IsActive: true } next) EventSystem.Press(next);
     }
 }
 

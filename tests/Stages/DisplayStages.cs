@@ -124,6 +124,6 @@ public sealed class FoldedDisplayStage : DisplayStage
     {
         yield return base.Show(model);
         Press("Fold");
-        Scenes.FindObject("Happiness")!.Find("Counter")!.Need<ClickArea>().OnPointerClick(null!);
+        EventSystem.Press(Scenes.FindObject("Happiness")!.Find("Counter")!);
     }
 }

@@ -118,6 +118,16 @@ public sealed class GuideJoyStage() : GuideStage(TutorialType.SheShi, 3)
 
 public sealed class GuideGlassStage() : GuideStage(TutorialType.Watch, 6);
 
+/// <summary>Only this guide, or all there are?</summary>
+public sealed class GuideSkipStage() : GuideStage(TutorialType.Watch, 6)
+{
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        Scenes.FindFirst<TutorialManagerView>()!.OnQuitTutorialClicked();
+    }
+}
+
 /// <summary>The hand at a button that a new level has unlocked.</summary>
 public abstract class LevelGuideStage(TutorialType type, int step, int level) : GuideStage(type, step)
 {

@@ -23,7 +23,7 @@ public sealed class BuyLandStage : LandStage
     public override IEnumerator Show(Model model)
     {
         yield return base.Show(model);
-        ForSale.BuySign!.OnPointerClick(null!);
+        EventSystem.Press(ForSale.BuySign!.Owner);
     }
 }
 
@@ -33,7 +33,7 @@ public sealed class BuyLakeStage : LandStage
     public override IEnumerator Show(Model model)
     {
         yield return base.Show(model);
-        IsometricIsland.Current!.Expansions.AllBlocks.First(block => block.BuySign?.Element.Type == SurfaceType.Water).BuySign!.OnPointerClick(null!);
+        EventSystem.Press(IsometricIsland.Current!.Expansions.AllBlocks.First(block => block.BuySign?.Element.Type == SurfaceType.Water).BuySign!.Owner);
     }
 }
 
@@ -61,6 +61,6 @@ public sealed class LandChestStage : LandStage
         block.Unlock(new Currencies([Currency.CashCurrency(50_000)]));
         IsometricIsland.Current.CameraOperator.ScrollAndZoom(block.Chest!.Owner, 300, null, 0.4f);
         yield return Wait.Seconds(1.2f);
-        block.Chest.OnPointerClick(null!);
+        EventSystem.Press(block.Chest.Owner);
     }
 }

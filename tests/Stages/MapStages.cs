@@ -16,7 +16,7 @@ public class MapStage : Stage
         yield return Wait.Seconds(1.5f);
     }
 
-    protected static void Tap(IslandId island) => Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(island)!.OnPointerClick(null!);
+    protected static void Tap(IslandId island) => EventSystem.Press(Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(island)!.Owner);
 }
 
 /// <summary>The first glance of a newcomer: one island waits, the others lie in the mist.</summary>

@@ -26,8 +26,8 @@ public class FriendsStage : Stage
     /// <summary>To the level at which friends open.</summary>
     public static IEnumerator Grow(Model model)
     {
-        UserInfo.level = FriendsPopup.Level;
-        model.Game!.GameState.VisuallyLevelledUp(FriendsPopup.Level);
+        UserInfo.level = Gongnengjiesuo.FriendsLevel;
+        model.Game!.GameState.VisuallyLevelledUp(Gongnengjiesuo.FriendsLevel);
         yield return Wait.Seconds(0.5f);
         model.Game.PopupManager.CloseAllOpenPopups(true); // a new level brings offers
         yield return Wait.Seconds(0.5f);

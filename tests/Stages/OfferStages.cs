@@ -42,7 +42,7 @@ public sealed class DailyRewardCollectStage : Stage
         game.GameState.VisuallyLevelledUp(5);
         game.DailyRewardsManager.OpenPopup();
         yield return Wait.Seconds(1.5f);
-        Scenes.FindObject("Days")!.Child(0).Find("Card/Collect")!.Need<Button>().OnPointerClick(null!);
+        EventSystem.Press(Scenes.FindObject("Days")!.Child(0).Find("Card/Collect")!);
     }
 }
 

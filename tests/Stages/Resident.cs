@@ -144,7 +144,7 @@ public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
     {
         if (popup is DailyRewardPopup or DailyRewardsCollectPopup or LevelUpPopup)
         {
-            if (Wish(popup.View) is { } button) button.OnPointerClick(null!);
+            if (Wish(popup.View) is { } button) EventSystem.Press(button.Owner);
         }
         else if (popup is GenericPopup { Request: { Dismissable: false } } question) question.OnGreenButtonClicked();
         else popup.OnCloseClicked();
@@ -152,7 +152,7 @@ public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
 
     void GetOnWithPanel()
     {
-        if (Scenes.FindFirst<RandomEvents>() is { IsActive: true } citizen && Wish(citizen.Owner) is { } help) help.OnPointerClick(null!);
+        if (Scenes.FindFirst<RandomEvents>() is { IsActive: true } citizen && Wish(citizen.Owner) is { } help) EventSystem.Press(help.Owner);
         else game.Host.Press(Microsoft.Xna.Framework.Input.Keys.Escape);
     }
 
@@ -230,7 +230,7 @@ public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
         for (int i = 0; i < 20 * letters.Length && !Array.TrueForAll(letters, letter => letter.isLingQu); i++)
         {
             Pass(1);
-            if (JiangLiTanChuang.Instance.IsOpen && Wish(JiangLiTanChuang.Instance.View) is { } take) take.OnPointerClick(null!);
+            if (JiangLiTanChuang.Instance.IsOpen && Wish(JiangLiTanChuang.Instance.View) is { } take) EventSystem.Press(take.Owner);
         }
         Pass(2);
         Answer();
@@ -522,7 +522,7 @@ public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
         else window.OnBuyWithCashClicked();
         _isFull = false;
         Did(10);
-        if (Scenes.FindFirst<ExpansionChest>() is { } chest) chest.OnPointerClick(null!);
+        if (Scenes.FindFirst<ExpansionChest>() is { } chest) EventSystem.Press(chest.Owner);
         Answer();
         return true;
     }
@@ -544,7 +544,7 @@ public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
         GridIndex place = home.Index;
         home.OnBuildingPressed();
         game.Host.Step(1, Beat);
-        PopupManagerView.Instance.TopPopup!.View.Find("Recycle")!.Need<Button>().OnPointerClick(null!);
+        EventSystem.Press(PopupManagerView.Instance.TopPopup!.View.Find("Recycle")!);
         Pass(1);
         if (warehouse.StoredBuildings.LastOrDefault() is not { } entry) return false;
         return Place(new BuildConfirmWarehousePopupRequest(warehouse.GetProperties(entry)!, false, entry.Level, entry.IsCashBuilding, building =>
@@ -578,7 +578,7 @@ public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
             if (Gold < PriceOf(offer) + 15) return false;
             Game.PopupManager.RequestPopup(new CraneOfferPopupRequest(offer));
             game.Host.Step(1, Beat);
-            PopupManagerView.Instance.TopPopup!.View.Find("Buy")!.Need<Button>().OnPointerClick(null!);
+            EventSystem.Press(PopupManagerView.Instance.TopPopup!.View.Find("Buy")!);
             return Did(6);
         }
         if (FreeCranes > 0 || Purse.Level < 8 || Game.CraneOfferManager.HasCraneOffer || _refusals++ >= Refusals) return false;

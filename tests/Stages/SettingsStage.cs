@@ -22,7 +22,7 @@ public sealed class LanguageQuestionStage : Stage
         {
             List<Button> buttons = [];
             settings.Collect(buttons);
-            buttons.Find(item => item.Owner.Name == button)!.OnPointerClick(null!);
+            EventSystem.Press(buttons.Find(item => item.Owner.Name == button)!.Owner);
         }
     }
 }
@@ -34,6 +34,6 @@ public sealed class KeysStage : Stage
     {
         model.Game!.PopupManager.RequestPopup(new SettingsPopupRequest());
         yield return Wait.Seconds(1);
-        PopupManagerView.Instance.TopPopup!.View.Find("Settings/Ways/Keys")!.Need<Button>().OnPointerClick(null!);
+        EventSystem.Press(PopupManagerView.Instance.TopPopup!.View.Find("Settings/Ways/Keys")!);
     }
 }

@@ -72,7 +72,7 @@ public sealed class Soak : IDisposable
         {
             bool isReady = building is KVOCommercialBuilding { ProfitRoutineState: KVOCommercialBuilding.ProfitRoutineStateType.WaitForCollect };
             if (!isReady && building.State != BuildingState.WaitingForConstructionFinish) continue;
-            building.OnPointerClick(null!);
+            EventSystem.Press(building.Owner);
             _collected++;
         }
         KVOBuilding[] houses = [.. Buildings().Where(building => building is { State: BuildingState.Normal, IsUpgrading: false })];

@@ -29,5 +29,5 @@ public abstract class Stage
     public static Stage? Find(string name) => All.FirstOrDefault(stage => stage.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Whatever lies over the button.</summary>
-    protected static void Press(string path) => (Scenes.FindObject(path) ?? throw new InvalidOperationException($"There is no {path}.")).Need<Button>().OnPointerClick(null!);
+    protected static void Press(string path) => EventSystem.Press(Scenes.FindObject(path) ?? throw new InvalidOperationException($"There is no {path}."));
 }

@@ -56,7 +56,7 @@ public class StoryRewardStage : StoryStage
     public override IEnumerator Show(Model model)
     {
         yield return base.Show(model);
-        Scenes.FindFirst<JuQingAndRenWu>()!.Owner.Find("Story")!.Need<Button>().OnPointerClick(null!);
+        EventSystem.Press(Scenes.FindFirst<JuQingAndRenWu>()!.Owner.Find("Story")!);
     }
 }
 
@@ -95,7 +95,7 @@ public class CitizenStage : Stage
         if (Answer == null) yield break;
         while (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
         yield return Wait.Seconds(1);
-        if (Answer != "") Scenes.FindFirst<RandomEvents>()!.Owner.Find("View/Answers/" + Answer)!.Need<Button>().OnPointerClick(null!);
+        if (Answer != "") EventSystem.Press(Scenes.FindFirst<RandomEvents>()!.Owner.Find("View/Answers/" + Answer)!);
     }
 }
 

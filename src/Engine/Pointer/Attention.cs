@@ -49,6 +49,7 @@ sealed class Attention
     public bool IsHasty(PointerHit hit, Vector2 position)
     {
         if (hit.Object?.GetInParents<EagerClicks>() != null) return false;
+        if (FreshClicks.Hold(hit.Object, isKey: false)) return true;
         double now = Time.UnscaledNow, care = hit.Object?.GetInParents<SlowClicks>() is { IsActive: true } ? Care : 1;
         bool isNew = Vector2.Distance(position, _changedAt) <= SamePlace && (now - _changed < SecondsToNotice * care || now - _ignored < SecondsBetweenSeries * care);
         bool isForGone = now - _closed < SecondsToNotice && _closedArea.Contains(position);
@@ -82,3 +83,28 @@ public sealed class EagerClicks : Component;
 
 /// <summary>A click on whatever lies below costs something dear: it gives a resting pointer more time to notice what has come under it.</summary>
 public sealed class SlowClicks : Component;
+
+/// <summary>
+/// Whatever lies below comes by itself, or means something new each time: nobody reads it faster, so for its first moments it answers
+/// neither a click, wherever the hand was, nor a key.
+/// </summary>
+public sealed class FreshClicks(double seconds) : Component
+{
+    double _cameAt = double.NegativeInfinity;
+
+    /// <summary>A hand that finds its way there has seen it; a key needs no way.</summary>
+    public bool OnlyKeys { get; init; }
+
+    public bool IsOver => Time.UnscaledNow - _cameAt >= seconds;
+
+    public void Restart() => _cameAt = Time.UnscaledNow;
+
+    internal static bool Hold(SceneObject? target, bool isKey)
+    {
+        for (SceneObject? at = target; at != null; at = at.Parent)
+            if (at.Get<FreshClicks>() is { IsOver: false } fresh && (isKey || !fresh.OnlyKeys)) return true;
+        return false;
+    }
+
+    internal override void SwitchedOn() => Restart();
+}

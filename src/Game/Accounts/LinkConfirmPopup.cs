@@ -30,6 +30,7 @@ public sealed class LinkConfirmPopup : ToggleableInteractionPopup
         Button cancel = Panel.Button(View, "Cancel", Place.Bottom(200, 66, 50, -112), "cancel", OnCancel, "ui/button paper");
         Button confirm = Panel.Button(View, "Confirm", Place.Bottom(200, 66, 50, 112), "ok", OnConfirm);
         Buttons.AddRange([confirm, cancel, frame.CloseButton]);
+        WaysOn = [confirm];
     }
 
     public override string AnalyticsScreenName => "link_confirm";

@@ -30,6 +30,7 @@ public sealed class TreasureChestPopup : Popup
         _openingView = new TreasureChestPopupOpeningView(View);
         _landmarkContentView = new TreasureChestPopupLandmarkView(View, ShowRewards);
         _contentOverview = Ui.Box(View, "Overview", Place.Fill()).With(page => new TreasureChestPopupContentOverview(page, OnCloseClicked));
+        WaysOn = [.. _contentOverview.WaysOn, _openingView.WayOn, _landmarkContentView.WayOn];
         View.Add(new ClickArea(_contentOverview.Hurry));
         View.Add<QuickClicks>(); // things fly by under a hurried pointer
 

@@ -38,7 +38,7 @@ public sealed class TreasureChestPopupContentOverview : Component
         _doubleRewardButton = twice.Owner;
         Button take = Ui.IconButton(box, "Collect", Place.Bottom(240, 66, 44), "ui/button gold", collect);
         GameText.Caption(take, "reward.take", 28);
-        _continueButton = take.Owner;
+        (_continueButton, WaysOn) = (take.Owner, [take, twice]);
 
         CanvasGroup group = _treasures.Add(new CanvasGroup());
         _openTweener = box.Add(new Tweener(
@@ -50,6 +50,8 @@ public sealed class TreasureChestPopupContentOverview : Component
         _buttonTweener = _continueButton.Add(new Tweener(
             Scaling.Pop(_continueButton.Transform, 0, 0.35f)));
     }
+
+    public IReadOnlyList<Button> WaysOn { get; }
 
     public static TMPTextStyleType GetHeaderStyle(TreasureChestType type)
     {

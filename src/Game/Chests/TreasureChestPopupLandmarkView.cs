@@ -17,11 +17,12 @@ public sealed class TreasureChestPopupLandmarkView
         _buildingName = Words(plate, "Name", Place.TopStrip(48), 38, Palette.Gilded);
         _buildingName.TextField.Typeface = Typeface.Title;
         _story = Words(plate, "Story", Place.BottomStrip(34), 19, Palette.Paper);
-        GameText.Caption(Ui.IconButton(_root, "Continue", Place.Bottom(220, 66, 34), "ui/button gold", () =>
+        WayOn = Ui.IconButton(_root, "Continue", Place.Bottom(220, 66, 34), "ui/button gold", () =>
         {
             AudioManager.Play(Clip.ButtonClick);
             onContinue();
-        }), "chest.continue", 26);
+        });
+        GameText.Caption(WayOn, "chest.continue", 26);
 
         Image flash = Pieces.Passive(Ui.Image(_root, "Flash", Place.Fill(-400, -400, -400, -400)));
         flash.Color = new Color(255, 240, 206);
@@ -30,6 +31,8 @@ public sealed class TreasureChestPopupLandmarkView
             Scaling.Pop(stage.Transform, 0.5f, 0.7f),
             Scaling.Pop(plate.Transform, 0, 0.35f, 0.5f)));
     }
+
+    public Button WayOn { get; }
 
     public void Initialize(BuildingProperties building)
     {

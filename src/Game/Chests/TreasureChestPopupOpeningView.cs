@@ -18,7 +18,7 @@ public sealed class TreasureChestPopupOpeningView
         _tapToOpen = words.Owner;
         _tapToOpenTweener = _tapToOpen.Add(new Tweener(new TransformScaleTweenerTrack(_tapToOpen.Transform)
             { From = Vector3.One, To = new Vector3(1.14f, 1.14f, 1), Duration = 0.9f, Curve = Curves.Swell }) { Loop = true });
-        Button button = Ui.IconButton(_root, "Continue", Place.BottomRight(220, 66, 60, 60), "ui/button gold", OnContinueClicked);
+        Button button = WayOn = Ui.IconButton(_root, "Continue", Place.BottomRight(220, 66, 60, 60), "ui/button gold", OnContinueClicked);
         GameText.Caption(button, "chest.continue", 26);
         _continueButton = button.Owner;
 
@@ -29,6 +29,7 @@ public sealed class TreasureChestPopupOpeningView
     }
 
     public TreasureChestView Chest { get; }
+    public Button WayOn { get; }
 
     /// <summary>What came out is on its way off; so is the chest.</summary>
     public void Begin()

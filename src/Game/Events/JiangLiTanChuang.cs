@@ -31,7 +31,8 @@ public sealed class JiangLiTanChuang : Popup
         _stage.Title.LocalizedString = Localization.Key("reward.title");
         _row = Ui.Box(View, "Row", Place.Center(WidestRow, 250, 0, -24));
         _row.Add(new Row { Spacing = 22, ChildAlign = Align.Center });
-        GameText.Caption(Ui.IconButton(View, "Take", Place.Bottom(240, 66, 84), "ui/button gold", HandOut), "reward.take", 28);
+        WaysOn = [Ui.IconButton(View, "Take", Place.Bottom(240, 66, 84), "ui/button gold", HandOut)];
+        GameText.Caption(WaysOn[0], "reward.take", 28);
         _words = GameText.Create(View, "Words", Place.BottomStrip(28, 46), 17, Palette.Paper);
         _words.TextField.Rich = false;
         _words.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.6f });

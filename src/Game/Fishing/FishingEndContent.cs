@@ -44,6 +44,7 @@ public sealed class FishingEndContent : Component
         _enterTweener = water.Add(new Tweener(Scaling.Pop(water.Transform, 0.9f, 0.2f)));
     }
 
+    public Button WayOn => _continueButton;
     public bool CanContinue => _continueButton.Owner.IsActive;
 
     public void SetActive(bool active) => Owner.Active = active;

@@ -51,6 +51,9 @@ public sealed class FishingEvent : IKeeper, IHasNotification
     /// <summary>The player has started his hour.</summary>
     public bool IsQuestStarted => IsActive && FishingQuest is { IsActive: true };
 
+    /// <summary>His hour runs, and its reward isn't earned yet: the line may be cast.</summary>
+    public bool CanFish => IsQuestStarted && !FishingQuest!.CanCollect;
+
     /// <summary>How many spots there should be; may be less than none.</summary>
     public int ActiveLocations { get; private set; }
 

@@ -79,7 +79,7 @@ public sealed class FishingLocation : Component, IPointerClickHandler
 
     public void OnClicked()
     {
-        if (!_fishingEvent.IsQuestStarted || _fishingEvent.FishingQuest!.CanCollect)
+        if (!_fishingEvent.CanFish)
         {
             _fishingEvent.OpenQuestPopup();
             return;

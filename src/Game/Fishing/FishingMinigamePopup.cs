@@ -32,6 +32,7 @@ public sealed class FishingMinigamePopup : Popup
         _startContent = Ui.Box(_background, "Start", Place.Fill());
         _startContent.Add(new FishingStartContent(_startContent, OnStartClicked));
         _endContent = Ui.Box(_background, "End", Place.Fill()).With(page => new FishingEndContent(page, OnCloseClicked));
+        WaysOn = [_endContent.WayOn];
         _playingContent = Ui.Box(View, "Playing", Place.Fill()).With(page => new FishingPlayingContent(page));
         _frame.CloseButton.Owner.MoveToFront();
     }

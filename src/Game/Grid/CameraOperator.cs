@@ -20,6 +20,8 @@ public abstract class CameraOperator : Component
     public abstract float Zoom { get; set; }
     public abstract Vector2 CameraPosition { get; set; }
 
+    public bool IsUnderWay => Mode != CameraAnimation.None;
+
     protected CameraAnimation Mode { get; set; }
 
     /// <summary>On the animation clock. A frame that took long must not throw the view.</summary>

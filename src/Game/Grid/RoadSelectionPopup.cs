@@ -25,8 +25,8 @@ public sealed class RoadSelectionPopup : Popup
         ];
         _hint = GameText.Create(View, "Hint", Place.Top(700, 30, -36), 20, Palette.PaperLight);
         _hint.Owner.Add(new Outline { Color = Palette.Ink, Width = 2 });
-        Ui.IconButton(View, "Cancel", Place.Left(72, 72, 22), "menu/cancel", OnCancelRoadBuildClicked);
-        Ui.IconButton(View, "Confirm", Place.Right(72, 72, 22), "menu/accept", OnConfirmRoadBuildClicked);
+        WaysBack = [Ui.IconButton(View, "Cancel", Place.Left(72, 72, 22), "menu/cancel", OnCancelRoadBuildClicked)];
+        WaysOn = [Ui.IconButton(View, "Confirm", Place.Right(72, 72, 22), "menu/accept", OnConfirmRoadBuildClicked)];
     }
 
     public override string AnalyticsScreenName => "road_building";

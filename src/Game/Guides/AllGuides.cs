@@ -2,7 +2,8 @@ namespace Lanting;
 
 using static AdvisorPositionType;
 
-/// <summary>All guides. Of those whose moment has come the first begins. A new one is added here and nowhere else; its texts stand in content/texts.</summary>
+/// <summary>All guides. Of those whose moment has come the first begins. A new one is added here and nowhere else; its texts stand in content/texts.
+/// The names "9" to "12", "16" and "17" in the save belong to guides that nobody shows yet.</summary>
 static class AllGuides
 {
     public const int TradeTask = 4;
@@ -14,7 +15,7 @@ static class AllGuides
 
     static IReadOnlyList<Building> Buildings => IsometricIsland.Current?.BuildingsOnIsland ?? [];
 
-    public static Tutorial[] Create(TutorialManager manager, Game game, bool teachesLand) =>
+    public static Tutorial[] Create(TutorialManager manager, Game game) =>
     [
         // A newcomer's first minutes: a welcome, a home, a road, a shop, a place to enjoy, and the ribbon before the first door.
         new Guide(manager, "1", TutorialType.Start)
@@ -85,7 +86,7 @@ static class AllGuides
 
         new Guide(manager, "8", TutorialType.TianGongLu)
         {
-            When = () => IsTimeToTeach(manager) && UserInfo.level >= BondsLevel && Buildings.Count >= FullTown,
+            When = () => IsTimeToTeach(manager) && game.GameState.CelebratedLevel >= BondsLevel && Buildings.Count >= FullTown,
             Steps =
             [
                 new("tutorial_jieshao1", Right),
@@ -96,11 +97,6 @@ static class AllGuides
                 new("tutorial_jieshao5", Left) { Window = nameof(FetterPopup) }
             ]
         },
-
-        new WorldMapStartTutorial(manager, "9"),
-        new WorldMapUnlockIslandTutorial(manager, "10"),
-        new WorldMapWrapUpTutorial(manager, "11"),
-        new WarehouseTutorial(manager, "12", game.BuildingWarehouseManager),
 
         // Shops can exchange one thing for another. Before that the first one shows what it is for.
         new Guide(manager, "13", TutorialType.CurrencyConversion)
@@ -121,8 +117,6 @@ static class AllGuides
 
         new TreasureChestTutorial(manager, "14", game.TreasureChestManager),
         new FishingEventTutorial(manager, "15", game.FishingEvent),
-        new ExpansionTutorial(manager, "16", game.GameState, game.GameStats, teachesLand),
-        new BigWarehouseTutorial(manager, "17", game.GameStats, game.BuildingWarehouseManager, teachesLand),
 
         // The first look into the warehouse.
         new Guide(manager, "18", TutorialType.CangKu)
@@ -187,7 +181,7 @@ static class AllGuides
         // Practice, herbs and clothes.
         new Guide(manager, "22", TutorialType.XiuLian)
         {
-            When = () => IsTimeToTeach(manager) && UserInfo.level >= Gongnengjiesuo.CultivationLevel,
+            When = () => IsTimeToTeach(manager) && game.GameState.CelebratedLevel >= Gongnengjiesuo.CultivationLevel,
             Steps =
             [
                 new("tutorial_xiulian1", Left),
@@ -204,7 +198,7 @@ static class AllGuides
         // To find neighbours, and to visit one.
         new Guide(manager, "23", TutorialType.HaoYou)
         {
-            When = () => IsTimeToTeach(manager) && UserInfo.level >= Gongnengjiesuo.FriendsLevel,
+            When = () => IsTimeToTeach(manager) && game.GameState.CelebratedLevel >= Gongnengjiesuo.FriendsLevel,
             Steps =
             [
                 new("tutorial_haoyou1", Left),
@@ -238,7 +232,12 @@ static class AllGuides
         return false;
     }
 
-    static Func<Popup, SceneObject?> Part(string name) => window => window.View.Find(name);
+    static Func<Popup, SceneObject?> Part(string name) => window =>
+    {
+        SceneObject? part = window.View.Find(name);
+        if (part == null) GuideStep.Miss(window, name);
+        return part;
+    };
 
     /// <summary>What a building gives stands in the first line of its window.</summary>
     static SceneObject? FirstFact(Popup window) => window.View.Find("Words/Information")?.Child(0);

@@ -9,7 +9,7 @@ public sealed class FishingEventTutorial(TutorialManager manager, string key, Fi
 
     public override TutorialType TutorialType => TutorialType.FishingEvent;
     public override bool CanQuit => false;
-    public override bool CanBegin => base.CanBegin && fishingEvent.IsQuestStarted && !CinematicEffect.Instance.IsShowing && IsometricIsland.Current?.FishingLocationManager.HasLocation == true;
+    public override bool CanBegin => base.CanBegin && fishingEvent.CanFish && IsometricIsland.Current?.FishingLocationManager.HasLocation == true && !CinematicEffect.Instance.IsShowing;
 
     public TutorialState State
     {
@@ -24,6 +24,9 @@ public sealed class FishingEventTutorial(TutorialManager manager, string key, Fi
 
     /// <summary>The spot in view.</summary>
     public FishingLocation? FishingLocation { get; private set; }
+
+    /// <summary>The hour may be over before he gets there, and the fish gone.</summary>
+    public bool CanGoOn => fishingEvent.CanFish && FishingLocation is null or { IsActive: true };
 
     public override void Begin()
     {

@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>Tells, after a new level, of a feature that the player can use from now on. Its guide follows, or its window for who wants no guides.</summary>
 public sealed class Gongnengjiesuo : Panel
 {
-    public const int Friends = 0, Cultivation = 1, FriendsLevel = 15, CultivationLevel = 13;
+    public const int Friends = 0, Cultivation = 1, FriendsLevel = TownServer.TownServerHost.FriendsLevel, CultivationLevel = 13;
 
     static readonly (string Word, string Icon, TutorialType Guide, Func<PopupRequest> Window)[] Features =
     [
@@ -24,7 +24,7 @@ public sealed class Gongnengjiesuo : Panel
         _name = GameText.Create(View, "Name", Place.TopStrip(34, 194, 40, 40), 26, Palette.Lacquer);
         _name.TextField.Typeface = Typeface.Title;
         _text = GameText.Create(View, "Text", Place.TopStrip(88, 230, 60, 60), 20, Palette.Ink);
-        Button(View, "Go", Place.Bottom(220, 62, 34), "unlock.go", () => Leave(_window()));
+        WaysOn = [Button(View, "Go", Place.Bottom(220, 62, 34), "unlock.go", () => Leave(_window()))];
     }
 
     /// <summary>With the guide that follows, and the window that the player wants to see, if he does.</summary>

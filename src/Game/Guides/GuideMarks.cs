@@ -9,7 +9,7 @@ public sealed class GuideMarks
     static readonly (TutorialType Guide, string Note, int Level)[] Marks =
     [
         (TutorialType.Move, "jznum_5", 5), (TutorialType.CangKu, "cangku_1", 5), (TutorialType.ShangYe, "syjznum_5", 8), (TutorialType.SheShi, "ssjznum_5", 8),
-        (TutorialType.Watch, "jznum_14", 8), (TutorialType.TianGongLu, "jznum_20", 17), (TutorialType.XiuLian, "xiulian", 13), (TutorialType.HaoYou, "haoyou", 15)
+        (TutorialType.Watch, "jznum_14", 8), (TutorialType.TianGongLu, "jznum_20", 17), (TutorialType.XiuLian, "xiulian", Gongnengjiesuo.CultivationLevel), (TutorialType.HaoYou, "haoyou", Gongnengjiesuo.FriendsLevel)
     ];
 
     public int this[int index] => Const.model?.Game?.TutorialManager.IsTutorialFinished(Marks[index].Guide) == true ? 1 : 0;

@@ -53,6 +53,9 @@ public sealed record GuideStep
     /// <summary>Runs whenever the step is shown.</summary>
     public Action? Shown { get; init; }
 
+    /// <summary>A part that the open window ought to have was renamed or left out. The player gets on without it, but somebody has to hear of it.</summary>
+    public static void Miss(Popup window, string part) => Log.Error($"A guide speaks of {part}, and {window.GetType().Name} has none.");
+
     /// <summary>The hand asks for something.</summary>
     public bool Points => Press != null || Button != null || PointsAt != null;
 

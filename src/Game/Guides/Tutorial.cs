@@ -21,9 +21,6 @@ public abstract class Tutorial(TutorialManager manager, string key)
     public abstract bool CanQuit { get; }
     public virtual bool CanBegin => !IsCompleted;
 
-    /// <summary>Nobody shows it, so it makes room for those that speak.</summary>
-    public virtual bool IsSilent => false;
-
     /// <summary>Nobody speaks for so many seconds before this step: there is something to look at.</summary>
     public virtual float Pause => 0;
 
@@ -36,7 +33,7 @@ public abstract class Tutorial(TutorialManager manager, string key)
     /// <summary>Subclasses call this first, then set their first step.</summary>
     public virtual void Begin()
     {
-        // A silent one that made room still listens, and may begin again.
+        // One that can't be skipped still listens when all were, and may begin again.
         if (_isListening) return;
         _isListening = true;
         manager.PopupManager.PopupOpenedEvent += OnPopupOpened;
@@ -92,10 +89,4 @@ public abstract class Tutorial(TutorialManager manager, string key)
 public abstract class IslandTutorial(TutorialManager manager, string key) : Tutorial(manager, key)
 {
     public override bool CanBegin => base.CanBegin && !Manager.WorldMap.IsVisible && IsometricIsland.Current is { IsometricGrid.Stands: true };
-}
-
-/// <summary>A guide for the map of all islands.</summary>
-public abstract class WorldMapTutorial(TutorialManager manager, string key) : Tutorial(manager, key)
-{
-    public override bool CanBegin => base.CanBegin && Manager.WorldMap.IsVisible;
 }

@@ -23,17 +23,17 @@ public sealed class TutorialDialog : Component
     readonly AdvisorPosition[] _advisorPositions;
     readonly List<PointerHit> _hits = [];
     readonly Image _clicks;
+    readonly FreshClicks _fresh;
     AdvisorPosition? _currentAdvisorPosition;
     AdvisorPositionType? _pendingPosition;
     ILocalizedString? _dialogText;
     Action? _continueCallback;
-    double _cameAt;
     bool _useContinueButton, _advisorShowing, _dialogShowing, _holdsPictures;
 
     /// <param name="clicks">All over the screen, behind her: takes what isn't meant for the town.</param>
     public TutorialDialog(SceneObject box, Image clicks)
     {
-        _clicks = clicks;
+        (_clicks, _fresh) = (clicks, box.Add(new FreshClicks(SecondsToNotice)));
         _clicks.Color = Color.Transparent;
         _clicks.TakesPointer = false;
         _clicks.Owner.Add(new ClickArea(() =>
@@ -95,7 +95,7 @@ public sealed class TutorialDialog : Component
     /// <summary>Too early a tap ends the movement, the next one goes on.</summary>
     public void OnContinueClicked()
     {
-        if (_currentAdvisorPosition is not { } position || Time.UnscaledNow - _cameAt < SecondsToNotice) return;
+        if (_currentAdvisorPosition is not { } position || !_fresh.IsOver) return;
         if (position.AdvisorTweener.IsPlaying && !_advisorShowing || position.DialogTweener.IsPlaying && !_dialogShowing)
         {
             ShowNow(position);
@@ -133,7 +133,7 @@ public sealed class TutorialDialog : Component
         PointerHit below = _hits.Find(hit => hit.Object != _clicks.Owner);
         if (below.Camera != null || below.Object?.GetInParents<Button>() is not { Interactable: true } button) return false;
         leave();
-        button.OnPointerClick(null!);
+        EventSystem.Press(button.Owner);
         return true;
     }
 
@@ -141,11 +141,7 @@ public sealed class TutorialDialog : Component
     {
         Owner.Active = true;
         HoldPictures(true);
-        if (!_advisorShowing)
-        {
-            _cameAt = Time.UnscaledNow;
-            ShowAdvisor(side);
-        }
+        if (!_advisorShowing) ShowAdvisor(side);
         else if (_currentAdvisorPosition == null || _currentAdvisorPosition.Type == side)
         {
             _pendingPosition = null;
@@ -287,9 +283,12 @@ public sealed class TutorialDialog : Component
     /// <summary>The advisor on one side of the screen, behind her sheet. That stays where it is when she changes sides, so that nobody has to look for the words.</summary>
     sealed class AdvisorPosition
     {
-        static readonly Place Low = Place.Bottom(740, SheetHeight, SheetRise), High = Place.Bottom(900, 170, 322);
+        static readonly Place Low = Place.Bottom(740, SheetHeight, SheetRise), High = Place.Bottom(1020, 170, 322);
 
-        readonly RectTransform _advisor, _sheet;
+        /// <summary>A little further in, where the sheet hides that she ends at the waist.</summary>
+        const float Inwards = 20;
+
+        readonly RectTransform _stand, _advisor, _sheet;
 
         public AdvisorPosition(SceneObject box, AdvisorPositionType type, Action continued)
         {
@@ -298,7 +297,9 @@ public sealed class TutorialDialog : Component
             Root = Ui.Box(box, type.ToString(), Place.Bottom(1280, 720));
             // Mirrored and made smaller about her middle.
             Vector2 corner = new(isLeft ? 0 : 1, 0);
-            RectTransform advisor = _advisor = Pieces.Passive(Ui.Image(Root, "Advisor", new Place(corner, corner, new(0.5f, 0), new(isLeft ? 180 : -180, 0), new(400, 450)),
+            SceneObject stand = Ui.Box(Root, "Stand", Place.Fill());
+            _stand = stand.Rect;
+            RectTransform advisor = _advisor = Pieces.Passive(Ui.Image(stand, "Advisor", new Place(corner, corner, new(0.5f, 0), new(isLeft ? 180 : -180, 0), new(400, 450)),
                 isLeft ? "portrait/2 happy" : "portrait/2 calm")).Rect;
             float x = advisor.AnchoredPosition.X;
             AdvisorTweener = Root.Add(new Tweener(new AnchoredPositionXTweenerTrack(advisor) { From = isLeft ? x - Way : x + Way, To = x, Duration = WalkSeconds, Curve = Curves.Of((0, 0, 0, 2.2f), (1, 1, 0, 0)) }));
@@ -323,6 +324,7 @@ public sealed class TutorialDialog : Component
             float size = raised ? 0.5f : 1;
             _advisor.LocalScale = new Vector3(isLeft ? size : -size, size, 1);
             _advisor.AnchoredPosition = _advisor.AnchoredPosition with { Y = raised ? 479 : -36 };
+            _stand.AnchoredPosition = new Vector2(!raised ? 0 : isLeft ? Inwards : -Inwards, 0);
             _sheet.Set(raised ? High : Low);
         }
 

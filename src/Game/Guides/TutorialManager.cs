@@ -12,7 +12,6 @@ public sealed class TutorialManager
     const double SecondsAtALoss = 20;
 
     readonly Tutorial[] _tutorials;
-    readonly TutorialTrigger[] _triggers;
     double _taughtAt = double.NegativeInfinity;
 
     public TutorialManager(StorageDictionary storage, Game game)
@@ -20,25 +19,14 @@ public sealed class TutorialManager
         (Storage, PopupManager, WorldMap, IslandsManager) = (storage, game.PopupManager, game.WorldMap, game.IslandsManager);
         bool knowsNoGuides = !storage.Contains(ExpansionWarehouseTutorialsEnabledKey);
         if (knowsNoGuides) storage.Set(ExpansionWarehouseTutorialsEnabledKey, game.GameStats.NumberOfBuildings <= MostBuildingsOfANewTown && Dice.Value > 0.5f);
-        _tutorials = AllGuides.Create(this, game, storage.Get(ExpansionWarehouseTutorialsEnabledKey, false));
+        _tutorials = AllGuides.Create(this, game);
         // A town that grew up before there were guides needs none, and must not wait for their end.
         if (knowsNoGuides && game.GameState.Level > 1)
             for (int i = 0; i < InitialTutorials; i++) _tutorials[i].IsCompleted = true;
-
-        _triggers =
-        [
-            new WorldMapTutorialTrigger(this, game.WorldMap),
-            new BuildCountTutorialTrigger(this, game.CraneManager, 0),
-            new WarehouseBuildingAddedTutorialTrigger(this, game.BuildingWarehouseManager),
-            new LevelUpTutorialTrigger(this, game.GameState),
-            new TreasureChestAvailableTrigger(this, game.TreasureChestManager),
-            new FishingEventTutorialTrigger(this, game.FishingEvent),
-            new BuildingBuiltTutorialTrigger(this, game.GameStats)
-        ];
+        game.FishingEvent.QuestStartedEvent += () => TryStartTutorial(TutorialType.FishingEvent); // before the view sets out for another spot
         game.OwnTown.WhenStanding(() =>
         {
             GuideMarks.TakeOver(this, game.GameState.Level);
-            UpdateTriggers();
             TryStartTutorial();
         });
     }
@@ -65,7 +53,7 @@ public sealed class TutorialManager
     public bool HasQuit => Storage.Get(HasQuitKey, false);
 
     /// <summary>No guide speaks, and nobody needs one while he carries a house.</summary>
-    bool IsFree => !Hands.AreFull && ActiveTutorial is null or { IsSilent: true } or { IsCompleted: true };
+    bool IsFree => !Hands.AreFull && ActiveTutorial is null or { IsCompleted: true };
 
     public Tutorial? Find(TutorialType type) => Array.Find(_tutorials, tutorial => tutorial.TutorialType == type);
 
@@ -75,7 +63,7 @@ public sealed class TutorialManager
     public void TryStartTutorial()
     {
         if (!IsFree) return;
-        if (Array.Find(_tutorials, tutorial => (ActiveTutorial == null || !tutorial.IsSilent) && IsWelcome(tutorial) && tutorial.CanBegin) is { } first) Start(first);
+        if (Array.Find(_tutorials, tutorial => IsWelcome(tutorial) && tutorial.CanBegin) is { } first) Start(first);
         else if (!InitialTutorialFinished && !AllGuides.IsOpeningAhead(this)) EndOpening();
     }
 
@@ -84,24 +72,24 @@ public sealed class TutorialManager
         if (IsFree && Find(type) is { CanBegin: true } tutorial && IsWelcome(tutorial)) Start(tutorial);
     }
 
-    /// <summary>What can't be skipped for good is still no reason to interrupt somebody who has skipped all of it.</summary>
-    bool IsWelcome(Tutorial tutorial) => !HasQuit || tutorial.CanQuit || tutorial is not (Guide or TreasureChestTutorial) || Hands.Rest >= SecondsAtALoss;
+    /// <summary>What can't be skipped for good is still no reason to interrupt somebody who has skipped all of it. The hour of the fish he has started himself.</summary>
+    bool IsWelcome(Tutorial tutorial) => !HasQuit || tutorial.CanQuit || tutorial is FishingEventTutorial || Hands.Rest >= SecondsAtALoss;
 
-    /// <summary>This guide now, whatever runs and whether or not its moment has come. What has to make room may begin again.</summary>
-    public void ForceTutorial(TutorialType type)
+    /// <summary>This guide now, whether or not its moment has come. One that has begun isn't interrupted, though, and over the map nobody teaches: then it waits for its moment.</summary>
+    /// <returns>Whether it teaches.</returns>
+    public bool ForceTutorial(TutorialType type)
     {
-        if (Find(type) is not { IsCompleted: false } tutorial) return;
-        ActiveTutorial?.Stop();
-        Start(tutorial);
+        if (IsFree && !WorldMap.IsVisible && Find(type) is { IsCompleted: false } tutorial) Start(tutorial);
+        return ActiveTutorial?.TutorialType == type;
     }
 
     public void StopTutorial()
     {
         Tutorial? stopped = ActiveTutorial;
         ActiveTutorial = null;
-        if (stopped is { IsSilent: false }) _taughtAt = Time.UnscaledNow;
-        UpdateTriggers();
-        if (stopped != null) TutorialStoppedEvent?.Invoke(stopped);
+        if (stopped == null) return;
+        _taughtAt = Time.UnscaledNow;
+        TutorialStoppedEvent?.Invoke(stopped);
     }
 
     public void FinishTutorial(Tutorial tutorial)
@@ -123,7 +111,6 @@ public sealed class TutorialManager
         }
         ActiveTutorial = null;
         GameInfo.EndOpening();
-        UpdateTriggers();
         TryStartTutorial();
     }
 
@@ -143,18 +130,6 @@ public sealed class TutorialManager
         ActiveTutorial = tutorial;
         tutorial.Begin();
         // It may have ended at once, and the next one begun.
-        if (ActiveTutorial == null) return;
-        UpdateTriggers();
-        TutorialStartedEvent?.Invoke(ActiveTutorial);
-    }
-
-    void UpdateTriggers()
-    {
-        bool enabled = IsFree && !AllTutorialsFinished;
-        foreach (TutorialTrigger trigger in _triggers)
-        {
-            if (enabled) trigger.Enable();
-            else trigger.Disable();
-        }
+        if (ActiveTutorial != null) TutorialStartedEvent?.Invoke(ActiveTutorial);
     }
 }

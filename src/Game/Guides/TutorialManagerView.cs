@@ -62,8 +62,7 @@ public sealed class TutorialManagerView : Component
         _gameState.VisuallyLevelledUpEvent += OnLevelledUp;
         _unlockPanel.Closed += (guide, wanted) =>
         {
-            if (wanted != null && _tutorialManager.IsTutorialFinished(guide)) game.PopupManager.RequestPopup(wanted);
-            else _tutorialManager.ForceTutorial(guide);
+            if (!_tutorialManager.ForceTutorial(guide) && wanted != null) game.PopupManager.RequestPopup(wanted);
         };
         _newIslandView.Initialize(_tutorialManager, worldMapView, popupManagerView, _tutorialPointer);
         if (!_tutorialManager.InitialTutorialFinished) _tutorialDialog.Prepare();
@@ -71,36 +70,50 @@ public sealed class TutorialManagerView : Component
         game.OwnTown.WhenStanding(() => Every(SecondsBetweenLooks, SecondsBetweenLooks, _tutorialManager.TryStartTutorial));
     }
 
-    /// <summary>Escape, while somebody teaches: the way out is what the player looks for.</summary>
+    /// <summary>
+    /// Escape, while somebody teaches: the way out is what the player looks for. A lesson between two houses ends at once, as it does
+    /// with a click beside it; only leaving the opening is worth a question.
+    /// </summary>
     /// <returns>Whether there was one to leave.</returns>
     public bool Leave()
     {
         if (!_quitButton.Active) return false;
-        OnQuitTutorialClicked();
+        if (WayOut == null && _tutorialManager!.InitialTutorialFinished) _tutorialManager.ActiveTutorial?.Finish();
+        else OnQuitTutorialClicked();
         return true;
     }
 
-    /// <summary>Who leaves the opening has left them all, and is asked. Later this ends one.</summary>
+    /// <summary>Only this guide, or all there are?</summary>
     public void OnQuitTutorialClicked()
     {
         // What they were saying on the boat is the tale's, and ends as if it had been heard.
         while (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
-        if (WayOut != null) WayOut();
-        else if (_tutorialManager!.InitialTutorialFinished) _tutorialManager.ActiveTutorial?.Finish();
-        else _tools.PopupManagerView.PopupManager.RequestPopup(new GenericPopupRequest("tutorial_quit_confirm", false)
+        if (WayOut != null)
+        {
+            WayOut();
+            return;
+        }
+        Tutorial? guide = _tutorialManager!.ActiveTutorial;
+        _tools.PopupManagerView.PopupManager.RequestPopup(new GenericPopupRequest("tutorial_quit_confirm", false)
             .SetTexts(Localization.Key("quit_tutorial"), Localization.Key("tutorial_quit_confirm"))
-            .SetGreenOkButton(() =>
+            .SetGreenButton(Localization.Key("guide.skip_this"), action: QuitThis)
+            .SetRedButton(Localization.Key("guide.skip_all"), action: () =>
             {
+                QuitThis();
                 _tutorialManager.QuitTutorial();
-                _newIslandView.Leave();
-            })
-            .SetRedCancelButton());
+            }));
+
+        void QuitThis()
+        {
+            _newIslandView.Leave();
+            if (guide is { IsCompleted: false }) guide.Finish();
+        }
     }
 
     /// <summary>There as long as anybody teaches.</summary>
     protected override void OnUpdate()
     {
-        bool isTaught = (WayOut != null || _tutorialManager?.ActiveTutorial is { IsSilent: false }) && (_tutorialDialog.Owner.Active || _tutorialPointer.IsShown);
+        bool isTaught = (WayOut != null || _tutorialManager?.ActiveTutorial != null) && (_tutorialDialog.Owner.Active || _tutorialPointer.IsShown);
         bool canQuit = (isTaught || _newIslandView.IsLeading && !_tools.PopupManagerView.IsShowingPopup) && !Panel.IsAnyShown;
         if (_quitButton.Active == canQuit) return;
         _quitButton.Active = canQuit;
@@ -116,7 +129,6 @@ public sealed class TutorialManagerView : Component
         _gameState.VisuallyLevelledUpEvent -= OnLevelledUp;
     }
 
-    /// <summary>The silent ones have none.</summary>
     TutorialView? ViewOf(Tutorial tutorial) => tutorial is Guide ? _guideView : _views.GetValueOrDefault(tutorial.TutorialType);
 
     void OnTutorialStarted(Tutorial tutorial) => ViewOf(tutorial)?.Initialize(tutorial, _tools);

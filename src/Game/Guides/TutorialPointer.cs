@@ -8,8 +8,8 @@ public sealed class TutorialPointer : Component
 {
     const float Margin = 8, HandSize = 104, TapSeconds = 0.9f;
 
-    /// <summary>A hand that was on its way meant neither this nor anything beside it.</summary>
-    const double SecondsToCome = 0.2, SecondsToNotice = 0.8;
+    /// <summary>A click that was sooner by so little meant what the hand points at now.</summary>
+    const double SecondsToCome = 0.2;
 
     /// <summary>Above a roof on the island: ribbons and other signs can be tapped, too.</summary>
     const float SignHeight = 70;
@@ -28,7 +28,7 @@ public sealed class TutorialPointer : Component
     Sprite? _picture;
     Camera? _camera;    // none on the island, whose camera may change
     Vector2 _clicked;
-    double _clickedAt = double.NegativeInfinity, _cameAt;
+    double _clickedAt = double.NegativeInfinity;
     bool _showing, _clickableMask, _isHeld;
 
     public TutorialPointer(SceneObject box)
@@ -36,10 +36,7 @@ public sealed class TutorialPointer : Component
         _pointer = Ui.Box(box, "Pointer", Place.Center(0, 0));
         SceneObject hole = Ui.Box(_pointer, "Mask", Place.Center(0, 0));
         _maskView = hole.Add(new MaskView(hole));
-        _maskView.ClickedBeside += () =>
-        {
-            if (Time.UnscaledNow - _cameAt > SecondsToNotice) ClickedBeside?.Invoke(_owner);
-        };
+        _maskView.ClickedBeside += () => ClickedBeside?.Invoke(_owner);
         Image cover = Ui.Image(hole, "Cover", Place.Fill());
         cover.Color = Color.Transparent;
         _cover = cover.Owner;
@@ -140,6 +137,7 @@ public sealed class TutorialPointer : Component
     {
         if (_owner == null || _blockers.Count > 0) return;
         Follow();
+        LeadThere();
         if (Time.UnscaledNow - _clickedAt > SecondsToCome || !_showing || _isHeld || _camera == Camera.Interface || Target() is not { } area || !area.Contains(_clicked)) return;
         _clickedAt = double.NegativeInfinity;
         Press();
@@ -154,7 +152,7 @@ public sealed class TutorialPointer : Component
         }
         _highlightBackground.Hide();
         _highlightFrame.Active = false;
-        if (_target != target) _cameAt = Time.UnscaledNow;
+        if (_target != target) _maskView.Restart();
         (_owner, _target, _picture, _lit, _camera, _clickableMask, _showing) = (owner, target, picture, null, camera, clickableMask, true);
         _cover.Active = _isHeld = false;
         _pointer.Active = _blockers.Count == 0;
@@ -162,11 +160,20 @@ public sealed class TutorialPointer : Component
         Follow();
     }
 
+    /// <summary>Whatever has moved the view away from it: nobody is left before a dark screen without a light.</summary>
+    void LeadThere()
+    {
+        if (_camera != null || !_showing || !_clickableMask || !_target.Exists() || Rect.Area.Contains(Flat(_pointer.Transform.LocalPosition))) return;
+        if (IsometricIsland.Current is { CameraOperator: { IsUnderWay: false } view }) view.ScrollTo(_target);
+
+        static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
+    }
+
     /// <summary>The first click on a shop with a full bag would only collect, and the guide waits for its window.</summary>
     void Press()
     {
         _target?.Get<KVOCommercialBuilding>()?.CollectAll();
-        _target?.GetInParents<IPointerClickHandler>()?.OnPointerClick(null!);
+        if (_target.Exists()) EventSystem.Press(_target);
     }
 
     void Follow()

@@ -38,7 +38,7 @@ public sealed class GameQuitter : Component
         bool isTalking = TalkView.IsAvailable && TalkView.Instance.IsTalking, isTaught = _guides is { TutorialDialog.IsWaiting: true };
         bool goesOn = AnswerKeys.IsYes || (isTalking || isTaught) && Input.WasPressed(Keys.Space);
         if (!goesOn && !Input.WasPressed(Keys.Escape) || Panel.IsAnyShown || IsCovered || !_popupManagerView.Exists()) return;
-        if (isTalking) TalkView.Instance.Tap();
+        if (isTalking) TalkView.Instance.GoOn();
         else if (!goesOn) GoBack();
         else if (isTaught) _guides!.TutorialDialog.OnContinueClicked();
         else if (_popupManagerView.TopPopup is { } popup) popup.GoOn();

@@ -24,7 +24,8 @@ public sealed class ReceiveRewardPopup : Popup
         _headerTweener = header.Owner.Add(new Tweener(Scaling.Pop(header, 0.4f, 0.35f)));
         SceneObject list = Ui.Box(View, "Rewards", Place.Center(1100, ItemHeight + 60, 0, 10));
         _rewardsScrollRect = list.Add(new FocusRewardsScrollRect(list, ItemWidth, Gap));
-        GameText.Caption(Ui.IconButton(View, "Collect", Place.Bottom(240, 66, 84), "ui/button gold", OnCloseClicked), "reward.take", 28);
+        WaysOn = [Ui.IconButton(View, "Collect", Place.Bottom(240, 66, 84), "ui/button gold", OnCloseClicked)];
+        GameText.Caption(WaysOn[0], "reward.take", 28);
     }
 
     public override string AnalyticsScreenName => "receive_currencies";

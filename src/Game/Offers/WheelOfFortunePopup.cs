@@ -80,6 +80,7 @@ public sealed class WheelOfFortunePopup : Popup
         _premiumButton = Ui.IconButton(side, "PremiumSpin", Place.Bottom(330, 62, 50), "ui/button", () => _wheel!.PremiumSpin());
         _premiumCost = Price(_premiumButton, "wheel.spin");
         _collectButton = Ui.IconButton(side, "Collect", Place.Bottom(330, 74, 90), "ui/button gold", OnCollectClicked);
+        WaysOn = [_collectButton];
         _collectText = GameText.Caption(_collectButton, 28);
     }
 

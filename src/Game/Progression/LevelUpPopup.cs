@@ -38,7 +38,7 @@ public sealed class LevelUpPopup : Popup
         _rewardContainer = rewards;
         Button button = Ui.IconButton(View, "Continue", Place.Bottom(240, 66, 40), "ui/button gold", OnCloseClicked);
         GameText.Caption(button, "reward.take", 28);
-        _continueButton = button.Owner;
+        (_continueButton, WaysOn) = (button.Owner, [button]);
 
         _openTweeners =
         [

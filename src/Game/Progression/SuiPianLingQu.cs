@@ -21,7 +21,7 @@ public sealed class SuiPianLingQu : Panel
         _row = Ui.Box(View, "Row", Place.Left(RowWidth, 150, 40, -10));
         _row.Add(new Row { Spacing = 12, ChildAlign = Align.Center });
         GameText.Create(View, "Words", Place.TopRight(216, 62, 30, 56), "drop.words", 16, Palette.InkSoft);
-        Button(View, "Take", Place.BottomRight(170, 58, 52, 32), "reward.take", OnCloseClicked, "ui/button gold");
+        WaysOn = [Button(View, "Take", Place.BottomRight(170, 58, 52, 32), "reward.take", OnCloseClicked, "ui/button gold")];
         View.Find("Panel")!.Need<Image>().TakesPointer = false; // bags lie behind it
         _instance = this;
     }

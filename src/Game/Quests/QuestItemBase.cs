@@ -36,6 +36,7 @@ public abstract class QuestItemBase : Component
     /// <summary>The reward was taken and the seal stands. Tells from where the quest's picture may fly on.</summary>
     public event Action<Vector3, QuestSpriteType>? CollectAnimationFinishedEvent;
 
+    public Button WayOn => _collectButton;
     protected Quest? Quest { get; private set; }
 
     /// <summary>The quest's picture, where it is shown.</summary>

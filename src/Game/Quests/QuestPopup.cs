@@ -56,6 +56,17 @@ public sealed class QuestPopup : Popup
     public override string AnalyticsScreenName => CurrentTab == QuestTab.Daily ? "quests_daily" : "quests_ongoing";
     protected override bool IsLively => true;
 
+    /// <summary>Whatever can be collected, one after the other.</summary>
+    protected internal override IReadOnlyList<Button> WaysOn
+    {
+        get
+        {
+            List<QuestItem> items = [];
+            View.Collect(items);
+            return [.. items.Select(item => item.WayOn), _allDailyQuestsItem.WayOn];
+        }
+    }
+
     QuestTab CurrentTab => (QuestTab)(_tabs.ActiveTabIndex ?? 0);
     IReadOnlyList<Quest> Quests => CurrentTab == QuestTab.Daily ? DailyQuestsManager.DailyQuests : OngoingQuestsManager.OngoingQuests;
     DailyQuestsManager DailyQuestsManager => _questsManager.DailyQuestsManager;

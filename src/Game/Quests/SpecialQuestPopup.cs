@@ -31,6 +31,7 @@ public sealed class SpecialQuestPopup : Popup
         _frame = new PopupFrame(View, OnCloseClicked);
         SceneObject row = Ui.Box(View, "Quest", Place.TopStrip(110, 62, 46, 46));
         _questItem = row.Add(new QuestItem(row));
+        WaysOn = [_questItem.WayOn];
         SceneObject timer = Ui.Box(View, "Timer", Place.Top(260, 40, 188));
         Ui.Image(timer, "Clock", Place.Left(32, 32), "icon/clock");
         _timerText = GameText.Create(timer, "Time", Place.Fill(ClockWidth), 22, Palette.Ink, Align.Left);

@@ -118,7 +118,7 @@ public sealed class ShopBuildingList
     /// <summary>A kind that was built before needs no window that describes it: the next one is in the hand at once.</summary>
     void OnPriceClick(BuildingProperties kind, Currency price)
     {
-        if (_game.GameStats.NumberOf(kind.BaseKey) == 0 || _game.TutorialManager.ActiveTutorial is { IsSilent: false }) OnBuildingItemClick(kind);
+        if (_game.GameStats.NumberOf(kind.BaseKey) == 0 || _game.TutorialManager.ActiveTutorial != null) OnBuildingItemClick(kind);
         else BuildConfirmBuyPopupRequest.Begin(_game, kind, price, BuildFinishType.Normal);
     }
 }

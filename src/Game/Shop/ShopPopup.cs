@@ -249,7 +249,7 @@ public sealed class ShopPopup : IAPPopup
     /// <summary>Whoever has a new task of the tale comes for that. Later he finds the shop as he left it.</summary>
     ShopMenuTabs? ShelfOfNewTask()
     {
-        if (StoryQuests.Number == _servedTask || _game.StoryQuests.Current is not { } task || _game.TutorialManager.ActiveTutorial is { IsSilent: false }
+        if (StoryQuests.Number == _servedTask || _game.StoryQuests.Current is not { } task || _game.TutorialManager.ActiveTutorial != null
             || IsometricIsland.Current is not { IslandId: StoryQuests.Island } island || StoryQuests.Progress(task, island) >= task.Target) return null;
         _servedTask = StoryQuests.Number;
         return StoryWay.Shelf(task, island.IslandState);

@@ -88,7 +88,7 @@ public sealed class KuoJian(TutorialManagerView guides) : Component
         bool isPointing = false;
         while (sign.Exists() && PopupManagerView.Instance.TopPopup is not BuyExpansionPopup)
         {
-            bool isFree = !Const.suijishijian;
+            bool isFree = !Const.suijishijian && PopupManagerView.Instance.TopPopup == null;
             if (isFree && !isPointing) _pointer.ShowOnIsland(this, sign.Owner, sign.SpriteRenderer.Sprite, 0, true);
             else if (!isFree) _pointer.Hide(this);
             isPointing = isFree;

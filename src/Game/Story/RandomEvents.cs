@@ -30,7 +30,7 @@ public sealed class RandomEvents : Panel
         _coin = Pieces.Passive(Ui.Image(sum, "Coin", Place.Left(58, 58, 20), "currency/Cash Large"));
         _amount = GameText.Create(sum, "Amount", Place.Fill(88), 30, Palette.Ink, Align.Left);
         _source = _coin.Owner.Add(new CurrencyAnimationSource { PositionType = CurrencyAnimPositionType.RawPosition });
-        Button(_outcome, "Take", Place.Bottom(210, 64), "ok", OnCloseClicked, "ui/button gold");
+        WaysOn = [Button(_outcome, "Take", Place.Bottom(210, 64), "ok", OnCloseClicked, "ui/button gold")];
     }
 
     static bool CanComeBy => IsometricIsland.Current.Exists() && !Whereabouts.IsOverMap && UserInfo.level > LastQuietLevel && Const.yindaofinish && !Const.suijishijian;

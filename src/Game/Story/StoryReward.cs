@@ -24,7 +24,7 @@ public sealed class StoryReward : Panel
             _amounts[slot] = Pieces.Prize(row, currency, Place.Center(128, 128), 128, Pictures.Get($"currency/{currency} Large"), edge);
         }
         _source = row.Add(new CurrencyAnimationSource { PositionType = CurrencyAnimPositionType.RawPosition });
-        Button(View, "Claim", Place.Bottom(210, 66, 40), "quest.claim", OnClaimClicked, "ui/button gold");
+        WaysOn = [Button(View, "Claim", Place.Bottom(210, 66, 40), "quest.claim", OnClaimClicked, "ui/button gold")];
         WhenClickedBeside(OnClaimClicked);
     }
 

@@ -23,6 +23,7 @@ public sealed class StoryTask : Panel
         _amounts = [.. Enumerable.Range(0, MostCurrencies).Select(i => new PricePlate(_pay, Place.Center(124, 34), $"Amount{i}"))];
         _way = Button(View, "Go", Place.Bottom(220, 64, 24), "quest.show_me", OnWayClicked);
         _ok = Button(View, "Ok", Place.Bottom(200, 64, 24), "ok", OnCloseClicked);
+        WaysOn = [_ok, _way];
         WhenClickedBeside(OnCloseClicked);
     }
 

@@ -8,7 +8,7 @@ namespace Lanting.TownServer;
 /// </summary>
 static class Neighbours
 {
-    const int FirstId = 1001, FriendsFromLevel = 15, LettersEach = 5;
+    const int FirstId = 1001, LettersEach = 5;
     const int ThanksEach = 6, DaysToNextThanks = 5;
 
     /// <summary>More than a month has days.</summary>
@@ -93,7 +93,7 @@ static class Neighbours
     {
         Write(town, player, days - 1);
         DropIn(town, player);
-        if (town.Database.Number($"SELECT level FROM players WHERE id = {player}") < FriendsFromLevel) return;
+        if (town.Database.Number($"SELECT level FROM players WHERE id = {player}") < TownServerHost.FriendsLevel) return;
         int neighbour = OfTheDay(town, player);
         if (Friends.Are(town.Database, neighbour, player)) Friends.Present(town, neighbour, player);
         else town.Database.Run($"INSERT OR IGNORE INTO invitations (player, sender) VALUES ({player}, {neighbour})");

@@ -45,7 +45,7 @@ public sealed class BuildConfirmPopup : Popup
         _farewell.Owner.Add(new Outline { Color = Palette.Ink, Width = 2 });
         _farewellTweener = _farewell.Owner.Add(new Tweener(new CanvasGroupAlphaTweenerTrack(_farewell.Owner.Add(new CanvasGroup { TakesPointer = false, Alpha = 0 }))
             { From = 1, To = 0, Delay = SecondsToRead, Duration = 0.5f }));
-        Ui.IconButton(View, "Cancel", Place.BottomLeft(76, 76, 34, 10), "menu/cancel", OnCancelClicked);
+        WaysBack = [Ui.IconButton(View, "Cancel", Place.BottomLeft(76, 76, 34, 10), "menu/cancel", OnCancelClicked)];
         _mirrorButton = Ui.IconButton(View, "Flip", Place.Bottom(76, 76, 10), "menu/flip", OnFlipClicked);
         _finish = Ui.IconButton(View, "Finish", Place.BottomRight(76, 76, 34, 10), "menu/accept", OnFinishClicked).Owner.Add<CanvasGroup>();
         _nudge = _finish.Owner.Add(new Tweener(Scaling.Swell(_finish.Owner.Transform, 1.25f, 0.4f)));

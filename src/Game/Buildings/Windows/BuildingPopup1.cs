@@ -36,6 +36,7 @@ public sealed class BuildingPopup1 : Popup
         _tale = Ui.Box(words, "Tale", Place.Fill()).With(part => new BuildingTale(part));
         _stats = Ui.Box(words, "Information", Place.Fill()).With(part => new BuildingPopupStats(part));
         _buyButton = new CostButton(View, "Buy", Beside, "ui/button gold", "currency/SilverKey Smallest", () => Buy(false));
+        WaysOn = [_buyButton.Button]; // into the hand; it is paid where it stands
         _instantButton = new CostButton(View, "Instant", AtEnd, "ui/button", "currency/GoldKey Smallest", () => Buy(true));
         _priceNote = GameText.Create(View, "PriceNote", Place.BottomRight(508, 22, 38, 109), 15, Palette.Lacquer);
         _priceNote.TextField.Fit = TextFit.Shrink;
@@ -87,12 +88,6 @@ public sealed class BuildingPopup1 : Popup
         _buyButton.Button.Owner.Rect.Set(canSkip ? Beside : Alone);
         if (canSkip) _instantButton.Show("building.action.instant", Price(true), Game.GameState, Currency.Invalid);
         _buyButton.Button.Interactable = _instantButton.Button.Interactable = !Game.WorldMap.IsVisible;
-    }
-
-    /// <summary>Into the hand; it is paid where it stands.</summary>
-    public override void GoOn()
-    {
-        if (!IsMoving) AnswerKeys.Press(View, "Buy");
     }
 
     protected override void Closed()

@@ -3,6 +3,8 @@ namespace Lanting;
 /// <summary>Keeps the view at a spot where the water bubbles.</summary>
 public sealed class FishingEventTutorialView : TutorialView
 {
+    const float LowestSpot = 0.33f;
+
     IslandCameraOperator? _heldCamera;
 
     new FishingEventTutorial? Tutorial => (FishingEventTutorial?)base.Tutorial;
@@ -19,14 +21,15 @@ public sealed class FishingEventTutorialView : TutorialView
     {
         if (Tutorial is not { State: FishingEventTutorial.TutorialState.Dialog, FishingLocation: { } location }) return;
         Tools.Pointer.ShowOnIsland(this, location.Water, location.Sprite, 0, true);
-        Say("fishing_tutorial_text", AdvisorPositionType.Left, null);
+        // At the lower end of the sea her sheet would lie over the spot.
+        Say("fishing_tutorial_text", AdvisorPositionType.Left, null, raised: Camera.Main!.ToScreen(location.Water.Transform.Position).Y < Screen.Height * LowestSpot);
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        // The fish may be gone before he gets there, and nothing else can be tapped.
-        if (Tutorial?.FishingLocation is { IsActive: false }) Tutorial.Stop();
+        // Nothing else can be tapped.
+        if (Tutorial is { CanGoOn: false } tutorial) tutorial.Stop();
     }
 
     protected override void OnIslandChanged(IsometricIsland? island)

@@ -73,6 +73,7 @@ public sealed class GuideView : TutorialView
             LetGo();
             PointAtTarget();
             if (Time.UnscaledNow - _searching < SecondsToSearch) return;
+            if (step.Press is { } part && TopPopup!.View.Find(part) == null) GuideStep.Miss(TopPopup, part);
             if (step.PointsAt == null) GoOn();
             else Tutorial!.Stop();
         }

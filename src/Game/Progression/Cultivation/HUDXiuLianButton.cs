@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>The way to practice, once the player is old enough for it. Its bead counts kinds of herbs and clothes he hasn't had before.</summary>
-public sealed class HUDXiuLianButton(Button disc) : HUDLockedButton(disc, 13)
+public sealed class HUDXiuLianButton(Button disc) : HUDLockedButton(disc, Gongnengjiesuo.CultivationLevel)
 {
     Cultivation? _cultivation;
 

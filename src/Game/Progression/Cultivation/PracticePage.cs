@@ -70,6 +70,9 @@ public sealed class PracticePage : Component
 
     Cultivation Way => _game.Cultivation;
 
+    /// <summary>From the pages behind this one.</summary>
+    public IReadOnlyList<Button> WaysBack => [_bag.WayBack, _nextRank.WayBack];
+
     public void Initialize(Game game)
     {
         _game = game;

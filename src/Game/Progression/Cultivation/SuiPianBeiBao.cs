@@ -20,7 +20,7 @@ public sealed class SuiPianBeiBao : Component
     public SuiPianBeiBao(SceneObject box, Action back)
     {
         Pieces.Heading(box, "Heading", Place.TopStrip(30, 2, 60)).LocalizedString = Localization.Key("bag.title");
-        Ui.IconButton(box, "Back", Place.TopLeft(48, 48, 0, -8), "menu/back", back);
+        WayBack = Ui.IconButton(box, "Back", Place.TopLeft(48, 48, 0, -8), "menu/back", back);
         SceneObject shelf = Ui.Box(box, "Shelf", Place.Top(Tiers * Cell, 3 * Row, 44));
         _mark = Ui.Image(shelf, "Chosen", Place.TopLeft(Cell, 3 * Row), "ui/band").Owner;
         for (int i = 0; i < Kinds; i++)
@@ -59,6 +59,8 @@ public sealed class SuiPianBeiBao : Component
         _blend.HeldChanged += OnHeldChanged;
         GameText.Caption(_blend, "bag.blend", 26);
     }
+
+    public Button WayBack { get; }
 
     public void Show()
     {

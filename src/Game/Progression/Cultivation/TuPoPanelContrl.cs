@@ -16,7 +16,7 @@ public sealed class TuPoPanelContrl : Component
         _scene = scene;
         _asking = Ui.Box(box, "Asking", Place.Fill());
         Pieces.Heading(_asking, "Heading", Place.TopStrip(30, 2, 60)).LocalizedString = Localization.Key("breakthrough.title");
-        Ui.IconButton(_asking, "Back", Place.TopLeft(48, 48, 0, -8), "menu/back", back);
+        WayBack = Ui.IconButton(_asking, "Back", Place.TopLeft(48, 48, 0, -8), "menu/back", back);
         for (int i = 0; i < 3; i++)
         {
             SceneObject place = Ui.Box(_asking, $"Need{i}", Place.Top(150, 170, 60, (i - 1) * 180));
@@ -43,6 +43,8 @@ public sealed class TuPoPanelContrl : Component
             back();
         }), "ok", 28);
     }
+
+    public Button WayBack { get; }
 
     public void Initialize(Game game) => _game = game;
 

@@ -23,6 +23,7 @@ public sealed class XiuLianPopup : FeaturePopup
         _practice = Ui.Box(View, "XiuLian", page).With(part => new PracticePage(part, _scene));
         _wardrobe = Ui.Box(View, "HuanZhuang", page).With(part => new HuanZhuangControl(part, _scene));
         _tabs[HuanZhuang].Owner.Name = "Outfit";
+        WaysBack = [.. _practice.WaysBack, frame.CloseButton];
         _tabs.TabIndexChangedEvent += (_, tab) => Show(tab);
     }
 

@@ -16,7 +16,7 @@ public sealed class AgreementDialog : Panel
         Button(_question, "Pact", Place.Bottom(270, 52, 130, -144), "login.pact", ThirdManager.OpenYH, "ui/button paper");
         Button(_question, "Privacy", Place.Bottom(270, 52, 130, 144), "login.privacy", ThirdManager.OpenYS, "ui/button paper");
         Button(_question, "Refuse", Place.Bottom(200, 64, 46, -116), "login.refuse", () => ShowRefusal(true), "ui/button red");
-        Button(_question, "Accept", Place.Bottom(200, 64, 46, 116), "login.accept", Accept);
+        WaysOn = [Button(_question, "Accept", Place.Bottom(200, 64, 46, 116), "login.accept", Accept)];
 
         _refusal = Ui.Box(View, "Refusal", Place.Fill());
         GameText.Create(_refusal, "Body", Place.Fill(52, 58, 52, 120), "agreement.refuse", 21, Palette.Ink);

@@ -24,6 +24,7 @@ public sealed class ServerPanel : Panel
         _noServer = Pieces.Remark(View, "NoServer", below, "login.servers_none");
         _oneServer = Pieces.Remark(View, "OneServer", below, "login.servers_one");
         _confirm = Button(View, "Confirm", Place.Bottom(200, 64, 46), "ok", Confirm);
+        WaysOn = [_confirm];
     }
 
     protected override void Opened()

@@ -9,6 +9,7 @@ public sealed class WelcomeView : Component
     const string ScreenName = "welcome_scene";
 
     readonly SceneObject _ready, _hudRoot;
+    readonly Button _logIn, _play;
     readonly ServerPlate _server;
     readonly Toggle _agree;
     readonly Text _account;
@@ -62,7 +63,7 @@ public sealed class WelcomeView : Component
         }
 
         _ready = Ui.Box(canvas, "Ready", Place.Center(700, 220, y: -200));
-        Big(_ready, "LogIn", "login.aboard", OnLoginClick);
+        _logIn = Big(_ready, "LogIn", "login.aboard", OnLoginClick);
         SceneObject terms = Ui.Box(_ready, "Terms", Place.Center(700, 36, y: -66));
         terms.Add(new Row { Spacing = 8, ChildAlign = Align.Center });
         _agree = Ui.Toggle(terms, "Agree", Place.Center(36, 36), ticked => Agreement.IsTicked = ticked);
@@ -70,7 +71,7 @@ public sealed class WelcomeView : Component
 
         _hudRoot = Ui.Box(canvas, "Main", Place.Center(700, 220, y: -200));
         _server = new ServerPlate(_hudRoot, Place.Center(308, 52, y: 78), servers.Show);
-        Big(_hudRoot, "Play", "enter_town", OnPlayClick);
+        _play = Big(_hudRoot, "Play", "enter_town", OnPlayClick);
         _account = Over(_hudRoot, "Name", Place.Center(500, 28, y: -62), "", 17);
         _account.Rich = false;
         _hudRoot.Active = false;
@@ -115,7 +116,7 @@ public sealed class WelcomeView : Component
         }
         if (Panel.IsAnyShown || Loader.IsLoading || _entrance.IsBusy) return;
         if (Input.WasPressed(Keys.Escape)) _leave.Show();
-        else if (AnswerKeys.IsYes && !AnswerKeys.Press(_hudRoot, "Play")) AnswerKeys.Press(_ready, "LogIn");
+        else if (AnswerKeys.IsYes) AnswerKeys.Press(_play, _logIn);
     }
 
     protected override void OnDestroy() => ScreenView.PopScreenView(ScreenName);
@@ -218,11 +219,12 @@ public sealed class WelcomeView : Component
         _server.Show(server);
     }
 
-    static void Big(SceneObject parent, string name, string caption, Action clicked)
+    static Button Big(SceneObject parent, string name, string caption, Action clicked)
     {
         Button button = Ui.IconButton(parent, name, Place.Center(290, 82), "ui/button red", clicked);
         button.Owner.Add<EagerClicks>();
         GameText.Caption(button, caption, 36).TextField.Typeface = Typeface.Title;
+        return button;
     }
 
     static SceneObject Menu(SceneObject canvas, string name, int row, string picture, string caption, Action clicked)

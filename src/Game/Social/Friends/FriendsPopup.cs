@@ -1,11 +1,11 @@
 namespace Lanting;
 
-/// <summary>The player among others: his own card, his friends, people to get to know, and those who ask. The last three open with level 15.</summary>
+/// <summary>The player among others: his own card, his friends, people to get to know, and those who ask. The last three open once there are others for him.</summary>
 public sealed class FriendsPopup : FeaturePopup
 {
     public static readonly Template Template = Ui.View("FriendsPopup", Place.Fill(), box => new FriendsPopup(box));
 
-    public const int Level = 15, Info = 0, FriendList = 1, AddFriend = 2, FriendApplication = 3;
+    public const int Info = 0, FriendList = 1, AddFriend = 2, FriendApplication = 3;
 
     const float Width = 1146, Height = 612, Side = 40, SecondsBetweenLooks = 1;
 
@@ -59,13 +59,17 @@ public sealed class FriendsPopup : FeaturePopup
     }
 
     public override string AnalyticsScreenName => "friendspop";
+
+    /// <summary>From a level on, or since somebody from the boards has become his friend.</summary>
+    public static bool HasNeighbours => UserInfo.level >= Gongnengjiesuo.FriendsLevel || MyGameServer.friendCount > 0;
+
     public int? Page => _tabs.ActiveTabIndex;
 
     public override void Open(PopupRequest request)
     {
         base.Open(request);
         // Before anybody else comes into it, the window is the player's own card.
-        bool hasNeighbours = UserInfo.level >= Level;
+        bool hasNeighbours = HasNeighbours;
         _frame.Title = Localization.Key(hasNeighbours ? "friends.title" : "friends.tab.me");
         for (int tab = 0; tab < Tabs.Length; tab++) _tabs.SetTabVisible(tab, hasNeighbours);
         int page = hasNeighbours ? GetRequest<FriendsPopupRequest>().Page : Info;

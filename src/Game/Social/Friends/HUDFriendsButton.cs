@@ -1,9 +1,11 @@
 namespace Lanting;
 
 /// <summary>The way to the friends; its bead counts who asks to be one.</summary>
-public sealed class HUDFriendsButton(Button disc) : HUDLockedButton(disc, FriendsPopup.Level)
+public sealed class HUDFriendsButton(Button disc) : HUDLockedButton(disc, Gongnengjiesuo.FriendsLevel)
 {
     int _requests;
+
+    protected override bool IsLocked => !FriendsPopup.HasNeighbours;
 
     public override void Initialize(Model model)
     {
@@ -26,9 +28,22 @@ public sealed class HUDFriendsButton(Button disc) : HUDLockedButton(disc, Friend
         if (request is FriendsPopupRequest) Look();
     }
 
+    /// <summary>Who has found friends before his level brings the button needs it now.</summary>
+    void Welcome()
+    {
+        if (IsLocked || !this.Exists()) return;
+        UpdateLock();
+        Owner.GetInParents<HUDArrivals>()?.Bring(Owner);
+        Look();
+    }
+
     void Look()
     {
-        if (IsLocked) return;
+        if (IsLocked)
+        {
+            MyGameServer.GetFriendList(_ => Welcome());
+            return;
+        }
         MyGameServer.GetFriendRequestCount(count =>
         {
             if (this.Exists()) ShowNews(_requests = count);

@@ -5,6 +5,9 @@ public sealed class MaskView : Component
 {
     const float Reach = 3000;
 
+    /// <summary>A hand that was on its way meant nothing of it.</summary>
+    const double SecondsToNotice = 0.8;
+
     /// <summary>So far the light fades out around the hole.</summary>
     public const float Twilight = 44;
 
@@ -14,13 +17,16 @@ public sealed class MaskView : Component
     readonly RectTransform _rectTransform;
     readonly Image[] _covers, _shades;
     readonly Tweener _appearance;
+    readonly FreshClicks _fresh;
     long _hiddenInFrame;
 
     /// <summary>The box is the hole; its centre is what the guide points at.</summary>
     public MaskView(SceneObject box)
     {
         _rectTransform = box.Rect;
-        _covers = Around(box, 0, Color.Transparent);
+        SceneObject beside = Ui.Box(box, "Beside", Place.Fill());
+        _fresh = beside.Add(new FreshClicks(SecondsToNotice));
+        _covers = Around(beside, 0, Color.Transparent);
         foreach (Image cover in _covers) cover.Owner.Add(new ClickArea(() => ClickedBeside?.Invoke()));
         _shades = [.. Around(box, Twilight, Shade), Pieces.Passive(Ui.Image(box, "Twilight", Place.Fill(-Twilight, -Twilight, -Twilight, -Twilight), "ui/twilight"))];
         _appearance = box.Add(new Tweener(new CanvasGroupAlphaTweenerTrack(box.Add(new CanvasGroup { Alpha = 0 })) { To = 1, Duration = 0.2f }));
@@ -48,6 +54,9 @@ public sealed class MaskView : Component
     {
         foreach (Image cover in _covers) cover.TakesPointer = clickable;
     }
+
+    /// <summary>The light goes to something else.</summary>
+    public void Restart() => _fresh.Restart();
 
     public void Hide()
     {

@@ -110,7 +110,7 @@ public abstract class HUDLockedButton : HUDButton
         Pieces.Passive(Ui.Image(_cover, "Key", Place.Center(24, 24, 20, 15), "icon/lock"));
     }
 
-    protected bool IsLocked => UserInfo.level < _level;
+    protected virtual bool IsLocked => UserInfo.level < _level;
 
     public override void Initialize(Model model)
     {
@@ -127,7 +127,7 @@ public abstract class HUDLockedButton : HUDButton
 
     void OnVisuallyLevelledUp(int level) => UpdateLock();
 
-    void UpdateLock() => (_cover.Active, _disc.Interactable) = (IsLocked, !IsLocked);
+    protected void UpdateLock() => (_cover.Active, _disc.Interactable) = (IsLocked, !IsLocked);
 }
 
 /// <summary>The plain case: a click asks for a window.</summary>

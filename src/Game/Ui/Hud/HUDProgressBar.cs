@@ -28,6 +28,12 @@ public sealed class HUDProgressBar : HUDRegionElement
 
     public bool IsExplained => _explanation is { Active: true };
 
+    /// <summary>Something else is explained.</summary>
+    public void Hush()
+    {
+        if (_explanation != null) _explanation.Active = false;
+    }
+
     public void UpdateProgress(float progress, ILocalizedString label)
     {
         _label.LocalizedString = Localization.Format("<b>{0}", label);

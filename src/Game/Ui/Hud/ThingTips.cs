@@ -27,6 +27,8 @@ public sealed class ThingTips : Component
     Vector2 _pointer;
     RectF _area;
     double _restsSince, _until;
+    HUDProgressBar[]? _bars;
+    WorldMapView? _map;
     bool _isAsked;
 
     /// <summary>The icon under the pointer; none when the words came by themselves.</summary>
@@ -46,7 +48,8 @@ public sealed class ThingTips : Component
 
     protected override void OnUpdate()
     {
-        if (_bubble.Active && (_asked == null ? Time.UnscaledNow > _until || IsSomebodySpeaking : !_asked.IsActive || !_area.Contains(Input.Position))) _bubble.Active = false;
+        if (_bubble.Active && _asked == null && Time.UnscaledNow > _until) _first.Dequeue();
+        if (_bubble.Active && (_asked == null ? Time.UnscaledNow > _until || IsSomethingElseToRead : !_asked.IsActive || !_area.Contains(Input.Position))) _bubble.Active = false;
         // Whoever has clicked waits for something else: he asks again when he moves on.
         if (Input.Touches.Count > 0)
         {
@@ -57,14 +60,23 @@ public sealed class ThingTips : Component
         if (!_isAsked && Time.UnscaledNow - _restsSince > SecondsToAsk)
         {
             _isAsked = true;
-            if (BarAt(_pointer) is not { IsExplained: true } && Find(_pointer) is { } found) Show(found.Thing, found.Area, found.Icon);
+            if (!TutorialDialog.IsInFront && BarAt(_pointer) is not { IsExplained: true } && Find(_pointer) is { } found)
+            {
+                foreach (HUDProgressBar bar in Bars) bar.Hush();
+                Show(found.Thing, found.Area, found.Icon);
+            }
         }
-        if (_bubble.Active || _first.Count == 0 || _first.Peek().From > Time.UnscaledNow || IsSomebodySpeaking) return;
-        (string thing, RectTransform place, _) = _first.Dequeue();
+        if (_bubble.Active || _first.Count == 0 || _first.Peek().From > Time.UnscaledNow || IsSomethingElseToRead) return;
+        (string thing, RectTransform place, _) = _first.Peek();
         if (place.Owner.IsActive) Show(thing, place.WorldArea, null);
+        else _first.Dequeue();
     }
 
-    static bool IsSomebodySpeaking => Const.suijishijian || !Const.yindaofinish;
+    /// <summary>What comes by itself makes room, and comes again.</summary>
+    bool IsSomethingElseToRead => Const.suijishijian || !Const.yindaofinish || TutorialDialog.IsInFront || Array.Exists(Bars, static bar => bar.IsExplained)
+        || Whereabouts.IsOverMap && (_map ??= Scenes.FindFirst<WorldMapView>())?.OpenCard != null;
+
+    HUDProgressBar[] Bars => _bars ??= [.. Scenes.FindAll<HUDProgressBar>()];
 
     /// <summary>He who had some before this was told of needs no lesson.</summary>
     void OnFlew(Currency currency, RectTransform place)

@@ -7,20 +7,17 @@ public static class AnswerKeys
     public static bool IsYes => Input.WasPressed(Keys.Enter) && !Input.IsDown(Keys.LeftAlt) && !Input.IsDown(Keys.RightAlt);
 
     /// <summary>Presses the first of these buttons that nothing covers: what a guide or another sheet hides stays as it is.</summary>
-    public static bool Press(SceneObject view, params string[] names)
+    public static bool Press(params IReadOnlyList<Button> ways)
     {
-        List<Button> buttons = [];
         List<PointerHit> hits = [];
-        view.Collect(buttons);
-        foreach (string name in names)
-            foreach (Button button in buttons)
-            {
-                if (button.Owner.Name != name || !button.IsActive) continue;
-                EventSystem.Current!.HitAll(button.Rect.WorldArea.Center, hits);
-                if (hits.Count == 0 || hits[0].Object?.GetInParents<Button>() != button) continue;
-                EventSystem.Press(button.Owner);
-                return true;
-            }
+        foreach (Button way in ways)
+        {
+            if (!way.IsActive || EventSystem.IsTooNewForKeys(way.Owner)) continue;
+            EventSystem.Current!.HitAll(way.Rect.WorldArea.Center, hits);
+            if (hits.Count == 0 || hits[0].Object?.GetInParents<Button>() != way) continue;
+            EventSystem.Press(way.Owner);
+            return true;
+        }
         return false;
     }
 }

@@ -30,6 +30,7 @@ public sealed class GenericPopup : Popup
         buttons.Add(new Row { Spacing = 28, ChildAlign = Align.Center });
         _red = new MessageButton(buttons, "Red", "ui/button red", OnRedButtonClicked);
         _green = new MessageButton(buttons, "Green", "ui/button", OnGreenButtonClicked);
+        (WaysOn, WaysBack) = ([_green.Button], [_frame.CloseButton, _red.Button]);
     }
 
     public override string AnalyticsScreenName => GetRequest<GenericPopupRequest>().AnalyticsScreenName;

@@ -11,13 +11,15 @@ public sealed class MessageButton
 
     public MessageButton(SceneObject parent, string name, string picture, Action clicked)
     {
-        Button button = Ui.IconButton(parent, name, Place.Center(Narrowest, Height), picture, clicked);
-        _root = button.Owner;
-        _label = GameText.Caption(button);
+        Button = Ui.IconButton(parent, name, Place.Center(Narrowest, Height), picture, clicked);
+        _root = Button.Owner;
+        _label = GameText.Caption(Button);
         _upperLabel = GameText.Create(_root, "UpperCaption", Place.Fill(), 15, Palette.PaperLight);
         _icon = Ui.Image(_root, "Icon", Place.Left(40, 40, 18, 3));
         _icon.TakesPointer = false;
     }
+
+    public Button Button { get; }
 
     /// <summary>Shows the button and answers what a click does; without settings it hides.</summary>
     public Action? Show(ButtonSettings? settings)

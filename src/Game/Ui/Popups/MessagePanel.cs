@@ -21,7 +21,7 @@ public sealed class MessagePanel : Panel
         _body = Ui.Text(View, "Body", Place.Fill(36, AboveBody, 36, BelowBody), "", 21);
         _body.Color = Palette.Ink;
         _body.Rich = false;
-        Button(View, "Ok", Place.Bottom(200, 64, 22), "ok", OnCloseClicked);
+        WaysOn = [Button(View, "Ok", Place.Bottom(200, 64, 22), "ok", OnCloseClicked)];
         WhenClickedBeside(OnCloseClicked);
     }
 

@@ -9,14 +9,13 @@ public abstract class Panel : Component
     static readonly Color Shade = new(30, 16, 20, 140);
     static readonly List<Panel> Shown = [];
 
-    /// <summary>Nobody reads faster: a tap that comes sooner was meant for something else.</summary>
+    /// <summary>Nobody reads faster: a key, or a tap beside it, that comes sooner was meant for something else.</summary>
     const double SecondsToNotice = 0.6;
-
-    static readonly string[] WaysOn = ["Accept", "Confirm", "Ok", "Take", "Claim", "Go"];
 
     static long _hiddenInFrame;
 
     readonly Tweener _opening;
+    readonly FreshClicks _fresh;
     readonly bool _isLight;
     double _shownAt;
 
@@ -30,6 +29,7 @@ public abstract class Panel : Component
     protected Panel(SceneObject box, in Place view, string title = "", bool isSmall = false, bool isLight = false)
     {
         _isLight = isLight;
+        _fresh = box.Add(new FreshClicks(SecondsToNotice) { OnlyKeys = true });
         if (!isLight) Ui.Image(box, "Shade", Place.Fill(-200, -200, -200, -200)).Color = Shade;
         View = Ui.Box(box, "View", view);
         Frame = new PopupFrame(View, OnCloseClicked, isSmall);
@@ -61,7 +61,10 @@ public abstract class Panel : Component
     internal Localization.Culture? Language { get; } = Localization.CurrentCulture;
 
     /// <summary>For panels that come uninvited and ask for something.</summary>
-    protected bool IsNoticed => Time.UnscaledNow - _shownAt >= SecondsToNotice;
+    protected bool IsNoticed => _fresh.IsOver;
+
+    /// <summary>Enter presses the first of these that can be clicked. Where something is written, Enter belongs to that.</summary>
+    protected internal IReadOnlyList<Button> WaysOn { get; protected set; } = [];
 
     protected SceneObject View { get; }
     protected PopupFrame Frame { get; }
@@ -102,10 +105,12 @@ public abstract class Panel : Component
     }
 
     /// <summary>A click on the shade means that.</summary>
-    protected void WhenClickedBeside(Action answer) => View.Parent!.Find("Shade")!.Add(new ClickArea(() =>
+    protected void WhenClickedBeside(Action answer)
     {
-        if (IsNoticed) answer();
-    }));
+        SceneObject shade = View.Parent!.Find("Shade")!;
+        shade.Add(new FreshClicks(SecondsToNotice));
+        shade.Add(new ClickArea(answer));
+    }
 
     /// <summary>Fills what may have changed since the last time.</summary>
     protected virtual void Opened() { }
@@ -114,8 +119,7 @@ public abstract class Panel : Component
     {
         if (Shown[^1] != this || _hiddenInFrame == Time.Frame || _shownAt >= Time.UnscaledNow) return;
         if (Input.WasPressed(Keys.Escape) && !IsCovered) OnCloseClicked();
-        // Where something is written, Enter belongs to that.
-        else if (AnswerKeys.IsYes && IsNoticed && !IsCovered && View.GetInChildren<InputField>() == null) AnswerKeys.Press(View, WaysOn);
+        else if (AnswerKeys.IsYes && !IsCovered) AnswerKeys.Press(WaysOn);
     }
 
     protected override void OnDestroy() => Shown.Remove(this);

@@ -9,12 +9,6 @@ public abstract class Popup : Component
 {
     const float OpenSeconds = 0.25f, CloseSeconds = 0.15f;
 
-    /// <summary>One page back, the cross, or else the red button, or the only one there is.</summary>
-    static readonly string[] WaysBack = ["Back", "Close", "Red", "Cancel", "Take", "Collect", "Double", "Continue"];
-
-    /// <summary>They answer a question, end a work, or take what is the player's already. None of them pays.</summary>
-    static readonly string[] WaysOn = ["Green", "Confirm", "Take", "Collect", "Double", "Continue"];
-
     static readonly Vector3 Small = new(0.86f, 0.86f, 1);
     static readonly Curve Overshoot = Curves.Of((0, 0, 0, 3), (0.62f, 1.2f, 0, 0), (1, 1, 0, 0));
 
@@ -61,6 +55,16 @@ public abstract class Popup : Component
 
     /// <summary>How the popup is called on the record of screens that the player saw.</summary>
     public abstract string AnalyticsScreenName { get; }
+
+    /// <summary>Enter presses the first of these that can be clicked: it answers a question, ends a work, or takes what is the player's already. None of them pays.</summary>
+    protected internal virtual IReadOnlyList<Button> WaysOn { get; protected set; } = [];
+
+    /// <summary>Escape does so with these. Unless the window knows better it is the cross, or without one the way on.</summary>
+    protected internal IReadOnlyList<Button> WaysBack
+    {
+        get => field ?? (PopupFrame.CrossesIn(View) is { Count: > 0 } crosses ? crosses : WaysOn);
+        protected set;
+    }
 
     protected PopupManager PopupManager { get; private set; } = null!;
 
@@ -114,12 +118,12 @@ public abstract class Popup : Component
     }
 
     /// <summary>Escape.</summary>
-    public virtual void GoBack() => AnswerKeys.Press(View, WaysBack);
+    public virtual void GoBack() => AnswerKeys.Press(WaysBack);
 
     /// <summary>Enter. Before the popup stands there it was meant for something else.</summary>
     public virtual void GoOn()
     {
-        if (!IsMoving) AnswerKeys.Press(View, WaysOn);
+        if (!IsMoving) AnswerKeys.Press(WaysOn);
     }
 
     public void PushScreenView(string name)

@@ -19,7 +19,7 @@ public sealed class PopupFrame
             _smallSheet = Ui.Image(view, "Panel", Place.Fill(), "ui/notice head");
             _board = Ui.Box(view, "TitleBoard", Place.TopStrip(32, 6, 52, 52)).Rect;
             _title = GameText.Title(_board.Owner, "Title", Place.Fill(), 22, Palette.Gilded);
-            CloseButton = Ui.IconButton(view, "Close", Place.TopRight(46, 46, -13, -13), "ui/close", close);
+            CloseButton = Cross(view, Place.TopRight(46, 46, -13, -13), close);
             return;
         }
         Pieces.Sheet(view, "Panel", Place.Fill());
@@ -27,10 +27,18 @@ public sealed class PopupFrame
         _title = GameText.Create(_board.Owner, "Title", Place.Fill(36, 0, 36, 6), 30, Palette.Gilded);
         _title.TextField.Typeface = Typeface.Title;
         _title.TextField.Fit = TextFit.Shrink;
-        CloseButton = Ui.IconButton(view, "Close", Place.TopRight(56, 56, -16, -16), "ui/close", close);
+        CloseButton = Cross(view, Place.TopRight(56, 56, -16, -16), close);
     }
 
     public Button CloseButton { get; }
+
+    /// <summary>Those that can be seen: a window may have a sheet with a frame of its own.</summary>
+    public static List<Button> CrossesIn(SceneObject view)
+    {
+        List<Closes> crosses = [];
+        view.Collect(crosses);
+        return [.. crosses.Where(cross => cross.IsActive).Select(cross => cross.Owner.Need<Button>())];
+    }
 
     /// <summary>The board is as wide as its letters want, and away without any.</summary>
     public ILocalizedString Title
@@ -48,4 +56,13 @@ public sealed class PopupFrame
             _board.Size = new Vector2(Math.Clamp(width, NarrowestBoard, WidestBoard), _board.Size.Y);
         }
     }
+
+    static Button Cross(SceneObject view, in Place place, Action close)
+    {
+        Button cross = Ui.IconButton(view, "Close", place, "ui/close", close);
+        cross.Owner.Add<Closes>();
+        return cross;
+    }
+
+    sealed class Closes : Component;
 }

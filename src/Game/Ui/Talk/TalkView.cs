@@ -22,17 +22,17 @@ public sealed class TalkView : SingletonBehaviour<TalkView>
     Action? _ended;
     int _line;
     float _letters;
-    double _shownAt;
 
     public TalkView(SceneObject box)
     {
         _talk = Ui.Box(box, "Talk", Place.Fill());
+        _talk.Add(new FreshClicks(SecondsToNotice));
         _group = _talk.Add(new CanvasGroup { Alpha = 0 });
         Image shade = Ui.Image(_talk, "Shade", Place.Fill(-200, -200, -200, -200));
         shade.Color = Shade;
         shade.Owner.Add(new ClickArea(() =>
         {
-            OnClicked();
+            Tap();
             ClickedBeside?.Invoke();
         }));
         SceneObject scene = Ui.Box(_talk, "Scene", Place.Bottom(1280, 720));
@@ -41,7 +41,7 @@ public sealed class TalkView : SingletonBehaviour<TalkView>
         _right = right.Add(new TalkFigure(right, onRight: true));
 
         SceneObject sheet = Ui.Image(scene, "Sheet", Place.BottomStrip(196, 14, 78, 78), "ui/dialogue").Owner;
-        sheet.Add(new ClickArea(OnClicked));
+        sheet.Add(new ClickArea(Tap));
         _ribbon = Pieces.Passive(Ui.Image(sheet, "Ribbon", Place.TopRight(260, 46, 60, -16), "ui/ribbon")).Owner;
         _name = GameText.Create(_ribbon, "Name", Place.Fill(44, 0, 44, 10), 22, Palette.PaperLight);
         _name.TextField.Fit = TextFit.Shrink;
@@ -70,7 +70,7 @@ public sealed class TalkView : SingletonBehaviour<TalkView>
         Close();
         foreach (TalkLine line in lines)
             if (!_speakers.ContainsKey(line.Speaker)) _speakers.Add(line.Speaker, SpeakerPictures.Take(line.Speaker));
-        (_lines, _ended, _line, _shownAt) = (lines, ended, 0, Time.UnscaledNow);
+        (_lines, _ended, _line) = (lines, ended, 0);
         _talk.Active = true;
         _group.Alpha = 0;
         ShowLine();
@@ -97,9 +97,10 @@ public sealed class TalkView : SingletonBehaviour<TalkView>
         ended?.Invoke();
     }
 
-    void OnClicked()
+    /// <summary>As a click would, for a key.</summary>
+    public void GoOn()
     {
-        if (Time.UnscaledNow - _shownAt >= SecondsToNotice) Tap();
+        if (!EventSystem.IsTooNewForKeys(_talk)) Tap();
     }
 
     protected override void OnUpdate()

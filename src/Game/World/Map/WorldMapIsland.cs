@@ -69,7 +69,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
         GameText.Title(plate, "Name", Place.Fill(20, 0, 20, 3), 18, Palette.PaperLight).LocalizedString = Localization.Key(key);
         _lockIcon = Pieces.Passive(Ui.Image(plate, "Lock", Place.Left(34, 34, -12, 1), "icon/lock"));
         SceneObject mask = Ui.Box(overlays, "Mask " + island, Place.Center(560, 370, MapPosition.X, MapPosition.Y - 15));
-        mask.Add(new ClickArea(() => OnPointerClick(null!)));
+        mask.Add(new ClickArea(() => EventSystem.Press(Owner)));
         MaskTransform = mask.Rect;
 
         SpriteRenderer Picture(string part, Sprite sprite, int order, Vector2 at, float scale)

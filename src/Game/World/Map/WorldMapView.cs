@@ -112,7 +112,7 @@ public sealed class WorldMapView : Component
     /// <summary>On the chosen island, if it is the player's. Before that he chooses the one that a guide points at.</summary>
     public void GoAshore()
     {
-        if (OpenCard == null) Guided?.OnPointerClick(null!);
+        if (OpenCard == null && Guided != null) EventSystem.Press(Guided.Owner);
         else if (Array.Find(_islands, island => island.IslandButtons.Exists()) is { IslandButtons.OpenButton: { Owner.IsActive: true } open }) open.OnClick();
     }
 

@@ -10,7 +10,6 @@ public sealed class ExpansionTutorial(TutorialManager manager, string key, GameS
 
     public override TutorialType TutorialType => TutorialType.Expansion;
     public override bool CanQuit => false;
-    public override bool IsSilent => true;
     public override bool CanBegin => base.CanBegin && isEnabled && gameStats.NumberOfBuildings > FewBuildings && FindExpansionBlock();
     public TutorialState State { get; private set; }
     public ExpansionBlock? ExpansionBlock { get; private set; }

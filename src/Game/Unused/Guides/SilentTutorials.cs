@@ -1,6 +1,12 @@
 namespace Lanting;
 
-// These have steps but nobody who shows them: they follow what the player does, and make room for all others.
+// These have steps but nobody who shows them: they follow what the player does. Their names in the save are kept free in AllGuides.
+
+/// <summary>A guide for the map of all islands.</summary>
+public abstract class WorldMapTutorial(TutorialManager manager, string key) : Tutorial(manager, key)
+{
+    public override bool CanBegin => base.CanBegin && Manager.WorldMap.IsVisible;
+}
 
 /// <summary>A building that never stood anywhere waits in the warehouse.</summary>
 public sealed class WarehouseTutorial(TutorialManager manager, string key, BuildingWarehouseManager warehouse) : IslandTutorial(manager, key)
@@ -9,7 +15,6 @@ public sealed class WarehouseTutorial(TutorialManager manager, string key, Build
 
     public override TutorialType TutorialType => TutorialType.Warehouse;
     public override bool CanQuit => false;
-    public override bool IsSilent => true;
     public override bool CanBegin => base.CanBegin && Manager.InitialTutorialFinished && warehouse.NewBuildingCount > 0;
     public TutorialState State { get; private set; }
 
@@ -30,7 +35,6 @@ public sealed class BigWarehouseTutorial(TutorialManager manager, string key, Ga
 
     public override TutorialType TutorialType => TutorialType.BigWarehouse;
     public override bool CanQuit => false;
-    public override bool IsSilent => true;
     public override bool CanBegin => base.CanBegin && isEnabled && gameStats.NumberOfBuildings > ManyBuildings && FindBuilding();
     public TutorialState State { get; private set; }
 
@@ -91,7 +95,6 @@ public sealed class WorldMapStartTutorial(TutorialManager manager, string key) :
 
     public override TutorialType TutorialType => TutorialType.WorldMapStart;
     public override bool CanQuit => false;
-    public override bool IsSilent => true;
     public override bool CanBegin => base.CanBegin && Manager.InitialTutorialFinished && Manager.IslandsManager.IslandsUnlocked < 2;
     public TutorialState State { get; private set; }
 
@@ -122,7 +125,6 @@ public sealed class WorldMapUnlockIslandTutorial(TutorialManager manager, string
 
     public override TutorialType TutorialType => TutorialType.WorldMapUnlockIsland;
     public override bool CanQuit => false;
-    public override bool IsSilent => true;
     public override bool CanBegin => base.CanBegin && Manager.IsTutorialFinished(TutorialType.WorldMapStart);
     public bool IsIslandUnlocked => Manager.IslandsManager.IsUnlocked(UnlockIsland);
 
@@ -182,7 +184,6 @@ public sealed class WorldMapWrapUpTutorial(TutorialManager manager, string key) 
 
     public override TutorialType TutorialType => TutorialType.WorldMapWrapUp;
     public override bool CanQuit => false;
-    public override bool IsSilent => true;
     public override bool CanBegin => base.CanBegin && Manager.IsTutorialFinished(TutorialType.WorldMapUnlockIsland) && Manager.IslandsManager.CurrentIsland != IslandId.Island01;
     public TutorialState State { get; private set; }
 
