@@ -231,7 +231,7 @@ public sealed class BuildingTests
         game.Game.PopupManager.RequestPopup(new BuildConfirmMovePopupRequest(home, false, null));
         game.Host.RunFor(1);
         Text hint = PopupManagerView.Instance.TopPopup!.View.Find("Hint")!.Need<Text>();
-        Assert.StartsWith("点一下空地", hint.Value);
+        Assert.StartsWith("点空地", hint.Value);
         IsometricIsland.Current!.Builder.PreviewTile!.UpdatePosition(new GridIndex(13, 14), Vector2.Zero, true);
         game.Host.RunFor(0.3f);
         Assert.Equal("这儿挤不下，它要 2×2 格空地。", hint.Value);

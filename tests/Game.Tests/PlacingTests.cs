@@ -32,7 +32,7 @@ public sealed class PlacingTests
     });
 
     [Fact]
-    public void A_click_on_the_carried_house_sets_it_down_and_shift_brings_the_next_until_it_would_cost_jade() => Play(game =>
+    public void Shift_brings_the_next_house_until_it_would_cost_jade() => Play(game =>
     {
         game.Game.GameState.EarnCurrencies(Currency.CashCurrency(100_000), CurrenciesEarnedReason.Quest, null);
         BuildingProperties house = Kind(game, "residential");
@@ -43,7 +43,7 @@ public sealed class PlacingTests
         while (Island.Builder.IsBuilding && built < 20)
         {
             Click(game, 11 + built % 4 * 3, 13 + built / 4 * 3);
-            game.Host.Click(Camera.Main!.ToScreen(Island.Builder.PreviewTile!.Transform.Position + new Vector3(0, 60, 0)));
+            game.Host.Click("BuildConfirmPopup/View/Finish");
             game.Host.RunFor(0.6f);
             Assert.Equal(++built, Island.BuildingsOnIsland.Count);
         }
@@ -156,35 +156,114 @@ public sealed class PlacingTests
         bool IsHidden() => Camera.Main!.ToScreen(home.Transform.Position).Y < Screen.Height * 0.3f;
     });
 
-    [Fact]
-    public void Neither_a_double_click_nor_a_click_in_the_town_pays_for_something_dear() => Play(game =>
+    /// <summary>Neither on the ground nor on the house, however often. Enter is the tick, but not for jade.</summary>
+    [Theory]
+    [InlineData("grassHouse01", true)]
+    [InlineData("famousChina", false)]
+    public void No_click_in_the_town_pays_for_a_house_only_the_tick_does(string key, bool isPaidByEnter) => Play(game =>
     {
         game.Game.GameState.GiveCurrencies(Currencies.Parse("Cash,50000,Gold,200"), CurrenciesEarnedReason.CheatMenu);
-        Carry(game, Kind(game, "residential"));
-        for (int i = 0; i < 4; i++)
+        Carry(game, game.Game.Properties.GetProperties<BuildingProperties>(key)!);
+        for (int i = 0; i < 6; i++)
         {
-            game.Host.Click(At(12, 14));
-            game.Host.RunFor(0.2f);
-        }
-        Assert.Empty(Island.BuildingsOnIsland);
-        game.Host.RunFor(1);
-        game.Host.Click(At(12, 14));
-        game.Host.RunFor(1);
-        Assert.Single(Island.BuildingsOnIsland);
-
-        BuildingProperties pagoda = game.Game.Properties.AllLandmarkBuildings[0];
-        game.Game.PopupManager.RequestPopup(new BuildConfirmBuyPopupRequest(pagoda, pagoda.BaseConstructionCost, false, BuildFinishType.Normal));
-        game.Host.RunFor(1);
-        for (int i = 0; i < 3; i++)
-        {
-            game.Host.Click(At(16, 18));
-            game.Host.RunFor(1);
+            game.Host.Click(At(14, 16));
+            game.Host.RunFor(i < 3 ? 0.1f : 1);
         }
         Assert.True(Island.Builder.CanBuild());
-        Assert.Single(Island.BuildingsOnIsland);
+        Assert.Empty(Island.BuildingsOnIsland);
+        game.Host.Press(Keys.Enter);
+        game.Host.RunFor(1);
+        Assert.Equal(isPaidByEnter, Island.BuildingsOnIsland.Count == 1);
+        if (isPaidByEnter) return;
         game.Host.Click("BuildConfirmPopup/View/Finish");
         game.Host.RunFor(1);
-        Assert.Equal(2, Island.BuildingsOnIsland.Count);
+        Assert.Single(Island.BuildingsOnIsland);
+    });
+
+    [Fact]
+    public void A_double_click_plants_one() => Play(game =>
+    {
+        game.Game.PopupManager.RequestPopup(new BuildConfirmWarehousePopupRequest(Kind(game, "decoration"), true, 0, false, null, () => true));
+        game.Host.RunFor(1);
+        for (int place = 0; place < 5; place++)
+        {
+            Vector2 at = At(12 + 3 * (place % 3), 12 + 4 * (place / 3)) + new Vector2(place * 3, place * 4);
+            game.Host.Click(at);
+            game.Host.RunFor(0.1f);
+            game.Host.Click(at);
+            game.Host.RunFor(1);
+            Assert.Equal(place + 1, Island.BuildingsOnIsland.Count);
+        }
+    });
+
+    /// <summary>The purse pays for it twice. A click puts it down; then it leaves the pointer, and the tick brings the next one.</summary>
+    [Fact]
+    public void A_dear_decoration_waits_for_the_tick() => Play(game =>
+    {
+        BuildingProperties tree = game.Game.Properties.GetProperties<BuildingProperties>("treeGrass01")!;
+        game.Game.GameState.SpendCurrencies(Currency.CashCurrency(Balance(game, "Cash") - 2 * tree.BaseConstructionCost.Value), CurrenciesSpentReason.Expansion);
+        Carry(game, tree);
+        Assert.Equal(Localization.Key("building.plant_dear").Translate(), Scenes.FindObject("BuildConfirmPopup/View/Hint")!.Need<Text>().Value);
+        for (int planted = 0; planted < 2; planted++)
+        {
+            GridIndex place = new(12 + 3 * planted, 14);
+            Click(game, place.u, place.v);
+            game.Host.Wheel(0, At(18, 18)); // the pointer moves on
+            game.Host.RunFor(0.3f);
+            Assert.Equal((place, planted), (Island.Builder.PreviewTile!.Index, Island.BuildingsOnIsland.Count));
+            game.Host.Click("BuildConfirmPopup/View/Finish");
+            game.Host.RunFor(1);
+            Assert.Equal(place, Island.BuildingsOnIsland[^1].Index);
+        }
+        Assert.False(Island.Builder.IsBuilding);
+        Assert.Equal(Localization.Key("building.row_costs").Translate(), Scenes.FindObject("BuildConfirmPopup/Farewell")!.Need<Text>().Value);
+    });
+
+    /// <summary>The house is still in the hand, or the bar has gone under the question.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_the_question_over_the_bar_pays_for_is_got(bool isBarGone) => Play(game =>
+    {
+        BuildingProperties house = Kind(game, "residential");
+        game.Game.GameState.SpendCurrencies(Currency.CashCurrency(Balance(game, "Cash")), CurrenciesSpentReason.Expansion);
+        Carry(game, house);
+        PopupRequest bar = game.Game.PopupManager.TopPopup!;
+        game.Host.Click("BuildConfirmPopup/View/Finish");
+        game.Host.RunFor(1);
+        game.Host.Pan(At(12, 12), At(12, 12), frames: 2);
+        game.Host.RunFor(1);
+        Assert.True(Island.Builder.IsBuilding);
+        if (isBarGone) game.Game.PopupManager.ClosePopup(bar, true);
+        decimal jade = Balance(game, "Gold");
+        new Player(game).PayInGold();
+        game.Host.RunFor(1);
+        Assert.True(Balance(game, "Gold") < jade);
+        Assert.Equal(isBarGone ? (0, 1) : (1, 0), (Island.BuildingsOnIsland.Count, game.Game.BuildingWarehouseManager.NewBuildingCount));
+    });
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_crane_is_hired_only_for_what_is_in_the_hand(bool isBought) => Play(game =>
+    {
+        BuildingProperties house = game.Game.Properties.GetProperties<BuildingProperties>("grassHouse05")!;
+        game.Game.GameState.GiveCurrencies(Currencies.Parse("Cash,50000,Gold,20"), CurrenciesEarnedReason.CheatMenu);
+        for (int site = 0; site < game.Game.CraneManager.MaxBuildCount; site++) Place(game, house, 10 + site * 2, 14);
+        int before = Island.BuildingsOnIsland.Count;
+        foreach (bool isBarGone in new[] { true, false })
+        {
+            decimal jade = Balance(game, "Gold");
+            PopupRequest bar = isBought ? new BuildConfirmBuyPopupRequest(house, house.BaseConstructionCost, true, BuildFinishType.Normal) : new BuildConfirmWarehousePopupRequest(house, true, 0, true, null);
+            game.Game.PopupManager.RequestPopup(bar);
+            game.Host.RunFor(1);
+            game.Host.Click("BuildConfirmPopup/View/Finish");
+            game.Host.RunFor(1);
+            if (isBarGone) game.Game.PopupManager.ClosePopup(bar, true);
+            game.Host.Click("Green");
+            game.Host.RunFor(1);
+            Assert.Equal(isBarGone ? (before, jade) : (before + 1, jade - 1), (Island.BuildingsOnIsland.Count, Balance(game, "Gold")));
+        }
     });
 
     [Fact]
@@ -284,17 +363,12 @@ public sealed class PlacingTests
         Assert.Equal(2, Island.BuildingsOnIsland.Count);
         Assert.Equal([1, 3], Island.BuildingsOnIsland.Select(tree => Math.Abs(tree.Index.v - 15)));
 
-        // Let go half over a house, it stands beside that house.
+        // Let go half over a house it stays there, red.
         Place(game, Kind(game, "residential"), 17, 14);
         Carry(game, Kind(game, "residential"));
         PreviewBuilding preview = Island.Builder.PreviewTile!;
-        preview.UpdatePosition(new GridIndex(18, 14), Vector2.Zero, true);
-        Assert.False(Island.Builder.CanBuild());
-        preview.OnEndDrag(null!);
-        Assert.Equal(new GridIndex(19, 14), preview.Index);
-        preview.UpdatePosition(new GridIndex(19, 12), Vector2.Zero, true);
-        preview.OnEndDrag(null!);
-        Assert.Equal(new GridIndex(19, 12), preview.Index);
+        new Player(game).CarryTo(new GridIndex(18, 14));
+        Assert.Equal((new GridIndex(18, 14), false), (preview.Index, Island.Builder.CanBuild()));
     });
 
     [Fact]

@@ -3,15 +3,12 @@ namespace Lanting;
 /// The placement mode: a building is carried over the ground until it is set down or given up.
 public sealed partial class Builder
 {
-    const double DoubleClickSeconds = 0.25;
-
     /// <summary>So many cells a building goes by itself from where the player points.</summary>
     const int Nudge = 2;
 
     KVOBuilding? _building;
     readonly List<KVODecoration> _plantsBelow = [];
     GridIndex _moveStartIndex = GridIndex.invalid;
-    double _clicked;
     bool _isLanding, _isTurnedByHand;
 
     public event Action<SurfaceType>? StartBuildingEvent;
@@ -254,20 +251,13 @@ public sealed partial class Builder
         _islandInput.PointerClickEvent -= BringTo;
     }
 
-    /// <summary>The second half of a double click on open ground buys no house.</summary>
-    public void SetDown()
-    {
-        bool isDoubleClick = Time.UnscaledNow - _clicked < DoubleClickSeconds;
-        _clicked = Time.UnscaledNow;
-        if (!isDoubleClick || _building is KVODecoration) SetDownEvent?.Invoke();
-    }
+    public void SetDown() => SetDownEvent?.Invoke();
 
-    /// <summary>The building comes to where the ground is clicked. Decorations are planted there.</summary>
+    /// <summary>The building comes to where the ground is clicked. A decoration is meant to stand there.</summary>
     public void BringTo(PointerEvent e)
     {
         PreviewTile!.MoveTo(e, false);
         if (_building is KVODecoration) SetDown();
-        else _clicked = Time.UnscaledNow;
     }
 
     void OnLanded()
