@@ -52,7 +52,9 @@ public sealed class PlacingTests
         Assert.Equal(house.ExplainGoldPrice(1).Translate(), Scenes.FindObject("BuildConfirmPopup/Farewell")!.Need<Text>().Value);
     });
 
-    /// <summary>A tree that is only covered for a moment comes back, and nobody plants one tree over another.</summary>
+    /// <summary>
+    /// They wait in the warehouse. A tree that is only covered for a moment comes back, and nobody plants one tree over another.
+    /// </summary>
     [Fact]
     public void Trees_make_room_for_houses_and_canals() => Play(game =>
     {
@@ -74,7 +76,7 @@ public sealed class PlacingTests
         Island.RoadBuilder.BeginRoad(RoadType.Road);
         Island.RoadBuilder.PlaceRoad(new GridIndex(12, 14));
         Island.RoadBuilder.CancelRoads();
-        Assert.Equal(2, Trees());
+        Assert.Equal((2, 4, 1), (Trees(), game.Game.BuildingWarehouseManager.NewBuildingCount, game.Game.BuildingWarehouseManager.VacantUnlockedSlots));
         Assert.All(Island.BuildingsOnIsland, building => Assert.True(building.Owner.Active));
 
         Island.Builder.BeginBuild(tree, false, true, true);
@@ -93,8 +95,26 @@ public sealed class PlacingTests
         static int Trees() => Island.BuildingsOnIsland.Count(building => building is KVODecoration);
     });
 
+    /// <summary>As often as one likes: no experience, no task.</summary>
     [Fact]
-    public void Who_draws_with_the_pick_takes_a_row_of_trees_away_and_may_think_again() => Play(game =>
+    public void What_made_room_is_planted_again_for_nothing() => Play(game =>
+    {
+        Place(game, Kind(game, "decoration"), 12, 14);
+        (decimal, int, int) before = Earned();
+        Road(game, 12, 14, 12, 14);
+        Assert.Empty(Island.BuildingsOnIsland);
+        new Player(game).TakeFromWarehouse();
+        game.Host.RunFor(1);
+        Click(game, 15, 17);
+        game.Host.RunFor(1);
+        Assert.Equal((1, 0, false), (Island.BuildingsOnIsland.Count, game.Game.BuildingWarehouseManager.AllBuildingsCount, Island.Builder.IsBuilding));
+        Assert.Equal(before, Earned());
+
+        (decimal, int, int) Earned() => (Balance(game, "XP"), game.Game.GameStats.GlobalBuildingsBuilt, StorageController.GameRoot.GetStorageDict("GameStats").Get("NumberOfDecorationBuildingsBuilt", 0));
+    });
+
+    [Fact]
+    public void The_pick_takes_trees_only_by_a_click_and_may_think_again() => Play(game =>
     {
         BuildingProperties tree = game.Game.Properties.GetProperties<BuildingProperties>("treeGrass01")!;
         for (int u = 10; u < 16; u++) Place(game, tree, u, 14);
@@ -104,15 +124,16 @@ public sealed class PlacingTests
         {
             roads.BeginRoad(RoadType.None);
             game.Host.Drag(At(10, 14), At(14, 14));
-            game.Host.Click(At(14, 14)); // that one may stay
-            game.Host.Click(At(12, 17)); // houses don't go with a stroke
-            Assert.Equal((3, true), (Standing(), roads.HasChanges));
+            Assert.False(roads.HasChanges);
+            foreach (int u in new[] { 10, 12, 14, 14 }) game.Host.Click(At(u, 14)); // the last one may stay
+            game.Host.Click(At(12, 17)); // houses don't go like that
+            Assert.Equal((5, true), (Standing(), roads.HasChanges));
             if (isMeant) roads.ApplyRoads();
             else roads.CancelRoads();
-            Assert.Equal(isMeant ? 3 : 7, Standing());
+            Assert.Equal(isMeant ? 5 : 7, Standing());
         }
         Assert.True(house.Exists());
-        Assert.Equal(3, Island.BuildingsOnIsland.Count);
+        Assert.Equal((5, 2), (Island.BuildingsOnIsland.Count, game.Game.BuildingWarehouseManager.NewBuildingCount));
 
         static int Standing() => Island.BuildingsOnIsland.Count(building => building.Owner.Active);
     });
@@ -371,22 +392,35 @@ public sealed class PlacingTests
         Assert.Equal((new GridIndex(18, 14), false), (preview.Index, Island.Builder.CanBuild()));
     });
 
+    /// <summary>They stand between the street and the free ground, and then all over the view.</summary>
     [Fact]
-    public void A_new_house_stays_in_sight_and_lamps_there_make_room() => Play(game =>
+    public void Lamps_stay_as_long_as_a_house_finds_other_ground() => Play(game =>
     {
-        BuildingProperties tree = game.Game.Properties.GetProperties<BuildingProperties>("treeGrass01")!;
+        BuildingProperties lamp = game.Game.Properties.GetProperties<BuildingProperties>("lamppostModern")!;
         IsometricGrid grid = Island.IsometricGrid;
         Road(game, 10, 15, 22, 15);
+        for (int u = 10; u <= 22; u++) Plant(new GridIndex(u, 14));
+        Carry(game, Kind(game, "residential"));
+        Assert.True(Island.Builder is { ClearsPlants: false, IsAwayFromRoads: false });
+        foreach (int v in new[] { 13, 12 })
+        {
+            Click(game, 16, v);
+            Assert.True(Island.Builder.CanBuild());
+            Assert.Equal((false, true), (Island.Builder.ClearsPlants, Math.Abs(Island.Builder.PreviewTile!.Index.v - v) <= 2));
+        }
+        game.Host.Press(Keys.Escape);
+        game.Host.RunFor(1);
+
         Vector3 corner = grid.GetWorldPositionForGridIndex(new GridIndex(10, 15));
         Island.CameraOperator.SetPosition(new Vector2(corner.X, corner.Y));
         for (int i = 0; i < grid.Size.u * grid.Size.v; i++)
-            if (new GridIndex(i % grid.Size.u, i / grid.Size.u) is var cell && IsInView(cell))
-                Island.Builder.BuildAt(BuildingsAssetCollection.GetAsset(tree.BaseKey)!, tree, cell, false, false, false);
+            if (new GridIndex(i % grid.Size.u, i / grid.Size.u) is var cell && IsInView(cell)) Plant(cell);
         Island.Builder.BeginBuild(Kind(game, "residential"), false, true, true);
-        Assert.True(Island.Builder is { ClearsPlants: true, IsAwayFromRoads: false });
-        Assert.True(IsInView(Island.Builder.PreviewTile!.Index));
+        Assert.True(Island.Builder.CanBuild());
+        Assert.False(Island.Builder.ClearsPlants);
         Island.Builder.CancelBuild();
 
+        void Plant(GridIndex cell) => Island.Builder.BuildAt(BuildingsAssetCollection.GetAsset(lamp.BaseKey)!, lamp, cell, false, false, false);
         static bool IsInView(GridIndex cell) => At(cell.u, cell.v) is var place && Math.Abs(place.X / Screen.Width - 0.5f) < 0.35f && place.Y > 0 && place.Y < Screen.Height;
     });
 

@@ -148,6 +148,9 @@ public sealed class BuildingWarehouseManager : IProductConsumer, IKeeper
         public bool IsCashBuilding => isCashBuilding;
         public WarehouseSource Source => source;
 
+        /// <summary>It comes off an island: put there again it brings no experience and counts for nothing, or a road over a garden would be a mine.</summary>
+        public bool HasStood => source == WarehouseSource.OnePointFive;
+
         public StorageDictionary Serialize()
         {
             StorageDictionary storage = new();
