@@ -54,6 +54,25 @@ public class LegendTests
         Assert.All(town[1..].OfType<KVOResidentialBuilding>(), home => Assert.Equal(home.UnboostedMaxPeople, home.MaxPeople));
     });
 
+    /// <summary>The next house is in his hand, or a window has opened: the display is hidden meanwhile.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void News_of_a_whole_fetter_come_whatever_the_player_does_next(bool buildsOn) => Play(game =>
+    {
+        List<BuildingProperties> kinds = game.Game.Properties.AllBuildingProperties.FindAll(kind => kind.IsHasJiBan("jb13"));
+        Road(game, 9, 15, 22, 15);
+        foreach (BuildingProperties kind in kinds[1..]) Build(game, kind);
+        game.Game.PopupManager.RequestPopup(new BuildConfirmWarehousePopupRequest(kinds[0], false, 0, true, null, () => buildsOn));
+        game.Host.RunFor(1);
+        if (buildsOn) game.Host.Hold(Keys.LeftShift);
+        game.Host.Click("BuildConfirmPopup/View/Finish");
+        game.Host.Step();
+        Assert.Equal(buildsOn, IsometricIsland.Current!.Builder.PreviewTile != null && PopupManagerView.Instance.TopPopup is BuildConfirmPopup);
+        if (!buildsOn) game.Game.PopupManager.RequestPopup(new FetterPopupRequest());
+        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("PlingBond") != null, 2));
+    });
+
     [Fact]
     public void The_bead_of_practice_counts_what_is_new() => Play(game =>
     {
