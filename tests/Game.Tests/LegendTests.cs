@@ -30,6 +30,7 @@ public class LegendTests
         game.Host.RunFor(0.2f);
         IsometricIsland.Current!.Builder.BeginMove(town[0], false);
         game.Host.RunFor(1);
+        Assert.All(town, building => Assert.Equal("jb13", building.Fetter?.Key)); // nobody has left yet
         IsometricIsland.Current.Builder.FinishBuild(null);
         game.Host.RunFor(1);
         Assert.Equal(["jb13 4"], news);

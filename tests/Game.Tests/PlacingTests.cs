@@ -158,6 +158,33 @@ public sealed class PlacingTests
         Assert.False(Island.Builder.IsBuilding);
     });
 
+    /// <summary>Not of the landmark, not of a home that it lifts. Once it stands out of reach its gift ends.</summary>
+    [Fact]
+    public void Who_only_thinks_of_a_move_drives_nobody_away() => Play(game =>
+    {
+        Road(game, 10, 15, 22, 15);
+        KVOResidentialBuilding home = (KVOResidentialBuilding)Finished(game, "residential", 13, 14);
+        KVOLandmarkBuilding landmark = (KVOLandmarkBuilding)Finished(game, "landmark", 16, 14);
+        int room = home.MaxPeople;
+        Assert.True(room > home.UnboostedMaxPeople);
+        home.People = room;
+        foreach (KVOBuilding lifted in new KVOBuilding[] { landmark, home })
+        {
+            game.Game.PopupManager.RequestPopup(new BuildConfirmMovePopupRequest(lifted, false, null));
+            game.Host.RunFor(0.5f);
+            Assert.True(Island.Builder.IsBuilding);
+            game.Host.Press(Keys.Escape);
+            game.Host.RunFor(0.5f);
+            Assert.Equal((false, room, room), (Island.Builder.IsBuilding, home.People, home.MaxPeople));
+        }
+        game.Game.PopupManager.RequestPopup(new BuildConfirmMovePopupRequest(landmark, false, null));
+        game.Host.RunFor(0.5f);
+        Island.Builder.PreviewTile!.UpdatePosition(new GridIndex(22, 14), Vector2.Zero, false);
+        game.Host.Click("BuildConfirmPopup/View/Finish");
+        game.Host.RunFor(1);
+        Assert.Equal((22, home.UnboostedMaxPeople), (landmark.Index.u, home.MaxPeople));
+    });
+
     [Fact]
     public void What_is_lifted_behind_the_bar_comes_out_above_it() => Play(game =>
     {
