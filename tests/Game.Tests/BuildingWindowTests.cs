@@ -81,7 +81,7 @@ public sealed class BuildingWindowTests
         {
             Press(game, $"BuildingWarehousePopup/View/Tabs/Tabs/Tab{tab}");
             Assert.Equal(kind.LocalizedName.Translate(), FirstCard());
-            Assert.Equal(tab == 2, Scenes.FindAll<BuildingWarehouseItem>().Exists(card => card.Owner.Find("Button")!.GetInChildren<Text>()!.Value == Localization.Key("warehouse.full").Translate()));
+            Assert.Equal(tab == 2, Scenes.FindAll<BuildingWarehouseItem>().Exists(card => card.Owner.Find("Trouble")!.Need<Text>().Value == Localization.Key("warehouse.full").Translate()));
         }
 
         static string FirstCard() => Scenes.FindAll<BuildingWarehouseItem>().MinBy(card => card.Owner.SiblingIndex)!.Owner.Find("Description")!.Need<Text>().Value;
