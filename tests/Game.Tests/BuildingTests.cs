@@ -222,6 +222,22 @@ public sealed class BuildingTests
         Assert.True(builder.CanBuild());
     });
 
+    /// <summary>Long before the ribbon is cut.</summary>
+    [Fact]
+    public void A_place_of_joy_counts_as_soon_as_it_is_placed_beside_a_road() => InTown.Play(game =>
+    {
+        KVOIslandState town = IsometricIsland.Current!.IslandState;
+        KVOBuilding stage = Place(game, Kind(game, "community"), 13, 14);
+        int before = town.Happiness;
+        Road(game, 12, 15, 13, 15);
+        Assert.NotEqual(BuildingState.Normal, stage.State);
+        Assert.Equal(before + stage.BuildingProperties.HappinessPerLevel[0], town.Happiness);
+        stage.SpeedupConstruction();
+        game.Host.RunFor(0.2f);
+        Tap(stage);
+        Assert.Equal((BuildingState.Normal, before + stage.BuildingProperties.HappinessPerLevel[0]), (stage.State, town.Happiness));
+    });
+
     [Fact]
     public void The_bar_tells_why_a_place_is_no_good() => InTown.Play(game =>
     {
@@ -231,7 +247,7 @@ public sealed class BuildingTests
         game.Game.PopupManager.RequestPopup(new BuildConfirmMovePopupRequest(home, false, null));
         game.Host.RunFor(1);
         Text hint = PopupManagerView.Instance.TopPopup!.View.Find("Hint")!.Need<Text>();
-        Assert.StartsWith("点一下空地", hint.Value);
+        Assert.StartsWith("点空地", hint.Value);
         IsometricIsland.Current!.Builder.PreviewTile!.UpdatePosition(new GridIndex(13, 14), Vector2.Zero, true);
         game.Host.RunFor(0.3f);
         Assert.Equal("这儿挤不下，它要 2×2 格空地。", hint.Value);

@@ -26,9 +26,11 @@ public sealed class BuildingWindowTests
         Press(game, "Green");
         Assert.Equal((1, cash - price), (warehouse.VacantUnlockedSlots, Balance(game, "Cash")));
         Assert.True(warehouse.GetUnlockPrice(0) > price);
-        // Whoever is rich enough isn't asked.
-        game.Game.GameState.EarnCurrencies(Currency.CashCurrency(warehouse.GetUnlockPrice(0) * 10), CurrenciesEarnedReason.Quest, null);
+        // Whoever is rich is asked, too.
+        game.Game.GameState.EarnCurrencies(Currency.CashCurrency(warehouse.GetUnlockPrice(0) * 100), CurrenciesEarnedReason.Quest, null);
         PressCard(game, 2);
+        Assert.Equal(1, warehouse.VacantUnlockedSlots);
+        Press(game, "Green");
         Assert.Equal(2, warehouse.VacantUnlockedSlots);
         SceneObject slot = Scenes.FindFirst<BuildingWarehousePopup>()!.ScrollToAndGetEmptySlot()!.Owner;
         Assert.Equal(Localization.Key("slot_empty").Translate(), slot.Find("Description")!.Need<Text>().Value);
@@ -37,6 +39,27 @@ public sealed class BuildingWindowTests
         Press(game, "Finish");
         KVOBuilding back = Assert.Single(Grid.FindAll<KVOBuilding>());
         Assert.Equal((5, BuildingState.Normal, 0), (back.CurrentLevel, back.State, warehouse.AllBuildingsCount));
+    });
+
+    /// <summary>The player looks while the first ones are in the air, and takes one out while others are.</summary>
+    [Fact]
+    public void The_badge_of_the_warehouse_counts_each_arrival_once() => Play(game =>
+    {
+        BuildingWarehouseManager warehouse = game.Game.BuildingWarehouseManager;
+        Arrive();
+        Press(game, "Warehouse", "BuildingWarehousePopup/View/Close");
+        game.Host.RunFor(2);
+        SceneObject badge = Scenes.FindFirst<HUDWarehouseButton>()!.Owner.Find("New")!;
+        Assert.False(badge.Active);
+        Arrive();
+        warehouse.RemoveBuilding(warehouse.NewBuildings[0]);
+        game.Host.RunFor(3);
+        Assert.Equal((true, 2, "<b>2"), (badge.Active, warehouse.UnseenCount, badge.GetInChildren<Text>()!.Value));
+
+        void Arrive()
+        {
+            for (int i = 0; i < 2; i++) warehouse.SaveBuilding(Kind(game, "residential"), 0, true, true, WarehouseSource.Gift);
+        }
     });
 
     [Fact]
@@ -58,7 +81,7 @@ public sealed class BuildingWindowTests
         {
             Press(game, $"BuildingWarehousePopup/View/Tabs/Tabs/Tab{tab}");
             Assert.Equal(kind.LocalizedName.Translate(), FirstCard());
-            Assert.Equal(tab == 2, Scenes.FindAll<BuildingWarehouseItem>().Exists(card => card.Owner.Find("Button")!.GetInChildren<Text>()!.Value == Localization.Key("warehouse.full").Translate()));
+            Assert.Equal(tab == 2, Scenes.FindAll<BuildingWarehouseItem>().Exists(card => card.Owner.Find("Trouble")!.Need<Text>().Value == Localization.Key("warehouse.full").Translate()));
         }
 
         static string FirstCard() => Scenes.FindAll<BuildingWarehouseItem>().MinBy(card => card.Owner.SiblingIndex)!.Owner.Find("Description")!.Need<Text>().Value;

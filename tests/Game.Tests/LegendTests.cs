@@ -30,6 +30,7 @@ public class LegendTests
         game.Host.RunFor(0.2f);
         IsometricIsland.Current!.Builder.BeginMove(town[0], false);
         game.Host.RunFor(1);
+        Assert.All(town, building => Assert.Equal("jb13", building.Fetter?.Key)); // nobody has left yet
         IsometricIsland.Current.Builder.FinishBuild(null);
         game.Host.RunFor(1);
         Assert.Equal(["jb13 4"], news);
@@ -52,6 +53,25 @@ public class LegendTests
         game.Host.RunFor(0.1f);
         Assert.Equal((0, true), (game.Game.FetterManager.Percent, town[1..].All(building => building.Fetter == null && building.JiBanJieShao == "")));
         Assert.All(town[1..].OfType<KVOResidentialBuilding>(), home => Assert.Equal(home.UnboostedMaxPeople, home.MaxPeople));
+    });
+
+    /// <summary>The next house is in his hand, or a window has opened: the display is hidden meanwhile.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void News_of_a_whole_fetter_come_whatever_the_player_does_next(bool buildsOn) => Play(game =>
+    {
+        List<BuildingProperties> kinds = game.Game.Properties.AllBuildingProperties.FindAll(kind => kind.IsHasJiBan("jb13"));
+        Road(game, 9, 15, 22, 15);
+        foreach (BuildingProperties kind in kinds[1..]) Build(game, kind);
+        game.Game.PopupManager.RequestPopup(new BuildConfirmWarehousePopupRequest(kinds[0], false, 0, true, null, () => buildsOn));
+        game.Host.RunFor(1);
+        if (buildsOn) game.Host.Hold(Keys.LeftShift);
+        game.Host.Click("BuildConfirmPopup/View/Finish");
+        game.Host.Step();
+        Assert.Equal(buildsOn, IsometricIsland.Current!.Builder.PreviewTile != null && PopupManagerView.Instance.TopPopup is BuildConfirmPopup);
+        if (!buildsOn) game.Game.PopupManager.RequestPopup(new FetterPopupRequest());
+        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("PlingBond") != null, 2));
     });
 
     [Fact]

@@ -32,7 +32,7 @@ public sealed class PlacingTests
     });
 
     [Fact]
-    public void A_click_on_the_carried_house_sets_it_down_and_shift_brings_the_next_until_it_would_cost_jade() => Play(game =>
+    public void Shift_brings_the_next_house_until_it_would_cost_jade() => Play(game =>
     {
         game.Game.GameState.EarnCurrencies(Currency.CashCurrency(100_000), CurrenciesEarnedReason.Quest, null);
         BuildingProperties house = Kind(game, "residential");
@@ -43,7 +43,7 @@ public sealed class PlacingTests
         while (Island.Builder.IsBuilding && built < 20)
         {
             Click(game, 11 + built % 4 * 3, 13 + built / 4 * 3);
-            game.Host.Click(Camera.Main!.ToScreen(Island.Builder.PreviewTile!.Transform.Position + new Vector3(0, 60, 0)));
+            game.Host.Click("BuildConfirmPopup/View/Finish");
             game.Host.RunFor(0.6f);
             Assert.Equal(++built, Island.BuildingsOnIsland.Count);
         }
@@ -52,7 +52,9 @@ public sealed class PlacingTests
         Assert.Equal(house.ExplainGoldPrice(1).Translate(), Scenes.FindObject("BuildConfirmPopup/Farewell")!.Need<Text>().Value);
     });
 
-    /// <summary>A tree that is only covered for a moment comes back, and nobody plants one tree over another.</summary>
+    /// <summary>
+    /// They wait in the warehouse. A tree that is only covered for a moment comes back, and nobody plants one tree over another.
+    /// </summary>
     [Fact]
     public void Trees_make_room_for_houses_and_canals() => Play(game =>
     {
@@ -74,7 +76,7 @@ public sealed class PlacingTests
         Island.RoadBuilder.BeginRoad(RoadType.Road);
         Island.RoadBuilder.PlaceRoad(new GridIndex(12, 14));
         Island.RoadBuilder.CancelRoads();
-        Assert.Equal(2, Trees());
+        Assert.Equal((2, 4, 1), (Trees(), game.Game.BuildingWarehouseManager.NewBuildingCount, game.Game.BuildingWarehouseManager.VacantUnlockedSlots));
         Assert.All(Island.BuildingsOnIsland, building => Assert.True(building.Owner.Active));
 
         Island.Builder.BeginBuild(tree, false, true, true);
@@ -93,8 +95,26 @@ public sealed class PlacingTests
         static int Trees() => Island.BuildingsOnIsland.Count(building => building is KVODecoration);
     });
 
+    /// <summary>As often as one likes: no experience, no task.</summary>
     [Fact]
-    public void Who_draws_with_the_pick_takes_a_row_of_trees_away_and_may_think_again() => Play(game =>
+    public void What_made_room_is_planted_again_for_nothing() => Play(game =>
+    {
+        Place(game, Kind(game, "decoration"), 12, 14);
+        (decimal, int, int) before = Earned();
+        Road(game, 12, 14, 12, 14);
+        Assert.Empty(Island.BuildingsOnIsland);
+        new Player(game).TakeFromWarehouse();
+        game.Host.RunFor(1);
+        Click(game, 15, 17);
+        game.Host.RunFor(1);
+        Assert.Equal((1, 0, false), (Island.BuildingsOnIsland.Count, game.Game.BuildingWarehouseManager.AllBuildingsCount, Island.Builder.IsBuilding));
+        Assert.Equal(before, Earned());
+
+        (decimal, int, int) Earned() => (Balance(game, "XP"), game.Game.GameStats.GlobalBuildingsBuilt, StorageController.GameRoot.GetStorageDict("GameStats").Get("NumberOfDecorationBuildingsBuilt", 0));
+    });
+
+    [Fact]
+    public void The_pick_takes_trees_only_by_a_click_and_may_think_again() => Play(game =>
     {
         BuildingProperties tree = game.Game.Properties.GetProperties<BuildingProperties>("treeGrass01")!;
         for (int u = 10; u < 16; u++) Place(game, tree, u, 14);
@@ -104,15 +124,16 @@ public sealed class PlacingTests
         {
             roads.BeginRoad(RoadType.None);
             game.Host.Drag(At(10, 14), At(14, 14));
-            game.Host.Click(At(14, 14)); // that one may stay
-            game.Host.Click(At(12, 17)); // houses don't go with a stroke
-            Assert.Equal((3, true), (Standing(), roads.HasChanges));
+            Assert.False(roads.HasChanges);
+            foreach (int u in new[] { 10, 12, 14, 14 }) game.Host.Click(At(u, 14)); // the last one may stay
+            game.Host.Click(At(12, 17)); // houses don't go like that
+            Assert.Equal((5, true), (Standing(), roads.HasChanges));
             if (isMeant) roads.ApplyRoads();
             else roads.CancelRoads();
-            Assert.Equal(isMeant ? 3 : 7, Standing());
+            Assert.Equal(isMeant ? 5 : 7, Standing());
         }
         Assert.True(house.Exists());
-        Assert.Equal(3, Island.BuildingsOnIsland.Count);
+        Assert.Equal((5, 2), (Island.BuildingsOnIsland.Count, game.Game.BuildingWarehouseManager.NewBuildingCount));
 
         static int Standing() => Island.BuildingsOnIsland.Count(building => building.Owner.Active);
     });
@@ -137,6 +158,33 @@ public sealed class PlacingTests
         Assert.False(Island.Builder.IsBuilding);
     });
 
+    /// <summary>Not of the landmark, not of a home that it lifts. Once it stands out of reach its gift ends.</summary>
+    [Fact]
+    public void Who_only_thinks_of_a_move_drives_nobody_away() => Play(game =>
+    {
+        Road(game, 10, 15, 22, 15);
+        KVOResidentialBuilding home = (KVOResidentialBuilding)Finished(game, "residential", 13, 14);
+        KVOLandmarkBuilding landmark = (KVOLandmarkBuilding)Finished(game, "landmark", 16, 14);
+        int room = home.MaxPeople;
+        Assert.True(room > home.UnboostedMaxPeople);
+        home.People = room;
+        foreach (KVOBuilding lifted in new KVOBuilding[] { landmark, home })
+        {
+            game.Game.PopupManager.RequestPopup(new BuildConfirmMovePopupRequest(lifted, false, null));
+            game.Host.RunFor(0.5f);
+            Assert.True(Island.Builder.IsBuilding);
+            game.Host.Press(Keys.Escape);
+            game.Host.RunFor(0.5f);
+            Assert.Equal((false, room, room), (Island.Builder.IsBuilding, home.People, home.MaxPeople));
+        }
+        game.Game.PopupManager.RequestPopup(new BuildConfirmMovePopupRequest(landmark, false, null));
+        game.Host.RunFor(0.5f);
+        Island.Builder.PreviewTile!.UpdatePosition(new GridIndex(22, 14), Vector2.Zero, false);
+        game.Host.Click("BuildConfirmPopup/View/Finish");
+        game.Host.RunFor(1);
+        Assert.Equal((22, home.UnboostedMaxPeople), (landmark.Index.u, home.MaxPeople));
+    });
+
     [Fact]
     public void What_is_lifted_behind_the_bar_comes_out_above_it() => Play(game =>
     {
@@ -156,35 +204,114 @@ public sealed class PlacingTests
         bool IsHidden() => Camera.Main!.ToScreen(home.Transform.Position).Y < Screen.Height * 0.3f;
     });
 
-    [Fact]
-    public void Neither_a_double_click_nor_a_click_in_the_town_pays_for_something_dear() => Play(game =>
+    /// <summary>Neither on the ground nor on the house, however often. Enter is the tick, but not for jade.</summary>
+    [Theory]
+    [InlineData("grassHouse01", true)]
+    [InlineData("famousChina", false)]
+    public void No_click_in_the_town_pays_for_a_house_only_the_tick_does(string key, bool isPaidByEnter) => Play(game =>
     {
         game.Game.GameState.GiveCurrencies(Currencies.Parse("Cash,50000,Gold,200"), CurrenciesEarnedReason.CheatMenu);
-        Carry(game, Kind(game, "residential"));
-        for (int i = 0; i < 4; i++)
+        Carry(game, game.Game.Properties.GetProperties<BuildingProperties>(key)!);
+        for (int i = 0; i < 6; i++)
         {
-            game.Host.Click(At(12, 14));
-            game.Host.RunFor(0.2f);
-        }
-        Assert.Empty(Island.BuildingsOnIsland);
-        game.Host.RunFor(1);
-        game.Host.Click(At(12, 14));
-        game.Host.RunFor(1);
-        Assert.Single(Island.BuildingsOnIsland);
-
-        BuildingProperties pagoda = game.Game.Properties.AllLandmarkBuildings[0];
-        game.Game.PopupManager.RequestPopup(new BuildConfirmBuyPopupRequest(pagoda, pagoda.BaseConstructionCost, false, BuildFinishType.Normal));
-        game.Host.RunFor(1);
-        for (int i = 0; i < 3; i++)
-        {
-            game.Host.Click(At(16, 18));
-            game.Host.RunFor(1);
+            game.Host.Click(At(14, 16));
+            game.Host.RunFor(i < 3 ? 0.1f : 1);
         }
         Assert.True(Island.Builder.CanBuild());
-        Assert.Single(Island.BuildingsOnIsland);
+        Assert.Empty(Island.BuildingsOnIsland);
+        game.Host.Press(Keys.Enter);
+        game.Host.RunFor(1);
+        Assert.Equal(isPaidByEnter, Island.BuildingsOnIsland.Count == 1);
+        if (isPaidByEnter) return;
         game.Host.Click("BuildConfirmPopup/View/Finish");
         game.Host.RunFor(1);
-        Assert.Equal(2, Island.BuildingsOnIsland.Count);
+        Assert.Single(Island.BuildingsOnIsland);
+    });
+
+    [Fact]
+    public void A_double_click_plants_one() => Play(game =>
+    {
+        game.Game.PopupManager.RequestPopup(new BuildConfirmWarehousePopupRequest(Kind(game, "decoration"), true, 0, false, null, () => true));
+        game.Host.RunFor(1);
+        for (int place = 0; place < 5; place++)
+        {
+            Vector2 at = At(12 + 3 * (place % 3), 12 + 4 * (place / 3)) + new Vector2(place * 3, place * 4);
+            game.Host.Click(at);
+            game.Host.RunFor(0.1f);
+            game.Host.Click(at);
+            game.Host.RunFor(1);
+            Assert.Equal(place + 1, Island.BuildingsOnIsland.Count);
+        }
+    });
+
+    /// <summary>The purse pays for it twice. A click puts it down; then it leaves the pointer, and the tick brings the next one.</summary>
+    [Fact]
+    public void A_dear_decoration_waits_for_the_tick() => Play(game =>
+    {
+        BuildingProperties tree = game.Game.Properties.GetProperties<BuildingProperties>("treeGrass01")!;
+        game.Game.GameState.SpendCurrencies(Currency.CashCurrency(Balance(game, "Cash") - 2 * tree.BaseConstructionCost.Value), CurrenciesSpentReason.Expansion);
+        Carry(game, tree);
+        Assert.Equal(Localization.Key("building.plant_dear").Translate(), Scenes.FindObject("BuildConfirmPopup/View/Hint")!.Need<Text>().Value);
+        for (int planted = 0; planted < 2; planted++)
+        {
+            GridIndex place = new(12 + 3 * planted, 14);
+            Click(game, place.u, place.v);
+            game.Host.Wheel(0, At(18, 18)); // the pointer moves on
+            game.Host.RunFor(0.3f);
+            Assert.Equal((place, planted), (Island.Builder.PreviewTile!.Index, Island.BuildingsOnIsland.Count));
+            game.Host.Click("BuildConfirmPopup/View/Finish");
+            game.Host.RunFor(1);
+            Assert.Equal(place, Island.BuildingsOnIsland[^1].Index);
+        }
+        Assert.False(Island.Builder.IsBuilding);
+        Assert.Equal(Localization.Key("building.row_costs").Translate(), Scenes.FindObject("BuildConfirmPopup/Farewell")!.Need<Text>().Value);
+    });
+
+    /// <summary>The house is still in the hand, or the bar has gone under the question.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_the_question_over_the_bar_pays_for_is_got(bool isBarGone) => Play(game =>
+    {
+        BuildingProperties house = Kind(game, "residential");
+        game.Game.GameState.SpendCurrencies(Currency.CashCurrency(Balance(game, "Cash")), CurrenciesSpentReason.Expansion);
+        Carry(game, house);
+        PopupRequest bar = game.Game.PopupManager.TopPopup!;
+        game.Host.Click("BuildConfirmPopup/View/Finish");
+        game.Host.RunFor(1);
+        game.Host.Pan(At(12, 12), At(12, 12), frames: 2);
+        game.Host.RunFor(1);
+        Assert.True(Island.Builder.IsBuilding);
+        if (isBarGone) game.Game.PopupManager.ClosePopup(bar, true);
+        decimal jade = Balance(game, "Gold");
+        new Player(game).PayInGold();
+        game.Host.RunFor(1);
+        Assert.True(Balance(game, "Gold") < jade);
+        Assert.Equal(isBarGone ? (0, 1) : (1, 0), (Island.BuildingsOnIsland.Count, game.Game.BuildingWarehouseManager.NewBuildingCount));
+    });
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_crane_is_hired_only_for_what_is_in_the_hand(bool isBought) => Play(game =>
+    {
+        BuildingProperties house = game.Game.Properties.GetProperties<BuildingProperties>("grassHouse05")!;
+        game.Game.GameState.GiveCurrencies(Currencies.Parse("Cash,50000,Gold,20"), CurrenciesEarnedReason.CheatMenu);
+        for (int site = 0; site < game.Game.CraneManager.MaxBuildCount; site++) Place(game, house, 10 + site * 2, 14);
+        int before = Island.BuildingsOnIsland.Count;
+        foreach (bool isBarGone in new[] { true, false })
+        {
+            decimal jade = Balance(game, "Gold");
+            PopupRequest bar = isBought ? new BuildConfirmBuyPopupRequest(house, house.BaseConstructionCost, true, BuildFinishType.Normal) : new BuildConfirmWarehousePopupRequest(house, true, 0, true, null);
+            game.Game.PopupManager.RequestPopup(bar);
+            game.Host.RunFor(1);
+            game.Host.Click("BuildConfirmPopup/View/Finish");
+            game.Host.RunFor(1);
+            if (isBarGone) game.Game.PopupManager.ClosePopup(bar, true);
+            game.Host.Click("Green");
+            game.Host.RunFor(1);
+            Assert.Equal(isBarGone ? (before, jade) : (before + 1, jade - 1), (Island.BuildingsOnIsland.Count, Balance(game, "Gold")));
+        }
     });
 
     [Fact]
@@ -284,35 +411,43 @@ public sealed class PlacingTests
         Assert.Equal(2, Island.BuildingsOnIsland.Count);
         Assert.Equal([1, 3], Island.BuildingsOnIsland.Select(tree => Math.Abs(tree.Index.v - 15)));
 
-        // Let go half over a house, it stands beside that house.
+        // Let go half over a house it stays there, red.
         Place(game, Kind(game, "residential"), 17, 14);
         Carry(game, Kind(game, "residential"));
         PreviewBuilding preview = Island.Builder.PreviewTile!;
-        preview.UpdatePosition(new GridIndex(18, 14), Vector2.Zero, true);
-        Assert.False(Island.Builder.CanBuild());
-        preview.OnEndDrag(null!);
-        Assert.Equal(new GridIndex(19, 14), preview.Index);
-        preview.UpdatePosition(new GridIndex(19, 12), Vector2.Zero, true);
-        preview.OnEndDrag(null!);
-        Assert.Equal(new GridIndex(19, 12), preview.Index);
+        new Player(game).CarryTo(new GridIndex(18, 14));
+        Assert.Equal((new GridIndex(18, 14), false), (preview.Index, Island.Builder.CanBuild()));
     });
 
+    /// <summary>They stand between the street and the free ground, and then all over the view.</summary>
     [Fact]
-    public void A_new_house_stays_in_sight_and_lamps_there_make_room() => Play(game =>
+    public void Lamps_stay_as_long_as_a_house_finds_other_ground() => Play(game =>
     {
-        BuildingProperties tree = game.Game.Properties.GetProperties<BuildingProperties>("treeGrass01")!;
+        BuildingProperties lamp = game.Game.Properties.GetProperties<BuildingProperties>("lamppostModern")!;
         IsometricGrid grid = Island.IsometricGrid;
         Road(game, 10, 15, 22, 15);
+        for (int u = 10; u <= 22; u++) Plant(new GridIndex(u, 14));
+        Carry(game, Kind(game, "residential"));
+        Assert.True(Island.Builder is { ClearsPlants: false, IsAwayFromRoads: false });
+        foreach (int v in new[] { 13, 12 })
+        {
+            Click(game, 16, v);
+            Assert.True(Island.Builder.CanBuild());
+            Assert.Equal((false, true), (Island.Builder.ClearsPlants, Math.Abs(Island.Builder.PreviewTile!.Index.v - v) <= 2));
+        }
+        game.Host.Press(Keys.Escape);
+        game.Host.RunFor(1);
+
         Vector3 corner = grid.GetWorldPositionForGridIndex(new GridIndex(10, 15));
         Island.CameraOperator.SetPosition(new Vector2(corner.X, corner.Y));
         for (int i = 0; i < grid.Size.u * grid.Size.v; i++)
-            if (new GridIndex(i % grid.Size.u, i / grid.Size.u) is var cell && IsInView(cell))
-                Island.Builder.BuildAt(BuildingsAssetCollection.GetAsset(tree.BaseKey)!, tree, cell, false, false, false);
+            if (new GridIndex(i % grid.Size.u, i / grid.Size.u) is var cell && IsInView(cell)) Plant(cell);
         Island.Builder.BeginBuild(Kind(game, "residential"), false, true, true);
-        Assert.True(Island.Builder is { ClearsPlants: true, IsAwayFromRoads: false });
-        Assert.True(IsInView(Island.Builder.PreviewTile!.Index));
+        Assert.True(Island.Builder.CanBuild());
+        Assert.False(Island.Builder.ClearsPlants);
         Island.Builder.CancelBuild();
 
+        void Plant(GridIndex cell) => Island.Builder.BuildAt(BuildingsAssetCollection.GetAsset(lamp.BaseKey)!, lamp, cell, false, false, false);
         static bool IsInView(GridIndex cell) => At(cell.u, cell.v) is var place && Math.Abs(place.X / Screen.Width - 0.5f) < 0.35f && place.Y > 0 && place.Y < Screen.Height;
     });
 

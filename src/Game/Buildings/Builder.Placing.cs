@@ -3,15 +3,12 @@ namespace Lanting;
 /// The placement mode: a building is carried over the ground until it is set down or given up.
 public sealed partial class Builder
 {
-    const double DoubleClickSeconds = 0.25;
-
     /// <summary>So many cells a building goes by itself from where the player points.</summary>
     const int Nudge = 2;
 
     KVOBuilding? _building;
     readonly List<KVODecoration> _plantsBelow = [];
     GridIndex _moveStartIndex = GridIndex.invalid;
-    double _clicked;
     bool _isLanding, _isTurnedByHand;
 
     public event Action<SurfaceType>? StartBuildingEvent;
@@ -128,7 +125,7 @@ public sealed partial class Builder
 
     /// <summary>
     /// Where somebody means who points there: at the street that lies near, when the kind needs one, and else on the closest ground that
-    /// has room. The very place when nothing near has any.
+    /// has room. What was planted goes only where nothing near is free. The very place when nothing near has any room.
     /// </summary>
     public GridIndex FindPlaceNear(GridPoint point)
     {
@@ -137,10 +134,11 @@ public sealed partial class Builder
         if (_building is not { } building || building is KVODecoration && Grid.GetTileAt(pointed) is KVODecoration) return pointed;
         List<GridIndex> near = [.. from v in Enumerable.Range(pointed.v - Nudge, 2 * Nudge + 1) from u in Enumerable.Range(pointed.u - Nudge, 2 * Nudge + 1)
             let place = new GridIndex(u, v) where CanBuildTile(building, place, false, false, overPlants: true)
-            orderby Distance(place) + (CanBuildTile(building, place, false, false) ? 0 : 1) select place];
-        return near.Where(place => building.BuildingProperties.CheckForRoad && IsBesideStreet(building, place)).Concat(near).Append(pointed).First();
+            orderby IsFree(place) ? 0 : 1, Distance(place) select place];
+        return near.Where(place => building.BuildingProperties.CheckForRoad && IsFree(place) && IsBesideStreet(building, place)).Concat(near).Append(pointed).First();
 
-        // A tree that was paid for is worth a step aside.
+        bool IsFree(GridIndex place) => CanBuildTile(building, place, false, false);
+
         float Distance(GridIndex place) => MathF.Pow(place.u + 0.5f - point.U, 2) + MathF.Pow(place.v + 0.5f - point.V, 2);
     }
 
@@ -254,20 +252,13 @@ public sealed partial class Builder
         _islandInput.PointerClickEvent -= BringTo;
     }
 
-    /// <summary>The second half of a double click on open ground buys no house.</summary>
-    public void SetDown()
-    {
-        bool isDoubleClick = Time.UnscaledNow - _clicked < DoubleClickSeconds;
-        _clicked = Time.UnscaledNow;
-        if (!isDoubleClick || _building is KVODecoration) SetDownEvent?.Invoke();
-    }
+    public void SetDown() => SetDownEvent?.Invoke();
 
-    /// <summary>The building comes to where the ground is clicked. Decorations are planted there.</summary>
+    /// <summary>The building comes to where the ground is clicked. A decoration is meant to stand there.</summary>
     public void BringTo(PointerEvent e)
     {
         PreviewTile!.MoveTo(e, false);
         if (_building is KVODecoration) SetDown();
-        else _clicked = Time.UnscaledNow;
     }
 
     void OnLanded()
@@ -291,8 +282,9 @@ public sealed partial class Builder
     }
 
     /// <summary>
-    /// In view as long as there is room, beside a street when the kind needs one, and rather among trees than out of sight; else as close as
-    /// it can be, so that the view doesn't wander from building to building; if nothing fits, on land for sale, and at last anywhere.
+    /// In view as long as there is room, beside a street when the kind needs one; else as close as it can be, so that the view doesn't
+    /// wander from building to building. Over what was planted only when no other ground is left; if nothing fits, on land for sale, and at
+    /// last anywhere.
     /// </summary>
     GridIndex FindFirstPlace(KVOBuilding building, GridIndex? beside)
     {
@@ -301,9 +293,10 @@ public sealed partial class Builder
         if (hint.isInvalid) hint = new GridIndex(Grid.Size.u / 2, Grid.Size.v / 2);
         return building.BuildingProperties.CheckForRoad
                 && (TryFindSpaceOnGrid(hint, place => IsInView(place) && IsFree(place) && IsBesideStreet(building, place), out GridIndex index)
-                    || TryFindSpaceOnGrid(hint, place => IsInView(place) && HasOnlyPlants(place) && IsBesideStreet(building, place), out index)
-                    || TryFindSpaceOnGrid(hint, place => HasOnlyPlants(place) && IsBesideStreet(building, place), out index))
+                    || TryFindSpaceOnGrid(hint, place => IsFree(place) && IsBesideStreet(building, place), out index))
             || TryFindSpaceOnGrid(hint, place => IsInView(place) && IsFree(place), out index)
+            || TryFindSpaceOnGrid(hint, IsFree, out index)
+            || building.BuildingProperties.CheckForRoad && TryFindSpaceOnGrid(hint, place => HasOnlyPlants(place) && IsBesideStreet(building, place), out index)
             || TryFindSpaceOnGrid(hint, HasOnlyPlants, out index)
             || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false, ignoreLocked: true, ignoreOccupied: true) && IsForSale(place), out index)
             || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false, ignoreLocked: true, ignoreOccupied: true), out index) ? index : hint;

@@ -48,9 +48,9 @@ public abstract class BuildingProperties : GridTileProperties
 
     public Currency ConstructionReward { get; }
     public Currency BaseConstructionCost { get; }
-    public virtual int ConstructionDurationSeconds { get; }
+    public int ConstructionDurationSeconds { get; }
     public int DemolishDurationSeconds { get; }
-    public virtual int ConstructionCranes { get; }
+    public int ConstructionCranes { get; }
 
     /// <summary>The gold price once all cash copies are built, and the most that gold may stand in for missing cash.</summary>
     public int GoldCostAtMax { get; }

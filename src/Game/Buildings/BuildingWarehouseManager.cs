@@ -8,9 +8,6 @@ public sealed class BuildingWarehouseManager : IProductConsumer, IKeeper
 {
     const int InitiallyUnlockedCount = 1;
 
-    /// <summary>A place that costs no more than this part of the purse is bought without a question.</summary>
-    const decimal CheapPart = 0.1m;
-
     const string UnlockedSlotsKey = "UnlockedSlots", StoredBuildingsKey = "StoredBuildings", NewBuildingsKey = "NewBuildings", SeenKey = "Seen";
 
     readonly StorageDictionary _storage;
@@ -112,11 +109,6 @@ public sealed class BuildingWarehouseManager : IProductConsumer, IKeeper
     {
         if (LockedSlots <= 0) return;
         Currency cost = Currency.CashCurrency(GetUnlockPrice(0));
-        if (cost.Value <= _gameState.Balance.GetValue(cost.Name) * CheapPart)
-        {
-            Buy(cost);
-            return;
-        }
         _popupManager.RequestPopup(new GenericPopupRequest("building_warehouse_buy_slot_confirm", false) { WantsClick = true }
             .SetTexts(Localization.Key("slot_empty"), Localization.Key("purchase_item_confirm"))
             .SetIcon(UISpriteAssetCollection.GetAsset(UISpriteType.WarehouseSlot))
@@ -147,6 +139,9 @@ public sealed class BuildingWarehouseManager : IProductConsumer, IKeeper
         public int Level => level;
         public bool IsCashBuilding => isCashBuilding;
         public WarehouseSource Source => source;
+
+        /// <summary>It comes off an island: put there again it brings no experience and counts for nothing, or a road over a garden would be a mine.</summary>
+        public bool HasStood => source == WarehouseSource.OnePointFive;
 
         public StorageDictionary Serialize()
         {

@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>Makes the island happier by its level and boost, as long as a road leads to it and nobody pulls it down.</summary>
+/// <summary>Makes the island happier by its level and boost from the day it is placed, as long as a road leads to it and nobody pulls it down.</summary>
 public abstract class HappinessBuilding : ActivatableBuilding
 {
     const string HappinessKey = "happiness";
@@ -81,11 +81,10 @@ public abstract class HappinessBuilding : ActivatableBuilding
         Save();
     }
 
-    /// <summary>Only a finished building counts.</summary>
     void SetHappiness()
     {
         if (!HasHappinessOfLevel) return;
-        Happiness = State == BuildingState.Normal && HasRoad ? Boosted(HappinessOfLevel) : 0;
+        Happiness = State != BuildingState.Demolishing && HasRoad ? Boosted(HappinessOfLevel) : 0;
         Services.IslandState.UpDateHappy();
     }
 

@@ -20,7 +20,7 @@ public sealed class KVODecoration : KVOBuilding
     public void MakeRoom()
     {
         Rustle();
-        Go();
+        PutAway();
     }
 
     public void Rustle()
@@ -29,11 +29,16 @@ public sealed class KVODecoration : KVOBuilding
         AudioManager.Play(Clip.SceneryDestroy, playOneAtATime: true);
     }
 
-    /// <summary>Also one that was hidden meanwhile.</summary>
-    public void Go()
+    /// <summary>Into the warehouse, where it takes none of the bought places: it was paid for. Also one that was hidden meanwhile.</summary>
+    public void PutAway()
     {
         Owner.Active = true;
-        DemolishImmediately(false);
+        // Its icon flies from here.
+        Parts.CurrencySource.Deinitialize();
+        Parts.CurrencySource.Initialize(BuildingProperties);
+        Services.BuildingWarehouseManager?.SaveBuilding(BuildingProperties, CurrentLevel, WasBuiltWithCash, true, WarehouseSource.OnePointFive);
+        Parts.CurrencySource.Deinitialize();
+        DemolishImmediately(true);
     }
 
     static bool IsSingleCell(GridTileProperties kind) => kind.Size is { u: 1, v: 1 };

@@ -156,15 +156,25 @@ public sealed class KVOLandmarkBuilding : KVOBuilding
         }
     }
 
+    /// <summary>Whoever was moved has found his place, or is back at the old one.</summary>
     void OnTileAdded(GridTile tile)
     {
-        if (HasRoad && tile is Building building && IsInRange(tile.Index, tile.Properties.Size)) Boost(building);
+        if (tile == this) BoostedBuildings().ForEach(Judge);
+        else if (tile is Building building) Judge(building);
     }
 
+    /// <summary>What is only lifted keeps what it gives and gets until it lands: nobody moves out because the player thinks of moving a house.</summary>
     void OnTileRemoved(GridTile tile)
     {
+        if (tile.Status != GridTileStatus.Destroyed) return;
         if (tile == this) TakeBoostsBack();
         else if (tile is Building building) TakeBoostBack(building);
+    }
+
+    void Judge(Building building)
+    {
+        if (HasRoad && IsInRange(building.Index, building.Properties.Size)) Boost(building);
+        else TakeBoostBack(building);
     }
 
     void BoostBuildingsInRange()

@@ -176,7 +176,7 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
         if (_landed == null) MoveTo(e, true);
     }
 
-    /// <summary>Whoever clicks on what he carries wants it to stand there; where it can't, he means the ground that it hides.</summary>
+    /// <summary>Whoever clicks on what he carries wants it to stand there: the bar knows what that takes. Where it can't, he means the ground that it hides.</summary>
     public void OnPointerClick(PointerEvent e)
     {
         if (_landed != null) return;
@@ -209,7 +209,7 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
     public void OnEndDrag(PointerEvent e)
     {
         StopDragging();
-        if (_landed == null) UpdatePosition(_builder.CanBuild() ? Index : _builder.FindPlaceNear(new GridPoint(Index.u + 0.5f, Index.v + 0.5f)), Vector2.Zero, false);
+        if (_landed == null) UpdatePosition(Index, Vector2.Zero, false);
     }
 
     /// <summary>Pinches that begin on the building belong to it, so that the ground rests while it is carried.</summary>

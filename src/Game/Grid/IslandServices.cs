@@ -1,6 +1,7 @@
 namespace Lanting;
 
 /// <summary>What an island's tiles and tools work with. Put together once when the island opens, and handed on as one.</summary>
+/// <param name="BuildingWarehouseManager">None on a friend's island.</param>
 public sealed record IslandServices(
     IsometricGrid IsometricGrid,
     CraneManager CraneManager,
@@ -12,4 +13,5 @@ public sealed record IslandServices(
     RoutineRunner RoutineRunner,
     Properties Properties,
     OverlayManager OverlayManager,
-    KVOIslandState IslandState);
+    KVOIslandState IslandState,
+    BuildingWarehouseManager? BuildingWarehouseManager);

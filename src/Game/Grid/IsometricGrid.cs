@@ -81,6 +81,7 @@ public sealed partial class IsometricGrid : Component
 
     public GridTile? GetTileAt(GridIndex index) => IsWithinBounds(index) ? this[index].Tile : null;
 
+    /// <summary>Also one that is being moved.</summary>
     public GridTile? GetGridTileByUniqueIdentifier(string id) => _gridTiles.GetValueOrDefault(id);
 
     public bool IsWithinBounds(GridIndex index) => IsWithinBounds(index.u, index.v);
@@ -174,7 +175,7 @@ public sealed partial class IsometricGrid : Component
         SetCells(index, size, null);
         if (serialize) _storage.Remove(index.ToString());
         else _lifted[tile] = index;
-        _gridTiles.Remove(tile.UniqueIdentifier);
+        if (serialize) _gridTiles.Remove(tile.UniqueIdentifier);
         _tiles.Remove(index);
         GridTileRemovedEvent?.Invoke(tile);
     }
@@ -182,6 +183,7 @@ public sealed partial class IsometricGrid : Component
     /// <summary>A lifted tile that will not land again leaves the save as well.</summary>
     public void Forget(GridTile tile)
     {
+        _gridTiles.Remove(tile.UniqueIdentifier);
         if (_lifted.Remove(tile, out GridIndex start) && !_tiles.ContainsKey(start)) _storage.Remove(start.ToString());
     }
 

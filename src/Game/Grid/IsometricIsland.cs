@@ -36,7 +36,7 @@ public sealed class IsometricIsland : Component, IHasNotification
     public KVOIslandState IslandState => _services!.IslandState;
     public OverlayManager OverlayManager => _services!.OverlayManager;
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>In the order in which they came, with the one that is being moved.</summary>
     public List<Building> BuildingsOnIsland { get; } = [];
     public int kVOCommunityBuildingsOnIsland => Count<KVOCommunityBuilding>();
     public int kVOResidentialBuildingsOnIsland => Count<KVOResidentialBuilding>();
@@ -56,7 +56,7 @@ public sealed class IsometricIsland : Component, IHasNotification
         IslandBounds = setup.IslandBounds;
         DPI = Screen.Dpi > 0 ? Screen.Dpi : DefaultDPI;
         builder.BuildingBuiltEvent += OnBuildingBuilt;
-        IsometricGrid.GridTileRemovedEvent += OnTileDestroyed;
+        IsometricGrid.GridTileRemovedEvent += OnTileRemoved;
         BuildingsOnIsland.AddRange(IsometricGrid.FindAll<Building>());
         localNotificationManager?.HasNotification(this);
         IslandState.LoadValuesFromBuildings();
@@ -139,7 +139,7 @@ public sealed class IsometricIsland : Component, IHasNotification
         if (_services == null) return;
         _localNotificationManager?.NoLongerHasNotification(this);
         Builder.BuildingBuiltEvent -= OnBuildingBuilt;
-        IsometricGrid.GridTileRemovedEvent -= OnTileDestroyed;
+        IsometricGrid.GridTileRemovedEvent -= OnTileRemoved;
         _services.GameStats.SetCurrentIsland(null);
         if (Current == this) Current = null;
     }
@@ -159,9 +159,9 @@ public sealed class IsometricIsland : Component, IHasNotification
         StorageController.Save();
     }
 
-    void OnTileDestroyed(GridTile tile)
+    void OnTileRemoved(GridTile tile)
     {
-        if (tile is not Building building || !BuildingsOnIsland.Remove(building)) return;
+        if (tile is not Building { Status: GridTileStatus.Destroyed } building || !BuildingsOnIsland.Remove(building)) return;
         JudgeJB();
     }
 

@@ -2,7 +2,7 @@ namespace Lanting;
 
 /// <summary>
 /// Keeps an island's roads and runs the road mode: taps and strokes become coloured previews that join what is there, and all of
-/// them are built, or forgotten, at once. Roads cost nothing. Who demolishes takes trees and lanterns away, too.
+/// them are built, or forgotten, at once. Roads cost nothing. Who demolishes may click trees and lanterns away, too.
 /// </summary>
 public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler
 {
@@ -97,7 +97,7 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
 
     /// <summary>
     /// A stroke only adds, or takes away when it demolishes. One that begins on a road that was just drawn takes only such roads back.
-    /// Coming back over a cell changes nothing.
+    /// Coming back over a cell changes nothing, and what was planted goes only by a click of its own.
     /// </summary>
     void Draw(GridIndex index)
     {
@@ -106,11 +106,6 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
         bool marked = _roadsToRemove.ContainsKey(index);
         if (_currentRoadType == RoadType.None)
         {
-            if (preview == null && built == null && !_takesBack && PlantAt(index) is { } plant)
-            {
-                if (!_plantsToRemove.ContainsKey(index)) Uproot(plant);
-                return;
-            }
             if (preview == null && (built == null || marked || _takesBack)) return;
             RemovePreview(index);
             if (built != null && _takesBack) RemoveMark(index);
@@ -150,16 +145,11 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
         }
         else if (PlantAt(index) is { IsPlant: true } plant)
         {
-            Uproot(plant);
+            // It is gone for the eye, and comes back when all is forgotten.
+            _plantsToRemove[index] = plant;
+            plant.Rustle();
+            plant.Owner.Active = false;
         }
-    }
-
-    /// <summary>It is gone for the eye, and comes back when all is forgotten.</summary>
-    void Uproot(KVODecoration plant)
-    {
-        _plantsToRemove[plant.Index] = plant;
-        plant.Rustle();
-        plant.Owner.Active = false;
     }
 
     /// <summary>What is there and the new way make a crossing; the same way twice takes it back.</summary>
@@ -202,7 +192,7 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
         int added = _roadsToAdd.Count, removed = _roadsToRemove.Count;
         foreach (Road road in _roadsToRemove.Values) road.DestroyTile();
         _roadsToRemove.Clear();
-        foreach (KVODecoration plant in _plantsToRemove.Values) plant.Go();
+        foreach (KVODecoration plant in _plantsToRemove.Values) plant.PutAway();
         _plantsToRemove.Clear();
 
         Road[] previews = [.. _roadsToAdd.Values];

@@ -20,6 +20,7 @@ public sealed class Game : Town
         SaleManager = Keep("SaleManager", node => new SaleManager(node, gameServer.WebService, GameRoutineRunner, Properties.SaleManagerProperties));
         BuildingWarehouseManager = Keep("BuildingWarehouseManager", node => new BuildingWarehouseManager(node, GameState, Properties, PopupManager));
         BuildingsManager = Keep("BuildingsManager", node => new BuildingsManager(node, GameState, GameStats));
+        BuildingRow = new BuildingRow(GameState, GameStats, BuildingWarehouseManager, CraneManager);
         CurrencyConversionManager = new CurrencyConversionManager(GameState, Properties.CurrencyConversionsProperties);
         TreasureChestManager = Keep("TreasureChestManager", node => new TreasureChestManager(node, GameState, LocalNotificationManager, CraneManager, BuildingWarehouseManager,
             GameRoutineRunner, PopupManager, GameStats, Properties, gameServer.WebService.Multipliers, TutorialIntermediary, device.FirstVersion, OwnTown));
@@ -63,6 +64,7 @@ public sealed class Game : Town
     public CurrencyConversionManager CurrencyConversionManager { get; }
     public BuildingWarehouseManager BuildingWarehouseManager { get; }
     public BuildingsManager BuildingsManager { get; }
+    public BuildingRow BuildingRow { get; }
     public SaleManager SaleManager { get; }
     public TreasureChestManager TreasureChestManager { get; }
     public OneTimeOfferManager OneTimeOfferManager { get; }

@@ -109,7 +109,7 @@ public sealed class IslandBootstrapper : Component
         bool readOnly = own == null;
         StorageDictionary storage = StorageController.GameRoot.GetStorageDict(GetIslandStorageKey(_setup.IslandId));
         IslandServices services = new(_grid, town.CraneManager, town.GameStats, town.GameState, town.PopupManager,
-            model.GameServer.WebService.Multipliers, town.Timing, town.GameRoutineRunner, town.Properties, _overlayManager, _islandState);
+            model.GameServer.WebService.Multipliers, town.Timing, town.GameRoutineRunner, town.Properties, _overlayManager, _islandState, own?.BuildingWarehouseManager);
 
         // A visitor has no glass to bring the houses back with.
         if (readOnly) Builder.TilesHidden = false;

@@ -1,8 +1,9 @@
 namespace Lanting;
 
 /// <summary>
-/// The bar with which a carried building is set down and paid, turned, or given up. After a decoration the next one is in the hand at
-/// once, and so is any building while Shift is held. A right click gives up.
+/// The bar with which a carried building is set down and paid, turned, or given up. Its tick pays; a click in the town only plants what
+/// is small change. After a decoration the next one is in the hand at once, and so is any building while Shift is held. A right click
+/// gives up.
 /// </summary>
 public sealed class BuildConfirmPopup : Popup
 {
@@ -10,9 +11,6 @@ public sealed class BuildConfirmPopup : Popup
 
     const float SecondsBetweenLooks = 0.5f, SecondsToRead = 4;
     internal const int LastLevelWithHint = 3;
-
-    /// <summary>What costs more than this part of the purse is not put into the hand again by itself.</summary>
-    const decimal CheapPart = 0.1m;
 
     readonly Button _mirrorButton;
     readonly CanvasGroup _finish;
@@ -24,11 +22,15 @@ public sealed class BuildConfirmPopup : Popup
     BuildingsManager _buildingsManager = null!;
     BuildingWarehouseManager _warehouse = null!;
     CraneManager _craneManager = null!;
+    BuildingRow _row = null!;
     GameState _gameState = null!;
-    GameStats _gameStats = null!;
     bool _buildConfirmed;
+
+    /// <summary>A dear decoration has left the pointer and waits for the tick.</summary>
+    bool _isPutDown;
     GridIndex _hintedAt, _seenAt;
     Vector2 _hand;
+    Vector2? _plantedAt;
 
     BuildConfirmPopup(SceneObject box) : base(box, Place.Bottom(460, 156, 14))
     {
@@ -66,21 +68,21 @@ public sealed class BuildConfirmPopup : Popup
     {
         base.Initialize(model);
         Game game = model.Game!;
-        (_buildingsManager, _warehouse, _craneManager, _gameState, _gameStats) = (game.BuildingsManager, game.BuildingWarehouseManager, game.CraneManager, game.GameState, game.GameStats);
+        (_buildingsManager, _warehouse, _craneManager, _row, _gameState) = (game.BuildingsManager, game.BuildingWarehouseManager, game.CraneManager, game.BuildingRow, game.GameState);
     }
 
     public override void Open(PopupRequest request)
     {
         base.Open(request);
         BuildConfirmPopupRequest build = GetRequest<BuildConfirmPopupRequest>();
-        _buildConfirmed = false;
+        _buildConfirmed = _isPutDown = false;
         _mirrorButton.Interactable = build.BuildingProperties.CanMirror;
         _name.LocalizedString = build.BuildingProperties.LocalizedName;
         ShowPrices();
         Every(SecondsBetweenLooks, SecondsBetweenLooks, LookAgain);
         build.Begin(Builder);
         Builder.SetDownEvent += OnSetDown;
-        _hand = Input.Position;
+        (_hand, _plantedAt) = (Input.Position, null);
         _hintedAt = _seenAt = GridIndex.invalid;
         ShowHint();
         Const.showGrid = true;
@@ -107,23 +109,40 @@ public sealed class BuildConfirmPopup : Popup
             Builder.PreviewTile?.Refuse();
             return;
         }
-        switch (Request)
+        BuildConfirmPopupRequest build = GetRequest<BuildConfirmPopupRequest>();
+        if (build.NeedsCranes) _craneManager.CheckCraneAvailable(hire =>
         {
-            case BuildConfirmBuyPopupRequest { NeedsCranes: false }: Buy(0, true); break;
-            case BuildConfirmBuyPopupRequest: AskForCranes(hireCost => Buy(hireCost.Value, false), () => Buy(0, false)); break;
-            case BuildConfirmPopupRequest { NeedsCranes: true }: AskForCranes(HireForWarehouse); break;
-            default: Finish(); break;
-        }
+            if (IsCarrying(build)) Pay(build, hire.IsValid ? hire.Value : 0);
+        }, OnCloseClicked, build.BuildingProperties.ConstructionCranes);
+        else Pay(build, 0);
     }
 
-    /// <summary>Enter does what a click on the carried building does.</summary>
-    public override void GoOn() => OnSetDown();
+    /// <summary>Enter is the tick, but ink jade wants a click.</summary>
+    public override void GoOn()
+    {
+        if (IsMoving) return;
+        if (CostsJade) PointAtTick();
+        else OnFinishClicked();
+    }
 
-    /// <summary>A click in the town pays ingots, never ink jade: that takes the tick.</summary>
+    /// <summary>A decoration is planted by the click as long as it is small change. All else stands there and waits.</summary>
     void OnSetDown()
     {
-        if (!CostsJade) OnFinishClicked();
-        else if (Builder.CanBuild()) _nudge.PlayIfStopped();
+        // The second half of a double click plants nothing beside the first.
+        if (Input.Position == _plantedAt) return;
+        BuildConfirmPopupRequest build = GetRequest<BuildConfirmPopupRequest>();
+        if (build.BuildingProperties is DecorationBuildingProperties && _row.IsPaidByClick(build.Cost))
+        {
+            OnFinishClicked();
+            return;
+        }
+        _isPutDown = Builder.CanBuild();
+        PointAtTick();
+    }
+
+    void PointAtTick()
+    {
+        if (Builder.CanBuild()) _nudge.PlayIfStopped();
         else Builder.PreviewTile?.Refuse();
     }
 
@@ -145,12 +164,12 @@ public sealed class BuildConfirmPopup : Popup
         if (IsInFocus && Input.WasRightClicked) OnCancelClicked();
     }
 
-    /// <summary>A decoration hangs at the pointer, as long as that is over the ground.</summary>
+    /// <summary>A decoration hangs at the pointer, as long as that is over the ground and the decoration wasn't put down.</summary>
     void FollowHand()
     {
         if (_hand == Input.Position || Input.Touches.Count > 0 || Input.IsPanning) return;
         _hand = Input.Position;
-        if (GetRequest<BuildConfirmPopupRequest>().BuildingProperties is not DecorationBuildingProperties || Builder.PreviewTile is not { } preview) return;
+        if (_isPutDown || GetRequest<BuildConfirmPopupRequest>().BuildingProperties is not DecorationBuildingProperties || Builder.PreviewTile is not { } preview) return;
         List<PointerHit> hits = [];
         EventSystem.Current!.HitAll(_hand, hits);
         if (hits is [{ Camera: { } camera }, ..]) preview.MoveTo(camera.ToWorld(_hand), false, isQuiet: true);
@@ -170,7 +189,9 @@ public sealed class BuildConfirmPopup : Popup
         if (IsometricIsland.Current?.Builder is not { PreviewTile: { } preview } builder || preview.Index == _hintedAt) return;
         _hintedAt = preview.Index;
         bool fits = builder.CanBuild();
-        string? hint = builder.IsAwayFromRoads ? "building.place_lonely" : builder.ClearsPlants ? "building.place_plants" : builder.CurrentBuilding is KVODecoration ? "building.plant_hint" : CostsJade ? "building.place_jade" : UserInfo.level <= LastLevelWithHint ? "building.place_hint" : null;
+        string? hint = builder.IsAwayFromRoads ? "building.place_lonely" : builder.ClearsPlants ? "building.place_plants" : CostsJade ? "building.place_jade"
+            : builder.CurrentBuilding is KVODecoration ? _row.IsPaidByClick(GetRequest<BuildConfirmPopupRequest>().Cost) ? "building.plant_hint" : "building.plant_dear"
+            : UserInfo.level <= LastLevelWithHint ? "building.place_hint" : null;
         preview.UpdateColor(fits);
         _finish.Alpha = fits ? 1 : 0.45f;
         _moreLand.Owner.Active = !fits && builder is { NeedsLand: true, LandForIt: not null };
@@ -203,37 +224,46 @@ public sealed class BuildConfirmPopup : Popup
         else _hire.Hide();
     }
 
-    /// <param name="hire">The player agreed to pay for further cranes.</param>
-    /// <param name="free">Enough cranes stand idle.</param>
-    void AskForCranes(Action<Currency> hire, Action? free = null) => _craneManager.CheckCraneAvailable(hireCost =>
+    /// <param name="hire">What a further crane costs, 0 when enough stand idle.</param>
+    void Pay(BuildConfirmPopupRequest build, decimal hire)
     {
-        if (hireCost.IsValid) hire(hireCost);
-        else if (free != null) free();
-        else Finish();
-    }, OnCloseClicked, GetRequest<BuildConfirmPopupRequest>().BuildingProperties.ConstructionCranes);
-
-    void Buy(decimal extraGoldCost, bool instant)
-    {
-        BuildConfirmPopupRequest build = GetRequest<BuildConfirmPopupRequest>();
-        _buildingsManager.BuyBuilding(build.BuildingProperties, build.Cost, extraGoldCost, instant, success =>
-        {
-            // Without the money the bar stays, and the building in the hand with it.
-            if (success) Finish();
-        });
+        if (build is BuildConfirmBuyPopupRequest bought) Buy(bought, hire);
+        else if (hire > 0) HireForWarehouse(build, hire);
+        else Finish(build);
     }
 
+    /// <summary>Without the money the bar stays, and the building in the hand with it.</summary>
+    void Buy(BuildConfirmBuyPopupRequest build, decimal hire) =>
+        _buildingsManager.BuyBuilding(build.BuildingProperties, build.Cost, hire, build.FinishType == BuildFinishType.Instant, success =>
+        {
+            if (!success) return;
+            if (IsCarrying(build)) Finish(build);
+            else Keep(build);
+        });
+
     /// <summary>Without a crane the building goes back to where it is safe.</summary>
-    void HireForWarehouse(Currency hireCost) => _gameState.SpendCurrencies(hireCost, CurrenciesSpentReason.CraneHire, (success, spent) =>
+    void HireForWarehouse(BuildConfirmPopupRequest build, decimal hire) => _gameState.SpendCurrencies(Currency.GoldCurrency(hire), CurrenciesSpentReason.CraneHire, (success, spent) =>
     {
-        if (success) Finish();
-        else OnCloseClicked();
+        if (!success) OnCloseClicked();
+        else if (IsCarrying(build)) Finish(build);
+        else _gameState.GiveCurrencies(spent, CurrenciesEarnedReason.Unknown);
     });
 
-    void Finish()
+    /// <summary>The answer to a question may come when the bar is gone, or has another building in the hand.</summary>
+    bool IsCarrying(BuildConfirmPopupRequest build) => Request == build && !_buildConfirmed && IsometricIsland.Current is { Builder.IsBuilding: true };
+
+    /// <summary>What was paid for and finds no place waits in the warehouse.</summary>
+    void Keep(BuildConfirmBuyPopupRequest build)
     {
-        if (Request is not BuildConfirmPopupRequest build || !Builder.IsBuilding) return;
+        _warehouse.SaveBuilding(build.BuildingProperties, 0, build.IsCashBuilding, true, WarehouseSource.Unknown);
+        StorageController.Save();
+    }
+
+    void Finish(BuildConfirmPopupRequest build)
+    {
         _buildConfirmed = true;
-        if (build is BuildConfirmBuyPopupRequest) AudioManager.Play(Clip.PlaceBuilding);
+        BuildConfirmBuyPopupRequest? bought = build as BuildConfirmBuyPopupRequest;
+        if (bought != null) AudioManager.Play(Clip.PlaceBuilding);
         KVOBuilding? placed = Builder.FinishBuild(building =>
         {
             if (build.FinishType == BuildFinishType.Instant)
@@ -244,47 +274,25 @@ public sealed class BuildConfirmPopup : Popup
             build.OnBuildConfirmed?.Invoke(building);
         });
         // Something has taken the plot since it was paid for. What came from the warehouse is still in there.
-        if (placed == null && build is BuildConfirmBuyPopupRequest bought)
-            _warehouse.SaveBuilding(build.BuildingProperties, 0, bought.IsCashBuilding, true, WarehouseSource.Unknown);
+        if (placed == null && bought != null) Keep(bought);
         if (placed == null || !TakeAnother(build, placed.Index)) OnCloseClicked();
     }
 
-    /// <summary>
-    /// As long as it costs the same kind of money, there is enough of it, and a crane is free: nobody builds a row for ink jade by mistake.
-    /// Whoever wanted another hears why there is none. What the warehouse has more of costs nothing.
-    /// </summary>
+    /// <summary>Decorations come one after the other, and so does whatever Shift is held for. Whoever wanted another hears why there is none.</summary>
     bool TakeAnother(BuildConfirmPopupRequest build, GridIndex last)
     {
-        BuildingProperties kind = build.BuildingProperties;
-        bool isAsked = Input.IsDown(Keys.LeftShift) || Input.IsDown(Keys.RightShift);
-        ILocalizedString? noCrane = build.NeedsCranes && _craneManager.HirePrice(kind.ConstructionCranes).IsValid ? Localization.Key("building.row_cranes") : null;
-        if (build is BuildConfirmWarehousePopupRequest stored)
+        bool isWanted = build.BuildingProperties is DecorationBuildingProperties || Input.IsDown(Keys.LeftShift) || Input.IsDown(Keys.RightShift);
+        if (!isWanted || !build.HasNext) return false;
+        if (_row.WhyItEnds(build.BuildingProperties, build.Cost, build.NeedsCranes, out Currency price) is { } reason)
         {
-            if (!stored.HasNext || !isAsked && kind is not DecorationBuildingProperties || Ends(noCrane)) return false;
-            stored.BeginNext(Builder, last);
+            _farewell.LocalizedString = reason;
+            _farewellTweener.Restart();
+            return false;
         }
-        else
-        {
-            if (build is not BuildConfirmBuyPopupRequest { FinishType: BuildFinishType.Normal } bought) return false;
-            Currency price = kind.GetConstructionCost(_gameState, _gameStats, _warehouse);
-            bool isCheap = kind is DecorationBuildingProperties && price.Value <= _gameState.Balance.GetValue(price.Name) * CheapPart;
-            if (!isCheap && !isAsked) return false;
-            if (Ends(!price.IsMatchingName(build.Cost.Name) || !kind.CanBeBuilt(_gameState.Level, _gameStats, _warehouse) ? kind.ExplainGoldPrice(_gameState.Level)
-                : !_gameState.CanAfford(price) ? Localization.Key("building.row_costs") : noCrane)) return false;
-            bought.BeginNext(Builder, price, last);
-        }
-        _buildConfirmed = false;
-        _hintedAt = GridIndex.invalid;
+        build.BeginNext(Builder, price, last);
+        _buildConfirmed = _isPutDown = false;
+        (_plantedAt, _hintedAt) = (Input.Position, GridIndex.invalid);
         ShowPrices();
-        return true;
-    }
-
-    /// <summary>Tells why the row ends here; none goes on.</summary>
-    bool Ends(ILocalizedString? reason)
-    {
-        if (reason == null) return false;
-        _farewell.LocalizedString = reason;
-        _farewellTweener.Restart();
         return true;
     }
 

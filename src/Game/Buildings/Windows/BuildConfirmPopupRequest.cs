@@ -19,7 +19,13 @@ public abstract class BuildConfirmPopupRequest(BuildingProperties properties, Cu
     /// <summary>It will be built from the ground up.</summary>
     public virtual bool NeedsCranes => false;
 
+    /// <summary>One more of the kind could come into the hand after the last was set down.</summary>
+    public virtual bool HasNext => false;
+
     public abstract void Begin(Builder builder);
+
+    /// <param name="last">Where the one before stands: the next comes beside it.</param>
+    public virtual void BeginNext(Builder builder, Currency price, GridIndex last) { }
 
     /// <summary>Whoever plants one tree after the other sees his purse.</summary>
     static HUDRegionType HiddenWhile(BuildingProperties carried) =>
@@ -34,6 +40,7 @@ public sealed class BuildConfirmBuyPopupRequest(BuildingProperties properties, C
 
     public bool IsCashBuilding => isCashBuilding;
     public override bool NeedsCranes => FinishType == BuildFinishType.Normal && BuildingProperties.ConstructionCranes > 0;
+    public override bool HasNext => FinishType == BuildFinishType.Normal;
     public override Currency Cost => _price;
 
     /// <summary>The player carries a copy to its place, where it is paid. Without ground for it he hears where there is some.</summary>
@@ -51,8 +58,7 @@ public sealed class BuildConfirmBuyPopupRequest(BuildingProperties properties, C
 
     public override void Begin(Builder builder) => builder.BeginBuild(BuildingProperties, MoveCameraToTarget, true, isCashBuilding);
 
-    /// <summary>One more of the kind comes into the hand, beside the last one.</summary>
-    public void BeginNext(Builder builder, Currency price, GridIndex last)
+    public override void BeginNext(Builder builder, Currency price, GridIndex last)
     {
         _price = price;
         builder.BeginBuild(BuildingProperties, false, true, isCashBuilding, beside: last);
@@ -65,11 +71,10 @@ public sealed class BuildConfirmWarehousePopupRequest(BuildingProperties propert
     : BuildConfirmPopupRequest(properties, Currency.Invalid, true, BuildFinishType.Warehouse, onBuildConfirmed)
 {
     public override bool NeedsCranes => isNewBuilding && BuildingProperties.ConstructionCranes > 0;
-
-    public bool HasNext => hasNext?.Invoke() == true;
+    public override bool HasNext => hasNext?.Invoke() == true;
 
     public override void Begin(Builder builder) => builder.BeginBuild(BuildingProperties, MoveCameraToTarget, isNewBuilding, isCashBuilding, level);
-    public void BeginNext(Builder builder, GridIndex last) => builder.BeginBuild(BuildingProperties, false, isNewBuilding, isCashBuilding, level, last);
+    public override void BeginNext(Builder builder, Currency price, GridIndex last) => builder.BeginBuild(BuildingProperties, false, isNewBuilding, isCashBuilding, level, last);
 }
 
 /// <summary>A placed building that is carried elsewhere.</summary>

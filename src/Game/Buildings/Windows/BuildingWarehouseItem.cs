@@ -8,7 +8,7 @@ public sealed class BuildingWarehouseItem : Component
 
     readonly Image _rays, _lock;
     readonly BuildingImage _buildingImage;
-    readonly LocalizedText _description, _level, _count, _buttonText, _price;
+    readonly LocalizedText _description, _level, _trouble, _count, _buttonText, _price;
     readonly Button _backgroundButton, _button;
     readonly ButtonStyleView _buttonStyle;
     readonly SceneObject _pricePlate;
@@ -24,6 +24,8 @@ public sealed class BuildingWarehouseItem : Component
         _description = GameText.Create(box, "Description", Place.BottomStrip(26, 63, 12, 12), 18, Palette.Ink);
         _description.TextField.Fit = TextFit.Shrink;
         _level = GameText.Create(box, "Level", Place.TopRight(90, 24, 16, 14), 17, Palette.Lacquer, Align.Right);
+        _trouble = GameText.Create(box, "Trouble", Place.TopRight(110, 24, 16, 14), 17, Palette.Lacquer, Align.Right);
+        _trouble.Owner.Add(new Outline { Color = Palette.PaperLight, Width = 2 });
         _count = GameText.Create(box, "Count", Place.BottomLeft(70, 28, 18, 92), 20, Palette.PaperLight, Align.Left);
         _count.Owner.Add(new Outline { Color = Palette.Ink, Width = 2 });
         _lock = Pieces.Passive(Ui.Image(box, "Lock", Place.Center(50, 50, 34, 6), "icon/lock"));
@@ -38,7 +40,7 @@ public sealed class BuildingWarehouseItem : Component
 
     /// <param name="count">How many of the same stand behind this card.</param>
     /// <param name="hasGround">The open island has ground for it. Else the button leads to one that has.</param>
-    /// <param name="hasRoom">A plot of it is free, too. Else the player sees what is in the way, or what land he could buy.</param>
+    /// <param name="hasRoom">A plot of it is free, too. Else the player sees what is in the way, or what land he could buy. A word in the corner tells before.</param>
     public void InitPopulatedSlot(BuildingProperties kind, int level, int count, bool hasGround, bool hasRoom, Action onClick)
     {
         _buildingImage.Initialize(kind);
@@ -48,7 +50,9 @@ public sealed class BuildingWarehouseItem : Component
         _level.LocalizedString = Localization.Format(Localization.Key("level_x"), Localization.Integer(level));
         _count.Owner.Active = count > 1;
         _count.LocalizedString = Localization.Literal($"×{count}");
-        _buttonText.LocalizedString = hasRoom ? Localization.Key("warehouse_place_object") : hasGround ? Localization.Key("warehouse.full") : Localization.Format(Localization.Key("warehouse.elsewhere"), kind.SurfaceType.ToLocalizedString());
+        _trouble.Rect.Set(Place.TopRight(110, 24, 16, level > 0 ? 38 : 14));
+        _trouble.LocalizedString = hasRoom ? Localization.EmptyLocalizedString : hasGround ? Localization.Key("warehouse.full") : Localization.Format(Localization.Key("warehouse.elsewhere"), kind.SurfaceType.ToLocalizedString());
+        _buttonText.LocalizedString = Localization.Key("warehouse_place_object");
     }
 
     public void InitUnlockedSlot()
@@ -61,8 +65,10 @@ public sealed class BuildingWarehouseItem : Component
     public void InitLockedSlot(int price, Action? onClick)
     {
         ShowPlace(onClick == null ? Material.Grey : Material.Normal);
-        Fill(onClick == null ? Localization.Key("unlock_previous_slot") : Localization.Key("buy"), onClick, ButtonStyleType.ShopGreen);
+        Fill(onClick == null ? Localization.Key("unlock_previous_slot") : Localization.Key("buy"), onClick, onClick == null ? ButtonStyleType.Grey : ButtonStyleType.ShopGreen);
         _lock.Owner.Active = onClick == null;
+        _button.Owner.Active = true;
+        if (onClick == null) _buttonText.LocalizedString = Localization.Key("buy");
         _pricePlate.Active = onClick != null;
         _price.LocalizedString = Localization.Integer(price);
     }
@@ -77,8 +83,8 @@ public sealed class BuildingWarehouseItem : Component
         _description.LocalizedString = description;
         _rays.Owner.Active = true;
         _level.Owner.Active = _count.Owner.Active = _lock.Owner.Active = _pricePlate.Active = false;
-        _buttonText.LocalizedString = Localization.EmptyLocalizedString;
-        _backgroundButton.Interactable = _button.Owner.Active = onClick != null;
+        _trouble.LocalizedString = _buttonText.LocalizedString = Localization.EmptyLocalizedString;
+        _backgroundButton.Interactable = _button.Interactable = _button.Owner.Active = onClick != null;
         _buttonStyle.ApplyStyle(style);
     }
 }

@@ -96,7 +96,7 @@ public sealed class BuildingWarehousePopup : Popup
 
     /// <summary>They take no place, so the same ones share a card.</summary>
     List<BuildingWarehouseManager.StoredBuilding[]> NewOnes() =>
-        [.. FittingFirst(Warehouse.NewBuildings).GroupBy(building => (building.Name, building.Level, building.IsCashBuilding)).Select(same => same.ToArray())];
+        [.. FittingFirst(Warehouse.NewBuildings).GroupBy(building => (building.Name, building.Level, building.IsCashBuilding, building.HasStood)).Select(same => same.ToArray())];
 
     /// <summary>Only those with something behind them. A tab that has emptied makes way for everything.</summary>
     void OfferTabs(bool areWanted)
@@ -133,7 +133,7 @@ public sealed class BuildingWarehousePopup : Popup
         if (index < 0 || index >= CardCount) return false;
         BuildingWarehouseItem item = cell.Need<BuildingWarehouseItem>();
         int stored = index - _new.Count, empty = stored - _stored.Count, locked = empty - Warehouse.VacantUnlockedSlots;
-        if (stored < 0) return FillFrom(item, _new[index], true);
+        if (stored < 0) return FillFrom(item, _new[index], !_new[index][0].HasStood);
         if (empty < 0) return FillFrom(item, [_stored[stored]], false);
         if (locked < 0) item.InitUnlockedSlot();
         else item.InitLockedSlot(Warehouse.GetUnlockPrice(locked), locked == 0 ? Warehouse.UnlockSlot : null);

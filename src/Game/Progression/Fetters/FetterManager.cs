@@ -69,8 +69,6 @@ public sealed class FetterManager : IReleasable
         HashSet<string> before = _complete;
         _complete = [.. sets.Select(set => set.Fetter.Key)];
         bool isKnown = _island == island;
-        // What is only lifted to be moved comes back to its set.
-        if (isKnown && island.Builder.IsBuilding) _complete.UnionWith(before);
         _island = island;
         if (!isKnown) return;
         foreach (var (fetter, members) in sets)
