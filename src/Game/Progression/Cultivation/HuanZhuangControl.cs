@@ -43,7 +43,7 @@ public sealed class HuanZhuangControl : Component
         for (int i = 0; i < Wardrobe.Sets; i++) _cells[i] = CreateCell(chest, i);
 
         _pieceBonus = GameText.Create(box, "Piece", Place.TopStrip(24, 370, 4, 250), "wardrobe.choose", 17, Palette.Ink, Align.Left);
-        _setBonus = GameText.Create(box, "Set", Place.TopStrip(64, 394, 4, 250), 16, Palette.InkSoft, Align.TopLeft);
+        _setBonus = GameText.Create(box, "Set", Place.TopStrip(64, 394, 4, 250), 15, Palette.InkSoft, Align.TopLeft);
         _pieceBonus.TextField.Fit = TextFit.Shrink;
         _wear = Ui.IconButton(box, "Wear", Place.BottomRight(118, 62, 0, 0), "ui/button gold", OnEquipClick);
         _sell = Ui.IconButton(box, "Sell", Place.BottomRight(118, 62, 124, 0), "ui/button paper", OnSaleClick);
@@ -118,7 +118,7 @@ public sealed class HuanZhuangControl : Component
         _pieceBonus.LocalizedString = Localization.Format(Localization.Key("labelled"), Wardrobe.NameOf(set, _curType), Wardrobe.BonusOf(set, _curType));
         _setBonus.LocalizedString = Localization.Format(Localization.Key("outfit.set_card"),
             [.. Slots.Select(slot => Wardrobe.NameOf(set, slot)), Wardrobe.BonusOfSet(set)]);
-        Pieces.FitInto(_setBonus.TextField, 16);
+        Pieces.FitInto(_setBonus.TextField, 15);
     }
 
     void ShowEquip()
@@ -132,7 +132,7 @@ public sealed class HuanZhuangControl : Component
         _wornBonus.LocalizedString = !worn.IsAny ? Localization.Key("outfit.none")
             : worn.IsWholeSet ? Localization.Concat(Localization.Format(Localization.Key("outfit.set"), worn.Description), Localization.Key("wardrobe.set_only"))
             : Localization.Format(Localization.Key("outfit.pieces"), worn.Description);
-        Pieces.FitInto(_wornBonus.TextField, 16);
+        Pieces.FitInto(_wornBonus.TextField, worn.IsWholeSet ? 16 : 15);
     }
 
     void OnEquipClick()
