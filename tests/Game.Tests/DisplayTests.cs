@@ -50,6 +50,10 @@ public class DisplayTests
         Assert.True(game.Game.GameState.Balance.GetValue("Cash") > cash);
         Assert.Equal(Math.Floor(game.Game.GameState.Balance.GetValue("Cash")), decimal.Parse(Shown("Cash")));
 
+        Image last = Ui.Image(Scenes.FindObject("SuiPianLingQu")!, "Last", Place.Center(10, 10));
+        last.Owner.Add(new ZBImg(last));
+        Assert.Equal("equipment/0", last.Sprite!.Picture!.Name);
+
         // It waits on a plate that holds up nobody, not even the next level, until the player takes it. So does the next one.
         SceneObject window = Scenes.FindObject("SuiPianLingQu")!;
         Assert.True(game.Host.RunUntil(() => game.Game.PopupManager.TopPopup is LevelUpPopupRequest, 20)); // of what he has just built
@@ -75,6 +79,11 @@ public class DisplayTests
         game.Host.RunFor(0.5f);
         Assert.Equal([new Collectible(CollectibleType.Material, 2, 1).Picture, new Collectible(CollectibleType.Piece, 9, 1).Picture], Scenes.FindAll<RewardCell>().OrderBy(cell => cell.Owner.SiblingIndex).Select(cell => cell.Picture.Picture!.Name));
         game.Host.RunFor(0.5f);
+
+        // The town behind it goes on.
+        List<PointerHit> hits = [];
+        foreach (string part in new[] { "Row", "Panel" }) EventSystem.Current!.HitAll(Scenes.FindObject($"SuiPianLingQu/View/{part}")!.Rect.WorldArea.Center, hits);
+        Assert.All(hits, hit => Assert.NotNull(hit.Camera));
         game.Host.Press(Keys.Escape);
         game.Host.RunFor(1);
         Assert.Equal((false, false), (Scenes.FindObject("SuiPianLingQu")!.IsActive, game.Game.PopupManager.IsShowingPopup));

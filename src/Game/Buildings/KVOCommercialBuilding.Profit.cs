@@ -111,7 +111,12 @@ public sealed partial class KVOCommercialBuilding
         int chance = DropChances[Math.Min(CurrentLevel, DropChances.Length - 1)];
         Roll(CollectibleType.Material, BuildingProperties.SuiPianBuilding, ChanChuGaiLv);
         Roll(CollectibleType.Piece, BuildingProperties.ZhuangBeiBuilding, ZhuangBeiGaiLv);
-        foreach (Collectible drop in drops) drop.Collect();
+        foreach (Collectible drop in drops)
+        {
+            drop.Collect();
+            if (drop.Type == CollectibleType.Material) Const.curXlShowIndex = drop.Kind;
+            else Const.curHzShowIndex = drop.Kind;
+        }
         return drops;
 
         void Roll(CollectibleType type, int number, int bound)

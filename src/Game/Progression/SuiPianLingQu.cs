@@ -19,6 +19,7 @@ public sealed class SuiPianLingQu : Panel
     {
         _row = Ui.Box(View, "Row", Place.Left(RowWidth, 150, 20, -14));
         _row.Add(new Row { Spacing = 4, ChildAlign = Align.Center });
+        _row.Add(new CanvasGroup { TakesPointer = false });
         GameText.Create(View, "Words", Place.TopRight(170, 56, 16, 46), "drop.words", 15, Palette.InkSoft);
         Button(View, "Take", Place.BottomRight(150, 54, 26, 24), "reward.take", OnCloseClicked, "ui/button gold");
         View.Find("Panel")!.Need<Image>().TakesPointer = false; // bags lie behind it
