@@ -122,6 +122,13 @@ public sealed class DearExchangeStage : BuildingPopupStage
     }
 }
 
+public sealed class LandmarkPopupStage : BuildingPopupStage
+{
+    protected override void Plan(TownPlan plan) => plan.Building("famousChina", 30, 27, 1);
+
+    protected override void Open(Game game) => OpenGrown(game, "famousChina");
+}
+
 /// <summary>The neighbour tells of his trade.</summary>
 public sealed class TradeTaleStage : BuildingPopupStage
 {
