@@ -127,7 +127,7 @@ public sealed class BuildingWindowTests
         KVOBuilding site = Place(game, Kind(game, "commercial"), 13, 14);
         GameState purse = game.Game.GameState;
         purse.SpendCurrencies(Currency.GoldCurrency(Balance(game, "Gold") - 1), CurrenciesSpentReason.Expansion);
-        decimal most = 0;
+        decimal most = 0, spent = purse.CurrenciesSpent.GetValue("Gold"), price = endsMeanwhile ? 0 : 5;
         purse.BalanceChangedEvent += (_, balance, _) => most = Math.Max(most, balance.GetValue("Gold"));
         Tap(site);
         game.Host.RunFor(2);
@@ -138,7 +138,7 @@ public sealed class BuildingWindowTests
         Press(game, "Option");
         while (PopupManagerView.Instance.TopPopup is GenericPopup) Press(game, "Green");
         Assert.True(game.Host.RunUntil(() => !game.Game.PopupManager.IsShowingPopup, 10));
-        Assert.Equal((BuildingState.WaitingForConstructionFinish, most - (endsMeanwhile ? 0 : 5)), (site.State, Balance(game, "Gold")));
+        Assert.Equal((BuildingState.WaitingForConstructionFinish, most - price, spent + price), (site.State, Balance(game, "Gold"), purse.CurrenciesSpent.GetValue("Gold")));
         Assert.Empty(game.Errors);
     }
 

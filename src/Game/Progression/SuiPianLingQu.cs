@@ -42,7 +42,7 @@ public sealed class SuiPianLingQu : Panel
     /// <summary>Escape and Enter, where nothing else answers them.</summary>
     public static bool PutAway()
     {
-        if (!_instance.Exists() || !_instance.Owner.Active || !_instance.IsNoticed) return false;
+        if (!_instance.Exists() || !_instance.View.IsActive || !_instance.IsNoticed) return false;
         _instance.OnCloseClicked();
         return true;
     }
