@@ -25,7 +25,7 @@ public sealed class TuPoPanelContrl : Component
             _names[i] = GameText.Create(place, "Name", Place.BottomStrip(28, 14), 19, Palette.Ink);
         }
         _words = GameText.Create(_asking, "Words", Place.TopStrip(82, 234, 10, 10), 17, Palette.InkSoft);
-        // Below the button that led here, and above nothing that costs.
+        // Apart from the buttons that lead here and that follow: a second click on those buys nothing.
         _advance = Ui.IconButton(_asking, "TuPo", Place.Bottom(280, 68, 0), "ui/button gold", OnAdvanceClicked);
         GameText.Caption(_advance, "practice.breakthrough", 30);
 
