@@ -4,7 +4,7 @@ namespace Lanting;
 public sealed class HuanZhuangControl : Component
 {
     const int Columns = 5;
-    const float CellWidth = 114, CellHeight = 78;
+    const float CellWidth = 114, CellHeight = 78, LargestLetters = 16, SmallestLetters = 13;
 
     static readonly OutfitSlot[] Slots = [OutfitSlot.Hat, OutfitSlot.Robe, OutfitSlot.Ornament];
     static readonly string[] Words = ["hat", "robe", "ornament"];
@@ -118,7 +118,7 @@ public sealed class HuanZhuangControl : Component
         _pieceBonus.LocalizedString = Localization.Format(Localization.Key("labelled"), Wardrobe.NameOf(set, _curType), Wardrobe.BonusOf(set, _curType));
         _setBonus.LocalizedString = Localization.Format(Localization.Key("outfit.set_card"),
             [.. Slots.Select(slot => Wardrobe.NameOf(set, slot)), Wardrobe.BonusOfSet(set)]);
-        Pieces.FitInto(_setBonus.TextField, 15);
+        Fit(_setBonus.TextField);
     }
 
     void ShowEquip()
@@ -132,7 +132,17 @@ public sealed class HuanZhuangControl : Component
         _wornBonus.LocalizedString = !worn.IsAny ? Localization.Key("outfit.none")
             : worn.IsWholeSet ? Localization.Concat(Localization.Format(Localization.Key("outfit.set"), worn.Description), Localization.Key("wardrobe.set_only"))
             : Localization.Format(Localization.Key("outfit.pieces"), worn.Description);
-        Pieces.FitInto(_wornBonus.TextField, worn.IsWholeSet ? 16 : 15);
+        Fit(_wornBonus.TextField);
+    }
+
+    /// <summary>In the largest letters that leave room for all lines.</summary>
+    static void Fit(Text words)
+    {
+        for (float size = LargestLetters; size >= SmallestLetters; size--)
+        {
+            Pieces.FitInto(words, size);
+            if (words.Fit == TextFit.Wrap) return;
+        }
     }
 
     void OnEquipClick()

@@ -60,8 +60,10 @@ public sealed class SuiPianBeiBao : Component
         GameText.Caption(_blend, "bag.blend", 26);
     }
 
-    /// <summary>The blend that was chosen stays, also while the window is closed.</summary>
-    public void Show() => UpdateHerbs();
+    public void Show()
+    {
+        UpdateHerbs(); // the blend that was chosen stays
+    }
 
     void UpdateHerbs()
     {
