@@ -6,7 +6,7 @@ namespace Lanting;
 /// </summary>
 public sealed class SuiPianLingQu : Panel
 {
-    const float Width = 420, Height = 196, RowWidth = 206, CellWidth = 148, LargestScale = 0.7f;
+    const float Width = 474, Height = 212, RowWidth = 206, CellWidth = 150, LargestScale = 0.7f;
 
     static SuiPianLingQu? _instance;
 
@@ -17,11 +17,11 @@ public sealed class SuiPianLingQu : Panel
 
     public SuiPianLingQu(SceneObject box) : base(box, Place.BottomRight(Width, Height, 104, 112), "drop.title", isSmall: true, isLight: true)
     {
-        _row = Ui.Box(View, "Row", Place.Left(RowWidth, 150, 20, -14));
-        _row.Add(new Row { Spacing = 4, ChildAlign = Align.Center });
+        _row = Ui.Box(View, "Row", Place.Left(RowWidth, 150, 16, -14));
         _row.Add(new CanvasGroup { TakesPointer = false });
-        GameText.Create(View, "Words", Place.TopRight(170, 56, 16, 46), "drop.words", 15, Palette.InkSoft);
-        Button(View, "Take", Place.BottomRight(150, 54, 26, 24), "reward.take", OnCloseClicked, "ui/button gold");
+        _row.Add(new Row { Spacing = 12, ChildAlign = Align.Center });
+        GameText.Create(View, "Words", Place.TopRight(216, 62, 30, 56), "drop.words", 16, Palette.InkSoft);
+        Button(View, "Take", Place.BottomRight(170, 58, 52, 32), "reward.take", OnCloseClicked, "ui/button gold");
         View.Find("Panel")!.Need<Image>().TakesPointer = false; // bags lie behind it
         _instance = this;
     }
