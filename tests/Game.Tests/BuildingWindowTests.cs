@@ -120,11 +120,67 @@ public sealed class BuildingWindowTests
             game.Host.Click("Cancel");
             game.Host.RunFor(0.5f);
         }
-        // The last seconds aren't for sale.
+        // The last seconds aren't for sale. The window ends with them, and whoever was about to click in it hits nothing behind it.
         site.OverrideConstructionDuration(4);
         Tap(site);
         game.Host.RunFor(0.5f);
-        Assert.Equal((null, BuildingState.Constructing), (PopupManagerView.Instance.TopPopup, site.State));
+        SpeedupPopup window = Assert.IsType<SpeedupPopup>(PopupManagerView.Instance.TopPopup);
+        Assert.False(window.View.Find("Buttons/Speedup")!.Need<Button>().Interactable);
+        Assert.True(game.Host.RunUntil(() => !window.IsOpen, 6));
+        Assert.Equal(BuildingState.WaitingForConstructionFinish, site.State);
+        IsometricIsland.Current!.CameraOperator.SetPosition(new Vector2(site.Transform.Position.X, site.Transform.Position.Y));
+        game.Host.Step(12); // it has faded
+        Vector2 ribbon = Camera.Main!.ToScreen(Scenes.FindAll<OpeningBannerGridTileIcon>()[0].Transform.Position) + new Vector2(0, 20);
+        game.Host.Click(ribbon);
+        game.Host.Step(2);
+        Assert.Equal(BuildingState.WaitingForConstructionFinish, site.State);
+        game.Host.RunFor(1);
+        game.Host.Click(ribbon);
+        game.Host.Step(2);
+        Assert.Equal(BuildingState.Normal, site.State);
+    });
+
+    /// <summary>The jade for it had to be bought first, and the site went on meanwhile.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Haste_that_waited_for_jade_comes_or_costs_nothing(bool endsMeanwhile)
+    {
+        using TestGame game = new TestGame().EnterTown().FillSavings();
+        KVOBuilding site = Place(game, Kind(game, "commercial"), 13, 14);
+        GameState purse = game.Game.GameState;
+        purse.SpendCurrencies(Currency.GoldCurrency(Balance(game, "Gold") - 1), CurrenciesSpentReason.Expansion);
+        decimal most = 0, spent = purse.CurrenciesSpent.GetValue("Gold"), price = endsMeanwhile ? 0 : 5;
+        purse.BalanceChangedEvent += (_, balance, _) => most = Math.Max(most, balance.GetValue("Gold"));
+        Tap(site);
+        game.Host.RunFor(2);
+        Press(game, "Speedup");
+        Assert.IsType<MoreCashGoldPopup>(PopupManagerView.Instance.TopPopup);
+        if (endsMeanwhile) site.SpeedupConstruction();
+        game.Host.RunFor(2);
+        Press(game, "Option");
+        while (PopupManagerView.Instance.TopPopup is GenericPopup) Press(game, "Green");
+        Assert.True(game.Host.RunUntil(() => !game.Game.PopupManager.IsShowingPopup, 10));
+        Assert.Equal((BuildingState.WaitingForConstructionFinish, most - price, spent + price), (site.State, Balance(game, "Gold"), purse.CurrenciesSpent.GetValue("Gold")));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_neighbour_tells_of_his_trade_and_goes_back_to_the_numbers() => Play(game =>
+    {
+        UserInfo.Level_xl = 2;
+        KVOBuilding home = Finished(game, "residential", 13, 14);
+        game.Game.PopupManager.RequestPopup(new BuildingPopupRequest(home, BuildingPopupContent.Upgrade));
+        game.Host.RunFor(1);
+        SceneObject words = Scenes.FindFirst<BuildingPopup>()!.View.Find("Words")!;
+        Assert.True(words.Find("Cultivation")!.Active); // practice concerns everybody
+        string name = home.BuildingProperties.StringReference;
+        foreach (string part in new[] { ".line", ".trade", ".line" })
+        {
+            Assert.Equal((Localization.Key(name + part).Translate(), part == ".line"), (words.Find("Tale/Row/Bubble/Introduction")!.Need<Text>().Value, words.Find("Information")!.Active));
+            game.Host.Click(words.Find("Tale/Row/Bubble")!.Rect.WorldArea.Center);
+            game.Host.RunFor(1);
+        }
     });
 
     [Fact]
@@ -200,7 +256,7 @@ public sealed class BuildingWindowTests
         decimal profit = ((KVOCommercialBuilding)shop).UnboostedCurrentProfit.GetValue(GameState.CashCurrency), more = profit / 10;
         Assert.Equal([$"{profit:0}", "0/10", "0%"], asked.Select(line => figures.Value(line).Translate()));
         Finished(game, "landmark", 12, 14);
-        Assert.Equal([$"{profit + more:0}（含地标+{more:0}）", "0/10(+1)", "10%"], asked.Select(line => figures.Value(line).Translate()));
+        Assert.Equal([$"{profit + more:0}（含地标+{more:0}）", "0/(10+1)", "10%"], asked.Select(line => figures.Value(line).Translate()));
         Assert.Contains(BuildingProperty.BoostPercentage, figures.Lines());
     });
 
@@ -276,12 +332,15 @@ public sealed class BuildingWindowTests
     [Fact]
     public void Every_kind_is_introduced_in_words_that_fit_their_bubble() => Play(game =>
     {
-        Text words = Scenes.FindFirst<BuildingPopup1>()!.View.Find("Words/Tale/Row/Bubble/Introduction")!.Need<Text>();
+        SceneObject row = Scenes.FindFirst<BuildingPopup1>()!.View.Find("Words/Tale/Row")!;
+        Text words = row.Find("Bubble/Introduction")!.Need<Text>();
         Dictionary<string, string> introductions = [];
         foreach (BuildingProperties kind in game.Game.Properties.AllBuildingProperties)
         {
             game.Game.PopupManager.RequestPopup(new BuildingPopupRequest1(kind, BuildingPopupContent.Preview));
             introductions[kind.BaseKey] = words.Value!;
+            Assert.True(words.PreferredSize.Y <= words.Rect.Size.Y, kind.BaseKey);
+            EventSystem.Press(row);
             Assert.True(words.PreferredSize.Y <= words.Rect.Size.Y, kind.BaseKey);
             game.Game.PopupManager.CloseAllOpenPopups(true);
         }

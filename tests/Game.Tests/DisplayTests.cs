@@ -50,21 +50,43 @@ public class DisplayTests
         Assert.True(game.Game.GameState.Balance.GetValue("Cash") > cash);
         Assert.Equal(Math.Floor(game.Game.GameState.Balance.GetValue("Cash")), decimal.Parse(Shown("Cash")));
 
-        // The first of its kind has a window, which goes by itself. The next one only flies.
+        Image last = Ui.Image(Scenes.FindObject("SuiPianLingQu")!, "Last", Place.Center(10, 10));
+        last.Owner.Add(new ZBImg(last));
+        Assert.Equal("equipment/0", last.Sprite!.Picture!.Name);
+
+        // It waits on a plate that holds up nobody, not even the next level, until the player takes it. So does the next one.
         SceneObject window = Scenes.FindObject("SuiPianLingQu")!;
-        Assert.True(window.IsActive);
-        Assert.True(game.Host.RunUntil(() => !window.IsActive, 8));
+        Assert.True(game.Host.RunUntil(() => game.Game.PopupManager.TopPopup is LevelUpPopupRequest, 20)); // of what he has just built
+        Assert.True(game.Host.RunUntil(() =>
+        {
+            game.Game.PopupManager.CloseAllOpenPopups(true);
+            return !Const.suijishijian;
+        }, 20));
+        game.Host.RunFor(1);
+        game.Host.Click("SuiPianLingQu/View/Take");
+        game.Host.RunFor(1);
+        Assert.False(window.IsActive);
         Assert.True(game.Host.RunUntil(() => shop.ProfitRoutineState == KVOCommercialBuilding.ProfitRoutineStateType.WaitForCollect, 400));
         InTown.Tap(shop);
-        Assert.Equal((2, false), (UserInfo.GetZBs(0), window.IsActive));
+        Assert.Equal((2, true), (UserInfo.GetZBs(0), window.IsActive));
     });
 
     [Fact]
-    public void First_finds_of_one_sweep_share_the_window() => InTown.Play(game =>
+    public void A_plate_of_finds_is_refilled_with_the_last_of_each_sort() => InTown.Play(game =>
     {
+        SuiPianLingQu.ShowDrops([new Collectible(CollectibleType.Piece, 9, 1)]);
         for (int kind = 0; kind < 3; kind++) SuiPianLingQu.ShowDrops([new Collectible(CollectibleType.Material, kind, 1)]);
         game.Host.RunFor(0.5f);
-        Assert.Equal(3, Scenes.FindAll<RewardCell>().Count);
+        Assert.Equal([new Collectible(CollectibleType.Material, 2, 1).Picture, new Collectible(CollectibleType.Piece, 9, 1).Picture], Scenes.FindAll<RewardCell>().OrderBy(cell => cell.Owner.SiblingIndex).Select(cell => cell.Picture.Picture!.Name));
+        game.Host.RunFor(0.5f);
+
+        // The town behind it goes on.
+        List<PointerHit> hits = [];
+        foreach (string part in new[] { "Row", "Panel" }) EventSystem.Current!.HitAll(Scenes.FindObject($"SuiPianLingQu/View/{part}")!.Rect.WorldArea.Center, hits);
+        Assert.All(hits, hit => Assert.NotNull(hit.Camera));
+        game.Host.Press(Keys.Escape);
+        game.Host.RunFor(1);
+        Assert.Equal((false, false), (Scenes.FindObject("SuiPianLingQu")!.IsActive, game.Game.PopupManager.IsShowingPopup));
     });
 
     [Fact]

@@ -55,6 +55,107 @@ public sealed class ShopkeepingTests
         static Vector2 BagOf(KVOCommercialBuilding shop) => Camera.Main!.ToScreen(Scenes.FindAll<BagIcon>().Find(bag => bag.IsActive && bag.Shop == shop)!.Transform.Position) + new Vector2(0, 20);
     });
 
+    /// <summary>A click takes one of what a trade brought. Nobody has to click three hundred times.</summary>
+    [Fact]
+    public void A_finger_that_stays_on_a_bag_or_its_shop_empties_it() => Play(game =>
+    {
+        KVOCommercialBuilding[] shops = [OpenShop(game, 14), OpenShop(game, 19)];
+        Island.AddPopulation(20);
+        Assert.True(game.Host.RunUntil(() => shops.All(shop => shop.Employees > 0), 100));
+        CurrencyConversionProperties stones = game.Game.CurrencyConversionManager.ConversionProperties.Single(offer => offer.BaseKey == "convertCashToGoldKeys");
+        game.Game.GameState.EarnCurrencies(stones.FromCurrency * 2, CurrenciesEarnedReason.Quest, null);
+        foreach (KVOCommercialBuilding shop in shops)
+        {
+            shop.StartCurrencyConversion(stones);
+            shop.CurrencyConversionProcess!.FreeSpeedup();
+        }
+        game.Host.RunFor(2);
+        decimal all = shops[0].ApplyMultiplierToCurrencyConversion(stones.ToCurrency).GetValue("GoldKey");
+        Vector2 bag = Camera.Main!.ToScreen(Scenes.FindAll<BagIcon>().Find(sign => sign.Shop == shops[0])!.Transform.Position) + new Vector2(0, 20);
+        game.Host.Click(bag);
+        game.Host.Step(2);
+        Assert.Equal(1, Balance(game, "GoldKey"));
+        Hold(bag);
+        Assert.Equal(all, Balance(game, "GoldKey"));
+        Hold(Camera.Main.ToScreen(shops[1].Transform.Position + new Vector3(0, 30, 0)));
+        Assert.Equal(2 * all, Balance(game, "GoldKey"));
+
+        void Hold(Vector2 place)
+        {
+            game.Host.Touch(1, place, TouchPhase.Began);
+            game.Host.Step();
+            for (int i = 0; i < 30; i++)
+            {
+                game.Host.Touch(1, place, TouchPhase.Held);
+                game.Host.Step();
+            }
+            game.Host.Touch(1, place, TouchPhase.Ended);
+            game.Host.RunFor(1);
+            Assert.Equal((false, false), (IsometricIsland.Current!.Builder.IsBuilding, game.Game.PopupManager.IsShowingPopup));
+        }
+    });
+
+    [Fact]
+    public void A_trade_for_more_than_a_third_of_the_purse_asks_first() => Play(game =>
+    {
+        KVOCommercialBuilding shop = OpenShop(game, 14);
+        game.Game.GameState.EarnCurrencies(Currencies.Parse("GoldKey,29"), CurrenciesEarnedReason.Quest, null);
+        foreach (var (more, answer, left) in new[] { (0, "Red", 29), (1, null, 20) })
+        {
+            game.Game.GameState.EarnCurrencies(Currency.GoldKeyCurrency(more), CurrenciesEarnedReason.Quest, null);
+            game.Game.PopupManager.RequestPopup(new BuildingPopupRequest(shop, BuildingPopupContent.Upgrade));
+            game.Host.RunFor(1);
+            foreach (string button in new[] { "Exchange", "convertKeysToGold", answer }.OfType<string>())
+            {
+                game.Host.Click(button);
+                game.Host.RunFor(1);
+            }
+            Assert.Equal(left, Balance(game, "GoldKey"));
+            game.Game.PopupManager.CloseAllOpenPopups(true);
+            game.Host.RunFor(1);
+        }
+        Assert.Equal(WaitForConversion, shop.ProfitRoutineState);
+    });
+
+    /// <summary>It ripened while the player looked at the shop, who was told so.</summary>
+    [Theory]
+    [InlineData("Recycle")]
+    [InlineData("Demolish")]
+    public void A_shop_that_goes_pays_what_waits(string button) => Play(game =>
+    {
+        KVOCommercialBuilding shop = OpenShop(game, 14);
+        game.Game.PopupManager.RequestPopup(new BuildingPopupRequest(shop, BuildingPopupContent.Upgrade));
+        Earn(game, shop);
+        game.Host.RunFor(1);
+        Assert.Contains(Scenes.FindAll<Text>(), text => text.Value == Localization.Key("info.waits").Translate());
+        decimal cash = Balance(game, "Cash");
+        game.Host.Click(button);
+        game.Host.RunFor(1);
+        if (button == "Demolish") game.Host.Click("Green");
+        game.Host.RunFor(1);
+        Assert.Equal(cash + Half(shop), Balance(game, "Cash"));
+    });
+
+    [Fact]
+    public void A_town_that_opens_in_the_middle_of_a_demolition_earns_nothing_by_it()
+    {
+        using TemporaryFolder folder = new();
+        decimal cash;
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            KVOCommercialBuilding shop = OpenShop(game, 14);
+            Earn(game, shop);
+            shop.State = BuildingState.Demolishing;
+            cash = Balance(game, "Cash");
+            game.Host.Step(2);
+        }
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            Assert.Equal((BuildingState.Demolishing, cash), (IsometricIsland.Current!.BuildingsOnIsland[0].State, Balance(game, "Cash")));
+            Assert.Empty(game.Errors);
+        }
+    }
+
     [Fact]
     public void The_same_finger_cuts_the_ribbons_of_a_whole_street() => Play(game =>
     {

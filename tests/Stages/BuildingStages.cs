@@ -111,6 +111,34 @@ public sealed class ExchangeOffersStage : BuildingPopupStage
     }
 }
 
+/// <summary>A trade that takes most of the purse.</summary>
+public sealed class DearExchangeStage : BuildingPopupStage
+{
+    protected override void Open(Game game)
+    {
+        CurrencyConversionProperties dear = game.CurrencyConversionManager.ConversionProperties[3];
+        game.GameState.GiveCurrencies(dear.FromCurrency, CurrenciesEarnedReason.CheatMenu);
+        First<KVOCommercialBuilding>("grassBakery").ChooseCurrencyConversion(dear);
+    }
+}
+
+public sealed class LandmarkPopupStage : BuildingPopupStage
+{
+    protected override void Plan(TownPlan plan) => plan.Building("famousChina", 30, 27, 1);
+
+    protected override void Open(Game game) => OpenGrown(game, "famousChina");
+}
+
+/// <summary>The neighbour tells of his trade.</summary>
+public sealed class TradeTaleStage : BuildingPopupStage
+{
+    protected override void Open(Game game)
+    {
+        OpenGrown(game, "grassBakery");
+        EventSystem.Press(Scenes.FindObject("BuildingPopup/View/Words/Tale/Row")!);
+    }
+}
+
 public sealed class ExchangingStage : BuildingPopupStage
 {
     protected override void Open(Game game)
@@ -145,23 +173,28 @@ public sealed class FettersStage : Stage
     }
 }
 
-/// <summary>The signs over buildings side by side: names and levels, work, an exchange, a ribbon, and a shop that calls for a road.</summary>
+/// <summary>The signs over buildings side by side: names and levels, work, an exchange and what one brought, a ribbon, and a shop that calls for a road.</summary>
 public sealed class SignsStage : Stage
 {
     public override float SecondsToSettle => 9;
 
     public override IEnumerator Show(Model model)
     {
-        GridIndex exchanging = new(24, 23), upgrading = new(25, 27), lost = new(27, 19), itsRoad = new(27, 20);
+        GridIndex exchanging = new(24, 23), exchanged = new(22, 27), upgrading = new(25, 27), lost = new(27, 19), itsRoad = new(27, 20);
         yield return new TownPlan(model).OwnEverything().Road(RoadType.Road, 20, 24, 32, 24).Road(RoadType.Road, itsRoad.u, itsRoad.v, itsRoad.u, itsRoad.v)
             .Building("grassHouse05", 21, 23, 3).Building("grassBakery", exchanging.u, exchanging.v, 2)
             .Building("grassHouse02", 30, 23, state: BuildingState.Constructing).Building("grassBakery", 33, 23, state: BuildingState.WaitingForConstructionFinish)
-            .Building("grassBakery", 22, 27, 10).Building("grassBakery", upgrading.u, upgrading.v, 4).Building("grassKindergarten", 28, 27, 1)
+            .Building("grassBakery", exchanged.u, exchanged.v, 10).Building("grassBakery", upgrading.u, upgrading.v, 4).Building("grassKindergarten", 28, 27, 1)
             .Building("grassBakery", lost.u, lost.v, 1).Open();
         IsometricGrid grid = IsometricIsland.Current!.IsometricGrid;
         grid.GetTileAt(itsRoad)!.DestroyTile();
+        IReadOnlyList<CurrencyConversionProperties> offers = model.Game!.CurrencyConversionManager.ConversionProperties;
+        model.Game.GameState.GiveCurrencies(offers[3].FromCurrency + Currencies.Parse("Cash,5000"), CurrenciesEarnedReason.CheatMenu);
+        KVOCommercialBuilding full = (KVOCommercialBuilding)grid.GetTileAt(exchanged)!;
+        full.StartCurrencyConversion(offers[3]);
+        full.CurrencyConversionProcess!.FreeSpeedup();
         ((KVOCommercialBuilding)grid.GetTileAt(upgrading)!).StartUpgrade();
-        ((KVOCommercialBuilding)grid.GetTileAt(exchanging)!).StartCurrencyConversion(model.Game!.CurrencyConversionManager.ConversionProperties[0]);
+        ((KVOCommercialBuilding)grid.GetTileAt(exchanging)!).StartCurrencyConversion(offers[0]);
         UpgradableBuilding.ToggleLevelIcons(true);
         IsometricIsland.Current.CameraOperator.ScrollAndZoom(grid.GetTileAt(exchanging)!.Owner, 420);
     }

@@ -27,6 +27,7 @@ public sealed class Texts
             All.Add(new Translation(NameKey(building), building.Row["nameZh"], building.Row["nameEn"], building.Row));
             Translation line = building.Row.Has("lineZh") ? new Translation("", building.Row["lineZh"], building.Row["lineEn"], building.Row) : IntroductionOf(building);
             All.Add(line with { Key = NameKey(building) + ".line" });
+            All.Add(TradeOf(building) with { Key = NameKey(building) + ".trade" });
         }
     }
 
@@ -41,6 +42,15 @@ public sealed class Texts
 
     Translation IntroductionOf(Building building) =>
         All.Find(text => text.Key == $"intro.{building.Key}") is { Key: not null } own ? own : All.Find(text => text.Key == "intro.default");
+
+    /// <summary>What is told of it at length: its own words, or those of its trade. The nearest wins: the kind, what is heard there, its class.</summary>
+    Translation TradeOf(Building building)
+    {
+        if (All.Find(text => text.Key == $"intro.{building.Key}") is { Key: not null } own) return own;
+        foreach (string name in (string[])[building.Key, building.Row["voice"], building.Row["class"]])
+            if (name != "" && All.Find(text => text.Key.StartsWith("trade.") && text.Row.Words("kinds").Contains(name)) is { Key: not null } trade) return trade;
+        return All.Find(text => text.Key == "intro.default");
+    }
 
     public void Write(string folder)
     {

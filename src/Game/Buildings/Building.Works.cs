@@ -25,6 +25,7 @@ public abstract partial class Building
             return;
         }
         SetDemolishingState();
+        OnDemolishStarted();
         Save();
     }
 
@@ -79,6 +80,7 @@ public abstract partial class Building
         ConstructionFinishedEvent?.Invoke(Services.Timing.GameTime);
     }
 
+    /// <summary>Once: a town that opens in the middle of it knows already.</summary>
     protected virtual void OnDemolishStarted() { }
 
     protected virtual void OnDemolishCompleted()
@@ -168,7 +170,6 @@ public abstract partial class Building
 
     IEnumerator Demolish()
     {
-        OnDemolishStarted();
         _demolishProcess ??= NewProcess(BuildingProperties.DemolishDurationSeconds, CurrenciesSpentReason.SpeedupDemolish);
         Save();
         if (_demolishProcess.TimeLeft <= 0) yield return null;

@@ -6,8 +6,8 @@ namespace Lanting;
 /// </summary>
 public abstract partial class Building : GridTile, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler, IDragHandler
 {
-    const float LongPressDelay = 0.35f;
-    const double SecondsNotForSale = 5;
+    /// <summary>Seconds after which a press is no click any more.</summary>
+    public const float LongPressDelay = 0.35f;
 
     const string StateKey = "State", HasRoadKey = "HasRoad", BoostedPercentageKey = "BoostedPercentage",
         ConstructionProcessKey = "ConstructionUpspeedableProcess", DemolishProcessKey = "DemolishUpspeedableProcess";
@@ -160,9 +160,7 @@ public abstract partial class Building : GridTile, IPointerClickHandler, IPointe
 
     protected void RequestSpeedup(UpspeedableProcess process, string subtitleKey, string cancelKey, Action? cancel, UISpriteType cancelIcon, UISpriteType smallIcon, string analyticsName)
     {
-        // Nobody is asked for gold while the last tiles are laid.
-        if (cancel == null && process.TimeLeft <= SecondsNotForSale) PlingManager.ShowPling(PlingType.Worker, Localization.Key("building_nearly"), TextStyleType.GreenOutlined22);
-        else Services.PopupManager.RequestPopup(new SpeedupPopupRequest(process, BuildingProperties.LocalizedName, Localization.Key(subtitleKey),
+        Services.PopupManager.RequestPopup(new SpeedupPopupRequest(process, BuildingProperties.LocalizedName, Localization.Key(subtitleKey),
             new ButtonSettings(Localization.Key(cancelKey), null, cancel, UISpriteAssetCollection.GetAsset(cancelIcon)), BuildingProperties, UISpriteAssetCollection.GetAsset(smallIcon), analyticsName));
     }
 

@@ -38,6 +38,26 @@ public sealed partial class KVOCommercialBuilding
         Save();
     }
 
+    /// <summary>Held down, a full bag empties itself. The shop is lifted when there is none.</summary>
+    protected override void OnBuildingLongPressed()
+    {
+        if (State != BuildingState.Normal || _profitCollectBehaviour == null) base.OnBuildingLongPressed();
+        else if (HeldBy is { } finger) EmptyFor(finger);
+    }
+
+    /// <summary>Its release is no further click.</summary>
+    public void EmptyFor(PointerEvent finger)
+    {
+        finger.CanClick = false;
+        CollectAll();
+    }
+
+    /// <summary>Before something else takes its place.</summary>
+    void CollectWaiting()
+    {
+        if (_profitCollectBehaviour != null) CollectNext(_profitCollectBehaviour, whole: true);
+    }
+
     void CollectNext(ProfitCollectBehaviour waiting, bool whole = false)
     {
         if (waiting.CanCollect) Collect(waiting, whole);
@@ -67,12 +87,16 @@ public sealed partial class KVOCommercialBuilding
         Announce(drops);
     }
 
-    /// <summary>The first of each kind has its own window, unless a guide is speaking. The others fly into the bag.</summary>
+    /// <summary>On a plate, unless a guide is speaking: then they fly into the bag.</summary>
     void Announce(List<Collectible> drops)
     {
-        List<Collectible> firsts = drops.FindAll(drop => Const.yindaofinish && Finds.IsFirst(drop));
-        if (firsts.Count > 0) SuiPianLingQu.ShowDrops(firsts);
-        foreach (Collectible drop in drops.Except(firsts))
+        if (drops.Count == 0) return;
+        if (Const.yindaofinish)
+        {
+            SuiPianLingQu.ShowDrops(drops);
+            return;
+        }
+        foreach (Collectible drop in drops)
         {
             if (drop.Type == CollectibleType.Material) CurrencyAnimator.Instance.OnSuiPianAdd(Pictures.Get(drop.Picture), Parts.CurrencySource);
             else CurrencyAnimator.Instance.OnZhuangbeiAdd(Pictures.Get(drop.Picture), Parts.CurrencySource);
@@ -87,7 +111,12 @@ public sealed partial class KVOCommercialBuilding
         int chance = DropChances[Math.Min(CurrentLevel, DropChances.Length - 1)];
         Roll(CollectibleType.Material, BuildingProperties.SuiPianBuilding, ChanChuGaiLv);
         Roll(CollectibleType.Piece, BuildingProperties.ZhuangBeiBuilding, ZhuangBeiGaiLv);
-        foreach (Collectible drop in drops) drop.Collect();
+        foreach (Collectible drop in drops)
+        {
+            drop.Collect();
+            if (drop.Type == CollectibleType.Material) Const.curXlShowIndex = drop.Kind;
+            else Const.curHzShowIndex = drop.Kind;
+        }
         return drops;
 
         void Roll(CollectibleType type, int number, int bound)

@@ -9,6 +9,9 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
     const string MaxEmployeesKey = "maxEmployees", EmployeesKey = "employees", ProfitKey = "profit", ProfitProcessKey = "ProfitProcess",
         ConversionKey = "CurrencyConversion", BehaviourKey = "ProfitCollectBehaviour", BehaviourTypeKey = "ProfitBehaviourType";
 
+    /// <summary>A trade for a greater part of the purse than one in so many asks first.</summary>
+    const int UnaskedPart = 3;
+
     int _currentEmployees, _currentMaxEmployees;
     Currencies _currentProfit = new();
     UpspeedableProcess? _profitProcess;
@@ -131,14 +134,30 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
 
     public Currencies ApplyMultiplierToCurrencyConversion(Currencies toCurrency) => (toCurrency * (decimal)CommercialProperties.CurrencyConversionMultiplier).Round();
 
+    /// <summary>What takes a good part of the purse, and can't be had back, is asked for first.</summary>
+    public void ChooseCurrencyConversion(CurrencyConversionProperties offer)
+    {
+        if (offer.FromCurrency.All(price => price.Value * UnaskedPart <= Services.GameState.Balance.GetValue(price.Name)))
+        {
+            StartCurrencyConversion(offer);
+            return;
+        }
+        (Currency from, Currency to) = (offer.FromCurrency.GetCurrency(0), ApplyMultiplierToCurrencyConversion(offer.ToCurrency).GetCurrency(0));
+        Services.PopupManager.RequestPopup(new GenericPopupRequest("currency_conversion_confirm", false) { WantsClick = true }
+            .SetTexts(Localization.Key("building.exchange"), Localization.Format(Localization.Key("building.exchange.confirm"),
+                Localization.Integer(from.Value), from.Title, Localization.Integer(to.Value), to.Title, Localization.TimeSpan(TimeSpan.FromSeconds(offer.Duration), true)))
+            .SetIcon(CurrencySpriteAssetCollection.GetCurrencySprite(to, CurrencySpriteSize.Large))
+            .SetGreenButton(Localization.Key("building.exchange"), null, () => StartCurrencyConversion(offer))
+            .SetRedCancelButton());
+    }
+
     public void StartCurrencyConversion(CurrencyConversionProperties offer)
     {
         if (CurrencyConversionProcess != null) return;
         Services.GameState.SpendCurrencies(offer.FromCurrency, CurrenciesSpentReason.CurrencyConversion, (success, spent) =>
         {
             if (!success) return;
-            // Profit that waits would be lost behind the exchange's yield.
-            while (_profitCollectBehaviour != null) CollectNext(_profitCollectBehaviour);
+            CollectWaiting(); // it would be lost behind the exchange's yield
             _profitProcess?.Cancel();
             _profitProcess = null;
             Currencies to = ApplyMultiplierToCurrencyConversion(offer.ToCurrency);
@@ -197,7 +216,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
     protected override void OnDemolishStarted()
     {
         base.OnDemolishStarted();
-        while (_profitCollectBehaviour != null) CollectNext(_profitCollectBehaviour);
+        CollectWaiting();
         StopProfitRoutine();
         StopRoutine(ref _employeesRoutine);
         Employees = 0;

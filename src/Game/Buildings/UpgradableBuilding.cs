@@ -117,6 +117,7 @@ public abstract class UpgradableBuilding : Building
             Services.GameState.SpendCurrencies(cost, (int)UpgradeInstantCost.Value, true, CurrenciesSpentReason.BuildingUpgrade, (success, spent) =>
             {
                 if (success && CanUpgrade) StartUpgrading();
+                else if (success) Services.GameState.GiveBack(spent);
             });
         }, null, BuildingProperties.UpgradeCranes);
     }
@@ -126,7 +127,12 @@ public abstract class UpgradableBuilding : Building
         if (!CanUpgrade) return;
         Services.GameState.SpendCurrencies(UpgradeInstantCost, CurrenciesSpentReason.BuildingUpgradeInstant, (success, spent) =>
         {
-            if (!success || !CanUpgrade) return;
+            if (!success) return;
+            if (!CanUpgrade)
+            {
+                Services.GameState.GiveBack(spent);
+                return;
+            }
             OnUpgradePaid();
             EarnUpgradeReward(UpgradeGoldReward);
             PerformUpgrade(Services.Timing.GameTime);

@@ -112,6 +112,13 @@ public sealed partial class GameState : AbstractState, IProductConsumer, IKeeper
         BalanceChangedEvent?.Invoke(old, Balance, OneIconFromNowhere);
     }
 
+    /// <summary>What was paid for has gone meanwhile: it counts as never spent.</summary>
+    public void GiveBack(Currencies price)
+    {
+        GiveCurrencies(price, CurrenciesEarnedReason.Unknown);
+        CurrenciesSpent -= price;
+    }
+
     /// <summary>After log-in the server's numbers are the purse; whatever else was in it is gone.</summary>
     public void SetEarnCurrencies(int goldNum, long cashNum, int tokenNum, int goldKey, int silverKey, int fishingRod, int xp) => Balance = new Currencies(
     [

@@ -51,22 +51,22 @@ public class UpspeedableProcess : IWait, IStorable
     public Currency UpspeedCost =>
         Currency.GoldCurrency(KVOUtilities.Round(GoldCostUtility.GetSpeedupCostGoldForSeconds(_multipliers, (long)TimeLeft), RoundingMethod.Nearest, 1, 1));
 
-    /// <summary>Ends now for gold. False when it is short, or when there is nothing left to pay for.</summary>
-    public bool PaidSpeedup()
+    /// <summary>
+    /// Ends now for gold. False when it is short, or when there is nothing left to pay for. The player may buy what is missing first, and
+    /// the work goes on meanwhile: if it has ended by itself, the price comes back.
+    /// </summary>
+    public bool PaidSpeedup() => CanSpeedup && _gameState.SpendCurrencies(UpspeedCost, _speedupCurrenciesSpentReason, (isPaid, price) =>
     {
-        return CanSpeedup && _gameState.SpendCurrencies(UpspeedCost, _speedupCurrenciesSpentReason, (isPaid, price) =>
+        if (!isPaid) return;
+        if (!CanSpeedup)
         {
-            if (!isPaid) return;
-            if (!CanSpeedup)
-            {
-                _gameState.GiveCurrencies(price, CurrenciesEarnedReason.Unknown);
-                return;
-            }
-            EndTime = _timing.GameTime;
-            FreeSpeedup();
-            Deeds.Count(Deed.SpeedUp);
-        });
-    }
+            _gameState.GiveBack(price);
+            return;
+        }
+        EndTime = _timing.GameTime;
+        FreeSpeedup();
+        Deeds.Count(Deed.SpeedUp);
+    });
 
     public void FreeSpeedup()
     {

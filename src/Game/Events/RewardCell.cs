@@ -5,7 +5,7 @@ public sealed class RewardCell : RewardScrollRectItem
 {
     const float Large = 176, Small = 136, NameHeight = 46;
 
-    readonly LocalizedText _caption;
+    readonly LocalizedText _caption, _amount;
     CollectibleType? _type;
 
     RewardCell(SceneObject box, CurrencyType type, Sprite picture, int count, ILocalizedString name) : base(box)
@@ -14,7 +14,8 @@ public sealed class RewardCell : RewardScrollRectItem
         float size = box.Rect.Size.X;
         Image halo = Ui.Image(Container, "Halo", Place.Top(size * 1.9f, size * 1.9f, -size * 0.45f), "ui/glow");
         (halo.Color, halo.TakesPointer) = (new Color(255, 240, 200, 120), false);
-        Pieces.Prize(Container, "Slot", Place.Top(size, size), size, picture, EdgeOf(type)).LocalizedString = Localization.Integer(count);
+        _amount = Pieces.Prize(Container, "Slot", Place.Top(size, size), size, picture, EdgeOf(type));
+        _amount.LocalizedString = Localization.Integer(count);
         _caption = GameText.Title(Container, "Name", Place.BottomStrip(26, 0, -7, -7), 18, Palette.PaperLight);
         _caption.LocalizedString = name;
         if (Fonts.Measure(name.Translate(), 18, Typeface.Title).X > size + 24)
@@ -52,9 +53,10 @@ public sealed class RewardCell : RewardScrollRectItem
         return cells;
     }
 
-    /// <summary>Names are light for the dark behind a great reward. In a window they are ink.</summary>
+    /// <summary>Names are light for the dark behind a great reward. On a small plate they are ink, and each thing says how often it is there.</summary>
     public void WriteOnPaper()
     {
+        _amount.LocalizedString = Localization.Concat(Localization.Literal("×"), _amount.LocalizedString!);
         _caption.TextField.Color = Palette.Ink;
         _caption.Owner.Need<Outline>().Enabled = false;
     }

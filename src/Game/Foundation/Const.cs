@@ -18,6 +18,7 @@ public static class Const
     public static void ForgetPlayer()
     {
         (firstPay, lixianshouyi, lixianList, YKList) = (0, true, [], []);
+        (curXlShowIndex, curHzShowIndex) = (-1, -1);
         Array.Fill(YKValidityS, "");
         UnLockedBuildings.Clear();
         LockedBuildings.Clear();
@@ -97,6 +98,10 @@ public static class Const
 
     static T? Opened<T>() where T : PopupRequest => model?.Game?.PopupManager.OpenedPopupRequests.OfType<T>().LastOrDefault();
     static Popup? OpenWindow => SingletonBehaviour<PopupManagerView>.IsAvailable ? PopupManagerView.Instance.TopPopup : null;
+
+    /// <summary>The herb and the piece of clothing that a shop yielded last, −1 before the first.</summary>
+    public static int curXlShowIndex { get; set; } = -1;
+    public static int curHzShowIndex { get; set; } = -1;
 
     /// <summary>What stands on the open island.</summary>
     public static IReadOnlyList<Building> HaveBuildings => IsometricIsland.Current?.BuildingsOnIsland ?? [];

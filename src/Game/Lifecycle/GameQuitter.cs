@@ -42,7 +42,7 @@ public sealed class GameQuitter : Component
         else if (!goesOn) GoBack();
         else if (isTaught) _guides!.TutorialDialog.OnContinueClicked();
         else if (_popupManagerView.TopPopup is { } popup) popup.GoOn();
-        else _worldMapView.GoAshore();
+        else if (!SuiPianLingQu.PutAway()) _worldMapView.GoAshore();
     }
 
     void GoBack()
@@ -54,7 +54,7 @@ public sealed class GameQuitter : Component
             else popupManager.ClosePopup(_popupRequest, true);
         }
         else if (_popupManagerView.TopPopup is { } top) top.GoBack();
-        else if (_guides?.Leave() == true || HUDDrawer.FoldIn() || BoBao.FoldIn() || _worldMapView.CloseCard()) return;
+        else if (_guides?.Leave() == true || SuiPianLingQu.PutAway() || HUDDrawer.FoldIn() || BoBao.FoldIn() || _worldMapView.CloseCard()) return;
         else if (Const.isVisting) Visit.End();
         else if (Const.model?.Game?.WorldMap is { CanReturn: true } map) map.Return();
         else if (!StopPeeking()) popupManager.RequestPopup(_popupRequest);

@@ -176,7 +176,12 @@ public sealed class WheelOfFortune : IStorable
         if (PendingReward != null) return;
         _gameState.SpendCurrencies(price, CurrenciesSpentReason.WheelOfFortune, (success, spent) =>
         {
-            if (!success || PendingReward != null) return;
+            if (!success) return;
+            if (PendingReward != null)
+            {
+                _gameState.GiveBack(spent);
+                return;
+            }
             PendingReward = CurrentRewards.GetReward();
             StorageController.Save();
             WheelSpunEvent?.Invoke(spent, PendingReward.Reward, PendingReward.Index);

@@ -43,6 +43,7 @@ public sealed class BuildingFigures(BuildingProperties kind, KVOBuilding? buildi
         BuildingProperty.ProfitXp => Profit(GameState.XPCurrency),
         BuildingProperty.TimeUntilProfit => _shop == null || building!.CanActivate
             ? Localization.TimeSpan(TimeSpan.FromSeconds((kind as CommercialBuildingProperties)?.ProfitDurationSeconds ?? 0), true)
+            : _shop.ProfitRoutineState == KVOCommercialBuilding.ProfitRoutineStateType.WaitForCollect ? Localization.Key("info.waits")
             : _shop.TimeLeftString(),
         BuildingProperty.Happiness => building == null || building.CanActivate ? First(kind.HappinessPerLevel)
             : building.Happiness <= building.UnboostedHappiness ? Localization.Integer(building.Happiness)
@@ -83,6 +84,6 @@ public sealed class BuildingFigures(BuildingProperties kind, KVOBuilding? buildi
     static ILocalizedString First(IReadOnlyList<int>? perLevel) => perLevel is { Count: > 0 } ? Localization.Integer(perLevel[0]) : Localization.EmptyLocalizedString;
 
     static ILocalizedString Share(int now, int max, int unboosted) => max > unboosted
-        ? Localization.Format("{0}/{1}(+{2})", Localization.Integer(now), Localization.Integer(unboosted), Localization.Integer(max - unboosted))
+        ? Localization.Format("{0}/({1}+{2})", Localization.Integer(now), Localization.Integer(unboosted), Localization.Integer(max - unboosted))
         : Localization.Format("{0}/{1}", Localization.Integer(now), Localization.Integer(max));
 }

@@ -2,13 +2,16 @@ namespace Lanting;
 
 /// <summary>
 /// A building behind a gilded rim, on its own ground, with its plot's size and what it yields besides money. One that stands
-/// shows its level in stars, a kind that doesn't yet whether the island has one.
+/// shows its level in stars, a kind that doesn't yet whether the island has one. A landmark shines.
 /// </summary>
 public sealed class BuildingPicture : Component
 {
     const int StarCount = 5;
 
+    static readonly Color Halo = new(255, 226, 140, 190);
+
     readonly Image _backdrop, _material, _equipment;
+    readonly SceneObject _landmarkGlow;
     readonly BuildingImage _image;
     readonly LocalizedText _size;
     readonly SceneObject _starPlate;
@@ -20,6 +23,8 @@ public sealed class BuildingPicture : Component
         SceneObject scene = Ui.Box(box, "Scene", Place.Fill(5, 5, 5, 5));
         scene.Add(new ClipArea());
         _backdrop = Ui.Image(scene, "Backdrop", Place.Fill());
+        Image glow = Ui.Image(scene, "LandmarkGlow", Place.Fill(-40, -40, -40, -40), "ui/glow");
+        (_landmarkGlow, glow.Color) = (glow.Owner, Halo);
         _image = Ui.Box(scene, "Building", Place.Fill(10, 10, 12, 10)).Add(new BuildingImage { AllowUpscale = true, IsGrounded = true, Room = room, ShowsStanding = showsStanding });
         Ui.Image(box, "Rim", Place.Fill(), "ui/window").TakesPointer = false;
         _size = GameText.Create(box, "Size", Place.BottomRight(60, 24, 52, 18), 18, Palette.PaperLight, Align.Right);
@@ -37,6 +42,7 @@ public sealed class BuildingPicture : Component
     public void Show(BuildingProperties building, int? level)
     {
         _backdrop.Sprite = BuildingImage.BackdropOf(building);
+        _landmarkGlow.Active = building is LandmarkBuildingProperties;
         _image.Initialize(building, float.MaxValue);
         _size.LocalizedString = Localization.Literal($"{building.Size.u}×{building.Size.v}");
         BuildingImage.ShowYield(_material, "material", building.SuiPianBuilding);

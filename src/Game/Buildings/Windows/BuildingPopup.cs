@@ -6,10 +6,6 @@ public sealed class BuildingPopup : Popup
     public static readonly Template Template = Ui.View("BuildingPopup", Place.Fill(), box => new BuildingPopup(box));
 
     const float BonusHeight = 20, TroubleHeight = 28;
-    const double SecondsOfQuiet = 300;
-
-    /// <summary>One closing in five lets a citizen speak, once the town is no longer new.</summary>
-    const int ClosingsPerStory = 5, StoryCount = 40, LastQuietQuest = 5, LastQuietLevel = 6;
 
     readonly PopupFrame _frame;
     readonly BuildingPicture _picture;
@@ -24,7 +20,6 @@ public sealed class BuildingPopup : Popup
     Model _model = null!;
     KVOCommercialBuilding? _shop;
     bool _isBusy;
-    double _quietUntil;
 
     BuildingPopup(SceneObject box) : base(box, Place.Center(1000, 580, 0, -18))
     {
@@ -35,7 +30,7 @@ public sealed class BuildingPopup : Popup
         _level = GameText.Create(head, "Level", Place.Left(160, 34), 25, Palette.Lacquer, Align.Left);
         _nextLevel = GameText.Create(head, "NextLevel", Place.Right(330, 34, 12), 19, Palette.Jade, Align.Right);
         SceneObject words = Ui.Box(View, "Words", Place.Fill(452, 94, 40, 146));
-        _tale = Ui.Box(words, "Tale", Place.Fill()).With(part => new BuildingTale(part));
+        _tale = Ui.Box(words, "Tale", Place.Fill()).With(part => new BuildingTale(part, TellOfTrade));
         _stats = Ui.Box(words, "Information", Place.Fill()).With(part => new BuildingPopupStats(part));
         _exchangeOffers = Ui.Box(words, "Offers", Place.Fill()).With(part => new ExchangeOffers(part));
         _exchangeProgress = Ui.Box(words, "Exchanging", Place.Fill()).With(part => new ExchangeProgress(part, OnSpeedupCurrencyConversionClicked));
@@ -96,10 +91,7 @@ public sealed class BuildingPopup : Popup
         _exchangeProgress.Hide();
         _exchangeOffers.Hide();
         base.Closed();
-        if (_isBusy || Time.UnscaledNow < _quietUntil || Dice.Range(0, ClosingsPerStory) != 0 || Const.JudgeQuest((int)IslandId.Island01) <= LastQuietQuest || UserInfo.level <= LastQuietLevel) return;
-        // Whoever looks at one house after the other isn't stopped at each door.
-        _quietUntil = Time.UnscaledNow + SecondsOfQuiet;
-        GameEvents.Invoke(new CitizenStoryEvent(CitizenStory.Draw(StoryCount)));
+        if (!_isBusy) DoorTalk.AfterLook();
     }
 
     void UpdateContent()
@@ -206,7 +198,21 @@ public sealed class BuildingPopup : Popup
             return;
         }
         _isBusy = true;
-        OnCloseClicked();
+        CloseByItself();
+    }
+
+    void TellOfTrade()
+    {
+        if (_tale.IsTelling)
+        {
+            UpdateContent();
+            return;
+        }
+        _stats.Hide();
+        _exchangeOffers.Hide();
+        _exchangeProgress.Hide();
+        foreach (LocalizedText line in (LocalizedText[])[_trouble, .. _bonuses]) line.Owner.Active = false;
+        _tale.TellTrade();
     }
 
     /// <summary>One action a popup: a second tap while it closes finds nothing.</summary>
@@ -218,7 +224,7 @@ public sealed class BuildingPopup : Popup
         act(building);
     }
 
-    /// <summary>Why nobody comes, what fetters do for the building, practice and clothes for a shop, line by line, and below them what people say of it.</summary>
+    /// <summary>Why nobody comes, what practice, fetters and clothes do, line by line, and below them what people say of it.</summary>
     /// <param name="top">Where the numbers end.</param>
     void ShowBonuses(float top)
     {
@@ -230,9 +236,9 @@ public sealed class BuildingPopup : Popup
         }
         CultivationRank rank = CultivationRank.Current;
         WornEquipment worn = WornEquipment.Current;
-        Show(0, _shop != null && rank.Number > 1, Localization.Format(Localization.Key(worn.IsComplete ? "cultivation.bonus" : "cultivation.bonus_undressed"), Localization.Integer(rank.BuildSpeed), Localization.Integer(rank.Income)));
+        Show(0, rank.Number > 1, Localization.Format(Localization.Key(worn.IsComplete ? "cultivation.bonus" : "cultivation.bonus_undressed"), Localization.Integer(rank.BuildSpeed), Localization.Integer(rank.Income)));
         Show(1, Building!.JiBanJieShao.Length > 0, Localization.Key(Building.JiBanJieShao));
-        Show(2, _shop != null && worn.IsAny, worn.IsComplete ? Const.ZhuangBei() : Localization.Key("outfit.incomplete"));
+        Show(2, worn.IsAny, worn.IsComplete ? Const.ZhuangBei() : Localization.Concat(Const.ZhuangBei(), Localization.Key("outfit.incomplete")));
         _tale.Show(Building.BuildingProperties, top);
 
         void Show(int line, bool shown, ILocalizedString text)

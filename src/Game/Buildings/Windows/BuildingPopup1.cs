@@ -8,7 +8,7 @@ public sealed class BuildingPopup1 : Popup
     /// <summary>Nobody should pay jade for the seconds of a small house.</summary>
     const int LeastToSkip = 60;
 
-    static readonly Place Beside = Place.BottomRight(246, 66, 298, 42), Alone = Place.BottomRight(246, 66, 171, 42), AtEnd = Place.BottomRight(246, 66, 40, 42);
+    static readonly Place Beside = Place.BottomRight(246, 66, 298, 42), AtEnd = Place.BottomRight(246, 66, 40, 42);
 
     readonly PopupFrame _frame;
     readonly BuildingPicture _picture;
@@ -33,7 +33,7 @@ public sealed class BuildingPopup1 : Popup
         Ui.Image(time, "Clock", Place.Left(26, 26, 7, 1), "icon/clock");
         _buildTime = GameText.Create(time, "Time", Place.Fill(32, 0, 12, 3), 18, Palette.Gilded);
         SceneObject words = Ui.Box(View, "Words", Place.Fill(452, 94, 40, 128));
-        _tale = Ui.Box(words, "Tale", Place.Fill()).With(part => new BuildingTale(part));
+        _tale = Ui.Box(words, "Tale", Place.Fill()).With(part => new BuildingTale(part, TellOfTrade));
         _stats = Ui.Box(words, "Information", Place.Fill()).With(part => new BuildingPopupStats(part));
         _buyButton = new CostButton(View, "Buy", Beside, "ui/button gold", "currency/SilverKey Smallest", () => Buy(false));
         WaysOn = [_buyButton.Button]; // into the hand; it is paid where it stands
@@ -67,8 +67,7 @@ public sealed class BuildingPopup1 : Popup
         _groundPlate.Active = kind.SurfaceType != SurfaceType.AnyTypeOfLand;
         _ground.LocalizedString = Localization.Format(Localization.Key("must_be_built_on"), kind.SurfaceType.ToLocalizedString());
         _picture.Show(kind, null);
-        _stats.Show(kind, null);
-        _tale.Show(kind, _stats.Height);
+        ShowFigures();
 
         bool isSold = open.GreenButton == null && open.Content == BuildingPopupContent.Preview;
         if (open.GreenButton == null) _greenButton.Hide();
@@ -84,16 +83,33 @@ public sealed class BuildingPopup1 : Popup
         if (kind is LandmarkBuildingProperties) _priceNote.LocalizedString = Localization.Key("building.landmark_note");
         else if (_priceNote.Owner.Active) _priceNote.LocalizedString = kind.ExplainGoldPrice(Game.GameState.Level);
         _buyButton.Show("building.action.build", Price(false), Game.GameState, Currency.Invalid);
-        bool canSkip = kind.ConstructionDurationSeconds >= LeastToSkip;
-        _buyButton.Button.Owner.Rect.Set(canSkip ? Beside : Alone);
-        if (canSkip) _instantButton.Show("building.action.instant", Price(true), Game.GameState, Currency.Invalid);
-        _buyButton.Button.Interactable = _instantButton.Button.Interactable = !Game.WorldMap.IsVisible;
+        _instantButton.Show("building.action.instant", Price(true), Game.GameState, Currency.Invalid);
+        _buyButton.Button.Interactable = !Game.WorldMap.IsVisible;
+        _instantButton.Button.Interactable = _buyButton.Button.Interactable && kind.ConstructionDurationSeconds >= LeastToSkip;
     }
 
     protected override void Closed()
     {
         _stats.Hide();
         base.Closed();
+    }
+
+    void ShowFigures()
+    {
+        BuildingProperties kind = GetRequest<BuildingPopupRequest1>().BuildingProperties;
+        _stats.Show(kind, null);
+        _tale.Show(kind, _stats.Height);
+    }
+
+    void TellOfTrade()
+    {
+        if (_tale.IsTelling)
+        {
+            ShowFigures();
+            return;
+        }
+        _stats.Hide();
+        _tale.TellTrade();
     }
 
     /// <summary>The first ones are built faster.</summary>

@@ -12,14 +12,14 @@ public sealed class ExchangeLine
     {
         SceneObject line = Ui.Box(parent, "Line", Place.Fill(18, 0, 18, 0));
         _fromIcon = Pieces.Passive(Ui.Image(line, "FromIcon", Place.Left(40, 40)));
-        _fromText = GameText.Create(line, "From", Place.Left(150, 26, 46, 11), 20, color, Align.Left);
-        _fromName = GameText.Create(line, "FromName", Place.Left(150, 20, 46, -8), 14, Palette.InkSoft, Align.Left);
+        _fromText = GameText.Create(line, "From", Place.Left(150, 26, 46, 13), 20, color, Align.Left);
+        _fromName = GameText.Create(line, "FromName", Place.Left(150, 20, 46, -7), 15, Palette.InkSoft, Align.Left);
         _arrow = Pieces.Passive(Ui.Image(line, "Arrow", Place.Center(30, 30), "icon/arrow")).Transform;
         _arrow.LocalAngles = new Vector3(0, 0, -90);
         _duration = GameText.Create(line, "Duration", Place.Center(70, 26, 26, 1), 17, Palette.Lacquer, Align.Left);
         _duration.TextField.Fit = TextFit.Shrink;
-        _toText = GameText.Create(line, "To", Place.Right(150, 26, 46, 11), 20, color, Align.Right);
-        _toName = GameText.Create(line, "ToName", Place.Right(150, 20, 46, -8), 14, Palette.InkSoft, Align.Right);
+        _toText = GameText.Create(line, "To", Place.Right(150, 26, 46, 13), 20, color, Align.Right);
+        _toName = GameText.Create(line, "ToName", Place.Right(150, 20, 46, -7), 15, Palette.InkSoft, Align.Right);
         _toIcon = Pieces.Passive(Ui.Image(line, "ToIcon", Place.Right(40, 40)));
     }
 

@@ -21,7 +21,7 @@ public sealed class ExchangeOffers(SceneObject box) : Component
         {
             Currencies to = shop.ApplyMultiplierToCurrencyConversion(offer.ToCurrency);
             if (to.IsEmpty()) continue;
-            Button button = Ui.IconButton(box, offer.BaseKey, Place.TopStrip(RowHeight - 6, row++ * RowHeight), "ui/button paper", () => shop.StartCurrencyConversion(offer));
+            Button button = Ui.IconButton(box, offer.BaseKey, Place.TopStrip(RowHeight - 6, row++ * RowHeight), "ui/button paper", () => shop.ChooseCurrencyConversion(offer));
             button.Interactable = _gameState.CanAfford(offer.FromCurrency);
             new ExchangeLine(button.Owner, Palette.Ink).Initialize(offer.FromCurrency, to, offer.Duration);
         }

@@ -5,6 +5,9 @@ public sealed class SpeedupPopup : Popup
 {
     public static readonly Template Template = Ui.View("SpeedupPopup", Place.Fill(), box => new SpeedupPopup(box));
 
+    /// <summary>Nobody is asked for jade while the last tiles are laid.</summary>
+    const double SecondsNotForSale = 5;
+
     readonly PopupFrame _frame;
     readonly BuildingPicture _picture;
     readonly Image _smallIcon;
@@ -84,10 +87,12 @@ public sealed class SpeedupPopup : Popup
         {
             Currency price = _process.UpspeedCost;
             _timer.LocalizedString = Localization.TimeSpan(TimeSpan.FromSeconds(Math.Round(_process.TimeLeft)), true);
-            _body.LocalizedString = Localization.Format(Localization.Key("building_speedup"), Localization.Integer(price.Value));
+            bool isForSale = _process.TimeLeft > SecondsNotForSale;
+            _body.LocalizedString = isForSale ? Localization.Format(Localization.Key("building_speedup"), Localization.Integer(price.Value)) : Localization.Key("building_nearly");
             _speedupButton.Show("speedup.now", price, _gameState, Currency.Invalid);
+            _speedupButton.Button.Interactable = isForSale;
             yield return new WaitForGameTimeSeconds(_timing, 1);
         }
-        OnCloseClicked();
+        CloseByItself();
     }
 }

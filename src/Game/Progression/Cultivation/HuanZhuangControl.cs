@@ -4,7 +4,7 @@ namespace Lanting;
 public sealed class HuanZhuangControl : Component
 {
     const int Columns = 5;
-    const float CellWidth = 114, CellHeight = 78;
+    const float CellWidth = 114, CellHeight = 78, LargestLetters = 16, SmallestLetters = 13;
 
     static readonly OutfitSlot[] Slots = [OutfitSlot.Hat, OutfitSlot.Robe, OutfitSlot.Ornament];
     static readonly string[] Words = ["hat", "robe", "ornament"];
@@ -43,7 +43,7 @@ public sealed class HuanZhuangControl : Component
         for (int i = 0; i < Wardrobe.Sets; i++) _cells[i] = CreateCell(chest, i);
 
         _pieceBonus = GameText.Create(box, "Piece", Place.TopStrip(24, 370, 4, 250), "wardrobe.choose", 17, Palette.Ink, Align.Left);
-        _setBonus = GameText.Create(box, "Set", Place.TopStrip(64, 394, 4, 250), 14, Palette.InkSoft, Align.TopLeft);
+        _setBonus = GameText.Create(box, "Set", Place.TopStrip(64, 394, 4, 250), 15, Palette.InkSoft, Align.TopLeft);
         _pieceBonus.TextField.Fit = TextFit.Shrink;
         _wear = Ui.IconButton(box, "Wear", Place.BottomRight(118, 62, 0, 0), "ui/button gold", OnEquipClick);
         _sell = Ui.IconButton(box, "Sell", Place.BottomRight(118, 62, 124, 0), "ui/button paper", OnSaleClick);
@@ -96,7 +96,7 @@ public sealed class HuanZhuangControl : Component
             int held = Wardrobe.Held(set, _curType);
             _cells[set].Picture.Sprite = Pictures.Get($"equipment/{Wardrobe.PieceOf(set, _curType)}");
             _cells[set].Picture.Color = held > 0 || set == worn ? Color.White : new Color(120, 96, 80, 110);
-            _cells[set].Count.LocalizedString = held > 1 ? Localization.Literal($"×{held}") : Localization.EmptyLocalizedString;
+            _cells[set].Count.LocalizedString = held > 0 ? Localization.Literal($"×{held}") : Localization.EmptyLocalizedString;
             _cells[set].Worn.Active = set == worn;
             _cells[set].Slot.Sprite = Pictures.Get(set == _selectIndex ? "ui/slot gold" : "ui/slot");
         }
@@ -118,7 +118,7 @@ public sealed class HuanZhuangControl : Component
         _pieceBonus.LocalizedString = Localization.Format(Localization.Key("labelled"), Wardrobe.NameOf(set, _curType), Wardrobe.BonusOf(set, _curType));
         _setBonus.LocalizedString = Localization.Format(Localization.Key("outfit.set_card"),
             [.. Slots.Select(slot => Wardrobe.NameOf(set, slot)), Wardrobe.BonusOfSet(set)]);
-        Pieces.FitInto(_setBonus.TextField, 14);
+        Fit(_setBonus.TextField);
     }
 
     void ShowEquip()
@@ -130,9 +130,19 @@ public sealed class HuanZhuangControl : Component
             if (worn[Slots[i]] >= 0) _curEquip[i].Sprite = Pictures.Get($"equipment/{Wardrobe.PieceOf(worn[Slots[i]], Slots[i])}");
         }
         _wornBonus.LocalizedString = !worn.IsAny ? Localization.Key("outfit.none")
-            : worn.IsWholeSet ? Localization.Format(Localization.Key("outfit.set"), worn.Description)
+            : worn.IsWholeSet ? Localization.Concat(Localization.Format(Localization.Key("outfit.set"), worn.Description), Localization.Key("wardrobe.set_only"))
             : Localization.Format(Localization.Key("outfit.pieces"), worn.Description);
-        Pieces.FitInto(_wornBonus.TextField, worn.IsWholeSet ? 17 : 15);
+        Fit(_wornBonus.TextField);
+    }
+
+    /// <summary>In the largest letters that leave room for all lines.</summary>
+    static void Fit(Text words)
+    {
+        for (float size = LargestLetters; size >= SmallestLetters; size--)
+        {
+            Pieces.FitInto(words, size);
+            if (words.Fit == TextFit.Wrap) return;
+        }
     }
 
     void OnEquipClick()

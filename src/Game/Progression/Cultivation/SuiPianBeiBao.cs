@@ -53,7 +53,7 @@ public sealed class SuiPianBeiBao : Component
         _made = GameText.Create(_blending, "Made", Place.TopLeft(150, 48, 446, 36), 15, Palette.InkSoft, Align.TopLeft);
         _result.TextField.Fit = TextFit.Shrink;
         _chance = GameText.Create(_blending, "Chance", Place.BottomLeft(320, 30, 0, 24), 17, Palette.InkSoft, Align.Left);
-        SceneObject blend = Ui.Image(_blending, "Blend", Place.BottomRight(210, 66, 0, 4), "ui/button gold").Owner;
+        SceneObject blend = Ui.Image(_blending, "Blend", Place.BottomRight(210, 66, 0, 0), "ui/button gold").Owner;
         _blend = blend.Add<HoldButton>();
         blend.Add<QuickClicks>();
         _blend.HeldChanged += OnHeldChanged;
@@ -64,8 +64,7 @@ public sealed class SuiPianBeiBao : Component
 
     public void Show()
     {
-        _tier = -1;
-        UpdateHerbs();
+        UpdateHerbs(); // the blend that was chosen stays
     }
 
     void UpdateHerbs()
@@ -73,7 +72,7 @@ public sealed class SuiPianBeiBao : Component
         for (int i = 0; i < Kinds; i++)
         {
             int held = UserInfo.GetXLSP(i);
-            _numbers[i].LocalizedString = held > 0 ? Localization.Integer(held) : Localization.EmptyLocalizedString;
+            _numbers[i].LocalizedString = held > 0 ? Localization.Literal($"×{held}") : Localization.EmptyLocalizedString;
             _cells[i].Color = held > 0 ? Color.White : new Color(120, 96, 80, 110);
         }
         (_choose.Active, _blending.Active, _mark.Active) = (_tier < 0, _tier >= 0, _tier >= 0);
@@ -84,7 +83,7 @@ public sealed class SuiPianBeiBao : Component
         {
             int herb = 3 * _tier + i;
             _inputs[i].Sprite = Pictures.Get($"material/{herb}");
-            _inputNames[i].LocalizedString = Localization.Key($"material.{herb + 1:00}");
+            _inputNames[i].LocalizedString = Localization.Concat(Localization.Key($"material.{herb + 1:00}"), Localization.Literal($" ×{cost[i]}"));
             _needs[i].LocalizedString = Localization.Literal($"{UserInfo.GetXLSP(herb)}/{cost[i]}");
             (_needs[i].TextField.Size, _needs[i].TextField.Color) = (15, UserInfo.GetXLSP(herb) >= cost[i] ? Palette.PaperLight : Palette.Short);
         }

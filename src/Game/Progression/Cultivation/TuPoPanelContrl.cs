@@ -25,7 +25,8 @@ public sealed class TuPoPanelContrl : Component
             _names[i] = GameText.Create(place, "Name", Place.BottomStrip(28, 14), 19, Palette.Ink);
         }
         _words = GameText.Create(_asking, "Words", Place.TopStrip(82, 234, 10, 10), 17, Palette.InkSoft);
-        _advance = Ui.IconButton(_asking, "TuPo", Place.Bottom(280, 78, 26), "ui/button gold", OnAdvanceClicked);
+        // Apart from the buttons that lead here and that follow: a second click on those buys nothing.
+        _advance = Ui.IconButton(_asking, "TuPo", Place.Bottom(280, 68, 0), "ui/button gold", OnAdvanceClicked);
         GameText.Caption(_advance, "practice.breakthrough", 30);
 
         _success = Ui.Box(box, "Success", Place.Fill());
@@ -37,7 +38,7 @@ public sealed class TuPoPanelContrl : Component
         SceneObject before = Column("Before", "breakthrough.before", -136), now = Column("Now", "breakthrough.now", 136);
         Pieces.Passive(Ui.Image(_success, "Arrow", Place.Center(44, 44, 0, -44), "icon/arrow")).Transform.LocalAngles = new Vector3(0, 0, -90);
         _properties = [.. new[] { before, now }.SelectMany(column => new[] { 46f, 78f }.Select(top => GameText.Create(column, $"Line{top}", Place.TopStrip(28, top, 8, 8), 18, Palette.Ink)))];
-        GameText.Caption(Ui.IconButton(_success, "Ok", Place.Bottom(220, 70, 20), "ui/button", () =>
+        GameText.Caption(Ui.IconButton(_success, "Ok", Place.Bottom(220, 68, 0), "ui/button", () =>
         {
             _success.Active = false;
             back();

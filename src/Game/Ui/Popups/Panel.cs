@@ -2,7 +2,8 @@ namespace Lanting;
 
 /// <summary>
 /// A framed sheet over the shaded screen. Unlike a popup it needs no running game, so it also serves the welcome screen and
-/// messages that may come at any moment. Escape closes the topmost one, Enter presses what agrees.
+/// messages that may come at any moment. Escape closes the topmost one, Enter presses what agrees. A light one stands aside: nothing
+/// waits for it, and no key is taken from anybody.
 /// </summary>
 public abstract class Panel : Component
 {
@@ -40,10 +41,12 @@ public abstract class Panel : Component
     }
 
     /// <summary>A panel is on the screen and in front, or was when this frame began.</summary>
-    public static bool IsAnyShown => _hiddenInFrame == Time.Frame || (Shown.Count > 0 && !Shown[^1].IsCovered);
+    public static bool IsAnyShown => _hiddenInFrame == Time.Frame || Top is { IsCovered: false };
 
     /// <summary>Nothing else can be used meanwhile.</summary>
-    public static bool IsAnyShading => Shown.Exists(static panel => !panel._isLight);
+    public static bool IsAnyShading => Top != null;
+
+    static Panel? Top => Shown.FindLast(static panel => !panel._isLight);
 
     /// <summary>A popup has come since.</summary>
     bool IsCovered
@@ -93,7 +96,7 @@ public abstract class Panel : Component
     public void Hide()
     {
         if (!Shown.Remove(this)) return;
-        _hiddenInFrame = Time.Frame;
+        if (!_isLight) _hiddenInFrame = Time.Frame;
         Owner.Active = false;
     }
 
@@ -117,7 +120,7 @@ public abstract class Panel : Component
 
     protected override void OnUpdate()
     {
-        if (Shown[^1] != this || _hiddenInFrame == Time.Frame || _shownAt >= Time.UnscaledNow) return;
+        if (Top != this || _hiddenInFrame == Time.Frame || _shownAt >= Time.UnscaledNow) return;
         if (Input.WasPressed(Keys.Escape) && !IsCovered) OnCloseClicked();
         else if (AnswerKeys.IsYes && !IsCovered) AnswerKeys.Press(WaysOn);
     }

@@ -112,6 +112,13 @@ public abstract class Popup : Component
         PopupManager.ClosePopup(request, false);
     }
 
+    /// <summary>What it was open for has ended. A click that was on its way to it does nothing to what lies behind.</summary>
+    protected void CloseByItself()
+    {
+        if (IsInFocus) EventSystem.TellClosed(View.Rect.WorldArea);
+        OnCloseClicked();
+    }
+
     public void OnModalBackgroundClicked()
     {
         if (Request is { Dismissable: true }) OnCloseClicked();

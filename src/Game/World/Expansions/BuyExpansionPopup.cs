@@ -75,7 +75,12 @@ public sealed class BuyExpansionPopup : Popup
         OnCloseClicked();
         _game.GameState.SpendCurrencies(PriceIn(block, currency), CurrenciesSpentReason.Expansion, (isPaid, spent) =>
         {
-            if (!isPaid || !block.Unlock(spent)) return;
+            if (!isPaid) return;
+            if (!block.Unlock(spent))
+            {
+                _game.GameState.GiveBack(spent);
+                return;
+            }
             Deeds.Count(Deed.Expansion);
             stats.AddNumberOfExpansionsPurchased(1);
             if (spent.GetValue(GameState.GoldCurrency) > 0) stats.AddNumberOfExpansionsPurchasedWithGold(1);
