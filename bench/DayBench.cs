@@ -36,6 +36,7 @@ sealed class DayBench(TestGame game)
             Press("Wheel");
             Press("Spin");
             Press("WheelOfFortunePopup/View/Side");
+            Press("WheelOfFortunePopup/View/Side/Collect");
             Press("WheelOfFortunePopup/View/Close");
         });
         Tell("wish", () =>
