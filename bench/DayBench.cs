@@ -27,7 +27,7 @@ sealed class DayBench(TestGame game)
         double begin = _last = Time.UnscaledNow;
         Tell("looks at his town", () => Rest(3));
         Tell("collects", CollectAll);
-        Tell("present of the day", "DailyGift", "Card/Collect");
+        Tell("present of the day", "DailyGift?", "Card/Collect");
         Tell("letters", "Mail", "EmailPopup/View/ReceiveAll?", "JiangLiTanChuang/View/Take?", "EmailPopup/View/Close");
         Tell("friends", "Friends", "FriendsPopup/View/All?", "MessagePanel/View/Ok?", "FriendsPopup/View/Close");
         Tell("tasks", "Quests", "QuestPopup/View/CollectAll?", "QuestPopup/View/Close");
@@ -36,6 +36,7 @@ sealed class DayBench(TestGame game)
             Press("Wheel");
             Press("Spin");
             Press("WheelOfFortunePopup/View/Side");
+            Press("WheelOfFortunePopup/View/Side/Collect");
             Press("WheelOfFortunePopup/View/Close");
         });
         Tell("wish", () =>

@@ -119,6 +119,36 @@ public class ChestTests
         using (TestGame game = new TestGame(folder.Path).EnterTown()) Assert.False(game.Game.PopupManager.IsShowingPopup);
     }
 
+    [Fact]
+    public void Each_click_takes_out_one_thing_and_who_has_no_patience_sees_them_all() => InTown.Play(game =>
+    {
+        int things = 0;
+        Scenes.FindObject("Opening/Chest")!.Need<TreasureChestView>().TreasureChestRewardFlyStartEvent += _ => things++;
+        foreach (bool isPatient in new[] { true, false })
+        {
+            TreasureChestRewards rewards = new(TreasureChestType.Gold);
+            rewards.Reward.Currencies = Currencies.Parse("Gold,1,SilverKey,2,GoldKey,3,Token,4");
+            game.Game.PopupManager.RequestPopup(new TreasureChestPopupRequest(rewards));
+            things = 0;
+            game.Host.RunFor(1);
+            game.Host.Click(OnTheChest);
+            Assert.True(game.Host.RunUntil(() => things == 1, 3));
+            game.Host.RunFor(0.3f);
+            game.Host.Click(OnTheChest); // too soon: it was meant for the first
+            Assert.Equal(1, things);
+            game.Host.RunFor(0.3f);
+            game.Host.Click(OnTheChest);
+            Assert.Equal(2, things);
+            if (isPatient) Assert.True(game.Host.RunUntil(() => things == 4, 5)); // it goes on by itself
+            else game.Host.Click("Opening/Continue");
+            Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Overview")!.IsActive, isPatient ? 5 : 1));
+            Assert.Equal(isPatient ? 4 : 2, things);
+            game.Host.RunFor(2);
+            game.Host.Click("Overview/Collect");
+            game.Host.RunFor(1);
+        }
+    });
+
     static string Waiting(TestGame game) => ((TreasureChestPopupRequest)game.Game.PopupManager.TopPopup!).Rewards.Reward is var reward
         ? reward.Currencies + string.Join(",", reward.Buildings.Select(building => building.BaseKey)) : "";
 

@@ -34,15 +34,22 @@ public sealed class DailyRewardTests : IDisposable
     }
 
     [Fact]
-    public void At_home_presents_wait_behind_their_button_also_when_the_game_runs_over_midnight() => InTown.Play(game =>
+    public void Each_day_brings_one_by_itself_also_when_the_game_runs_over_midnight() => InTown.Play(game =>
     {
+        PopupManager popups = game.Game.PopupManager;
         game.Host.RunFor(5); // he has come home long ago
         ReachLevel5(game);
         for (int day = 0; day < 3; day++)
         {
-            Assert.False(game.Host.RunUntil(() => game.Game.PopupManager.TopPopup is DailyRewardPopupRequest, 60));
-            Open(game);
-            Assert.Equal(day, ((DailyRewardPopupRequest)game.Game.PopupManager.TopPopup!).DayIndex);
+            Assert.True(game.Host.RunUntil(() => popups.TopPopup is DailyRewardPopupRequest, 60));
+            Assert.Equal(day, ((DailyRewardPopupRequest)popups.TopPopup!).DayIndex);
+            if (day == 1)
+            {
+                // Who doesn't want it now finds it behind its button.
+                popups.CloseAllOpenPopups(true);
+                Assert.False(game.Host.RunUntil(() => popups.IsShowingPopup, 60));
+                game.Host.Click("Offers/DailyGift");
+            }
             Take(game);
             Assert.False(Scenes.FindObject("Offers")!.Find("DailyGift")!.Active);
             int days = game.Game.GameStats.DaysPlayedStreak;
@@ -51,22 +58,25 @@ public sealed class DailyRewardTests : IDisposable
         }
     });
 
-    /// <summary>One window, in the first moment, or none when he has already begun.</summary>
+    /// <summary>At once for who has just come, later for who has begun already, and never on the heels of another window.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_comes_home_is_welcomed_once_and_then_left_in_peace(bool beginsAtOnce)
+    public void What_comes_uninvited_has_a_quiet_moment_of_its_own(bool beginsAtOnce)
     {
         using (TestGame first = new TestGame(_folder.Path).EnterTown()) ReachLevel5(first);
         using TestGame game = new TestGame(_folder.Path) { TurnedBy = TimeSpan.FromDays(1) }.EnterTown();
         PopupManager popups = game.Game.PopupManager;
         if (beginsAtOnce) game.Host.Click(new Vector2(640, 400));
         popups.CloseAllOpenPopups(true);
-        Assert.Equal(!beginsAtOnce, game.Host.RunUntil(() => popups.TopPopup is LiXianShouYiRequest or DailyRewardPopupRequest, 4));
-        game.Host.RunFor(1);
-        popups.CloseAllOpenPopups(true);
-        Assert.False(game.Host.RunUntil(() => popups.TopPopup is LiXianShouYiRequest or DailyRewardPopupRequest, 90));
-        Assert.True(game.Game.DailyRewardsManager.HasPresent);
+        Assert.Equal(!beginsAtOnce, game.Host.RunUntil(() => popups.IsShowingPopup, 4));
+        for (int i = 0; i < 2; i++)
+        {
+            game.Host.RunFor(1);
+            popups.CloseAllOpenPopups(true);
+            Assert.False(game.Host.RunUntil(() => popups.IsShowingPopup, 5));
+            game.Host.RunUntil(() => popups.IsShowingPopup, 30);
+        }
     }
 
     [Fact]
@@ -95,7 +105,8 @@ public sealed class DailyRewardTests : IDisposable
             game.Host.RunFor(1);
             popups.CloseAllOpenPopups(true);
         }
-        Assert.False(game.Host.RunUntil(() => popups.IsShowingPopup, 30));
+        Assert.False(game.Host.RunUntil(() => popups.IsShowingPopup, 8));
+        Assert.True(game.Host.RunUntil(() => popups.TopPopup is DailyRewardPopupRequest, 8));
     });
 
     /// <summary>The doubling fails: the player goes on with what he has.</summary>
@@ -137,7 +148,8 @@ public sealed class DailyRewardTests : IDisposable
     {
         game.Host.RunFor(1);
         game.Host.Click($"Day{((DailyRewardPopupRequest)game.Game.PopupManager.TopPopup!).DayIndex + 1}/Card/Collect");
-        game.Host.RunFor(3);
-        Assert.Null(game.Game.PopupManager.TopPopup);
+        game.Host.RunFor(0.5f);
+        Assert.IsType<DailyRewardCollectPopupRequest>(game.Game.PopupManager.TopPopup);
+        Assert.True(game.Host.RunUntil(() => !game.Game.PopupManager.IsShowingPopup, 4));
     }
 }

@@ -168,12 +168,65 @@ public class DisplayTests
         }
         using (TestGame game = new TestGame(folder.Path).EnterTown())
         {
-            if (!toFriend) Celebrate(game, 2, 3);
+            if (!toFriend)
+            {
+                // Whatever opens first doesn't take their place.
+                game.Game.PopupManager.RequestPopup(new ShopPopupRequest());
+                game.Host.RunFor(2);
+                game.Game.PopupManager.CloseAllOpenPopups(false);
+                Celebrate(game, 2, 3);
+            }
             game.Host.RunFor(30);
             Assert.Equal((cash, false), (game.Game.GameState.Balance.GetValue("Cash"), game.Game.PopupManager.IsShowingPopup));
             Assert.Empty(game.Errors);
         }
     }
+
+    [Fact]
+    public void Who_goes_to_see_a_new_feature_has_his_next_level_celebrated_after_that()
+    {
+        using TemporaryFolder folder = new();
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            GameState purse = game.Game.GameState;
+            purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevel(Gongnengjiesuo.CultivationLevel - 1)), CurrenciesEarnedReason.Quest, null);
+            purse.VisuallyLevelledUp(Gongnengjiesuo.CultivationLevel - 1);
+        }
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            StorageController.GameRoot.GetStorageDict("TutorialManager").GetStorageDict($"{(int)TutorialType.XiuLian}").Set("IsCompleted", true);
+            GameState purse = game.Game.GameState;
+            game.Game.DailyRewardsManager.Collect();
+            purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevelsUp(2)), CurrenciesEarnedReason.Quest, new FlyingCurrenciesData(null, 1));
+            Celebrate(game, Gongnengjiesuo.CultivationLevel);
+            if (PopupManagerView.Instance.TopPopup is OneTimeOfferPopup) game.Game.PopupManager.CloseAllOpenPopups(false);
+            game.Host.RunFor(4);
+            game.Host.Click("Go");
+            game.Host.RunFor(2);
+            Assert.IsType<XiuLianPopup>(PopupManagerView.Instance.TopPopup);
+            game.Game.PopupManager.CloseAllOpenPopups(false);
+            Celebrate(game, Gongnengjiesuo.CultivationLevel + 1);
+            Assert.Empty(game.Errors);
+        }
+    }
+
+    /// <summary>From ribbon to ribbon, three a second.</summary>
+    [Fact]
+    public void Quick_clicks_in_the_town_press_nothing_in_the_news_of_a_level() => InTown.Play(game =>
+    {
+        game.Game.PopupManager.RequestPopup(new LevelUpPopupRequest(4, new Currencies()));
+        SceneObject cards = Scenes.FindObject("LevelUpPopup")!.Find("View/Buildings/View/Items")!;
+        for (int i = 0; i < 5; i++)
+        {
+            game.Host.RunFor(0.3f);
+            game.Host.Click(cards.Child(i % 2).Rect.WorldArea.Center);
+            Assert.IsType<LevelUpPopup>(PopupManagerView.Instance.TopPopup);
+        }
+        game.Host.RunFor(1);
+        game.Host.Click(cards.Child(0).Rect.WorldArea.Center);
+        game.Host.RunFor(1);
+        Assert.IsType<BuildingPopup1>(PopupManagerView.Instance.TopPopup);
+    });
 
     static void Celebrate(TestGame game, params int[] levels)
     {

@@ -45,7 +45,7 @@ public sealed class FirstHourTests(ITestOutputHelper output)
         for (int step = 0; step < 200 && !guides.InitialTutorialFinished; step++) player.FollowGuide();
 
         bool isInterrupted = false;
-        game.Game.PopupManager.PopupOpenedEvent += request => isInterrupted |= request is DailyRewardPopupRequest || request is LevelUpPopupRequest && TalkView.Instance.IsTalking;
+        game.Game.PopupManager.PopupOpenedEvent += request => isInterrupted |= request is DailyRewardPopupRequest or LevelUpPopupRequest && TalkView.Instance.IsTalking;
         List<TutorialType> met = [];
         guides.TutorialStartedEvent += guide => met.Add(guide.TutorialType);
         SceneObject map = Scenes.FindObject("Neighbours")!.Find("Map")!, rankings = Scenes.FindObject("Neighbours")!.Find("Rankings")!;

@@ -31,6 +31,29 @@ public class KeyDealTests
         Assert.NotEqual(second, stall.KeyDeals);
     });
 
+    [Fact]
+    public void What_cannot_be_paid_can_be_looked_at_by_its_frame_alone() => InTown.Play(game =>
+    {
+        game.Game.GameState.SpendCurrencies(Currency.SilverKeyCurrency(InTown.Balance(game, "SilverKey")), CurrenciesSpentReason.CheatMenu);
+        game.Game.PopupManager.RequestPopup(new KeyDealsPopupRequest());
+        game.Host.RunFor(2);
+        SceneObject card = Scenes.FindFirst<KeyDealItem>()!.Owner;
+        game.Host.Click(card.Find("Buy")!.Rect.WorldArea.Center);
+        game.Host.RunFor(1);
+        Assert.IsType<KeyDealsPopup>(PopupManagerView.Instance.TopPopup);
+        game.Host.Click(card.Find("Scene")!.Rect.WorldArea.Center);
+        game.Host.RunFor(1);
+        Assert.IsType<BuildingPopup1>(PopupManagerView.Instance.TopPopup);
+
+        // The stones may come while he looks.
+        PopupManagerView.Instance.TopPopup.OnCloseClicked();
+        game.Game.GameState.GiveCurrencies(Currencies.Parse("SilverKey,5000,GoldKey,5000"), CurrenciesEarnedReason.CheatMenu);
+        game.Host.RunFor(1);
+        game.Host.Click(card.Find("Buy")!.Rect.WorldArea.Center);
+        game.Host.RunFor(1);
+        Assert.IsType<BuildingPopup1>(PopupManagerView.Instance.TopPopup);
+    });
+
     /// <summary>Before the log-in everybody is at level 1, where late buildings seem of no use.</summary>
     [Fact]
     public void A_grown_town_finds_its_goods_again()

@@ -45,47 +45,93 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void After_level_10_a_building_is_cheaper_once() => InTown.Play(game =>
+    public void After_level_10_a_building_is_cheaper_and_is_declined_once() => InTown.Play(game =>
     {
         GameState purse = game.Game.GameState;
         OneTimeOfferManager offers = game.Game.OneTimeOfferManager;
         Assert.Null(offers.GetAvailableOffer(9));
         purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevel(10)), CurrenciesEarnedReason.Quest, null);
-        game.Game.PopupManager.RequestPopup(new LevelUpPopupRequest(10, new Currencies()));
-        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("LevelUpPopup")!.Find("View/Continue")!.Active, 10));
-        game.Host.Click("LevelUpPopup/View/Continue");
-        game.Host.RunFor(2);
+        LevelUp(game, 10);
         OneTimeOfferBuilding offer = Assert.IsType<OneTimeOfferBuilding>(offers.Current);
-        Assert.Equal(Math.Ceiling(offer.NormalPrice * 0.65m), offer.DiscountedPrice);
+        (BuildingProperties building, decimal price) = (offer.BuildingProperties!, offer.DiscountedPrice);
+        Assert.Equal(Math.Ceiling(offer.NormalPrice * 0.65m), price);
+        Assert.True(price > InTown.Balance(game, "Gold"));
 
-        // It asks for nothing and may be looked at again; letting it go is final and makes the next one better.
+        // Leaving asks, and who looks again hasn't answered.
+        Leave("Red");
+        Assert.IsType<OneTimeOfferPopup>(PopupManagerView.Instance.TopPopup);
+        Leave("Green");
         Assert.False(game.Game.PopupManager.IsShowingPopup);
-        foreach (int _ in new[] { 1, 2 })
-        {
-            game.Host.Click("Market/Events");
-            game.Host.RunFor(0.5f);
-            game.Host.Click("Events/Board/OneTimeOffer");
-            game.Host.RunFor(3);
-            Assert.Same(offer, Assert.IsType<OneTimeOfferPopupRequest>(game.Game.PopupManager.TopPopup).OneTimeOffer);
-            game.Host.Click("OneTimeOfferPopup/View/Close");
-            game.Host.RunFor(1);
-            Assert.False(game.Game.PopupManager.IsShowingPopup);
-        }
+
+        // It is still there at its price, and nobody asks again.
+        game.Host.Click("Market/Events");
+        game.Host.RunFor(0.5f);
+        game.Host.Click("Events/Board/OneTimeOffer");
+        game.Host.RunFor(3);
+        Assert.Equal((building, price), (offer.BuildingProperties, offer.DiscountedPrice));
+        game.Host.Click("OneTimeOfferPopup/View/Close");
+        game.Host.RunFor(1);
+        Assert.False(game.Game.PopupManager.IsShowingPopup);
+
+        // For eight hours new levels bring none. Then another one takes its place, better by one refusal.
+        for (int i = 0; i < 2; i++) game.Host.Minimise(14000);
+        LevelUp(game, 11);
+        Assert.Equal((building, false), (offer.BuildingProperties, game.Game.PopupManager.IsShowingPopup));
+        game.Host.Minimise(1000);
+        LevelUp(game, 12);
+        Assert.NotEqual(building, offer.BuildingProperties);
+        Assert.Equal(0.4f, offer.CurrentDiscountPercentage, 3);
+
+        // Who never answers has declined it when its day ends.
+        game.Game.PopupManager.CloseAllOpenPopups(true);
         for (int i = 0; i < 7; i++) game.Host.Minimise(14000);
         game.Host.RunFor(1);
-        Assert.Null(offers.Current);
-        Assert.Equal(0.4f, offer.CurrentDiscountPercentage, 3);
-        Assert.Null(offers.GetAvailableOffer(11));
+        Assert.Equal((null, null), (offers.Current, offers.GetAvailableOffer(13)));
+        Assert.Equal(0.45f, offer.CurrentDiscountPercentage, 3);
+        game.Host.Minimise(14000);
+        game.Host.Minimise(4000);
+        Assert.Same(offer, offers.GetAvailableOffer(13));
 
-        for (int i = 0; i < 3; i++) game.Host.Minimise(14000);
-        game.Host.RunFor(1);
-        Assert.Same(offer, offers.GetAvailableOffer(11));
-        BuildingProperties building = offer.BuildingProperties!;
+        building = offer.BuildingProperties!;
         purse.GiveCurrencies(new Currencies([Currency.GoldCurrency(offer.DiscountedPrice)]), CurrenciesEarnedReason.CheatMenu);
         offer.Purchase(() => Assert.Fail("It was paid for."));
         Assert.Equal(1, game.Game.BuildingWarehouseManager.GetBuildingCount(building.BaseKey));
-        Assert.Equal(0.35f, offer.CurrentDiscountPercentage, 3);
+        Assert.Equal(0.4f, offer.CurrentDiscountPercentage, 3);
+
+        void Leave(string answer)
+        {
+            game.Host.Click("OneTimeOfferPopup/View/Close");
+            game.Host.RunFor(1);
+            game.Host.Click("GenericPopup/View/Buttons/" + answer);
+            game.Host.RunFor(1);
+        }
     });
+
+    [Fact]
+    public void An_offer_ends_when_its_landmark_stands() => InTown.Play(game =>
+    {
+        OneTimeOfferManager offers = game.Game.OneTimeOfferManager;
+        offers.Offer(10);
+        OneTimeOfferBuilding offer = Assert.IsType<OneTimeOfferBuilding>(offers.Current);
+        offer.BuildingProperties = game.Game.Properties.AllLandmarkBuildings[0];
+        game.Host.RunFor(1);
+        Assert.NotNull(offers.Current);
+        game.Game.PopupManager.CloseAllOpenPopups(true);
+        InTown.Place(game, offer.BuildingProperties, 20, 20);
+        Assert.Null(offers.Current);
+        Assert.Equal(0.35f, offer.CurrentDiscountPercentage, 3);
+        Assert.NotNull(offers.GetAvailableOffer(10));
+    });
+
+    /// <summary>The news of a level, until the player goes on.</summary>
+    static void LevelUp(TestGame game, int level)
+    {
+        game.Game.PopupManager.RequestPopup(new LevelUpPopupRequest(level, new Currencies()));
+        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("LevelUpPopup")!.Find("View/Continue")!.Active, 10));
+        game.Host.RunFor(0.7f);
+        game.Host.Click("LevelUpPopup/View/Continue");
+        game.Host.RunFor(2);
+    }
 
     /// <summary>Who has just paid is offered no chest, but the one on offer already stays.</summary>
     [Fact]
@@ -104,7 +150,7 @@ public sealed class OfferTests : IDisposable
         offers.Serialize();
         Assert.IsType<OneTimeOfferTreasureChest>(Start().Current);
 
-        OneTimeOfferManager Start() => new(save, town.GameState, town.GameStats, town.BuildingWarehouseManager, town.TreasureChestManager, town.GameRoutineRunner, store, town.Properties, town.OwnTown);
+        OneTimeOfferManager Start() => new(save, town.GameState, town.GameStats, town.BuildingWarehouseManager, town.TreasureChestManager, town.PopupManager, town.GameRoutineRunner, store, town.Properties, town.OwnTown);
     }
 
     [Fact]
@@ -144,6 +190,7 @@ public sealed class OfferTests : IDisposable
     public void What_is_on_offer_never_stands_beside_itself_at_a_second_price() => InTown.Play(game =>
     {
         OneTimeOfferBuilding offer = Assert.IsType<OneTimeOfferBuilding>(game.Game.OneTimeOfferManager.GetAvailableOffer(10));
+        offer.IgnoreOffer();
         foreach (bool isOther in new[] { true, false })
         {
             game.Game.PopupManager.RequestPopup(new OneTimeOfferPopupRequest(offer));

@@ -122,6 +122,27 @@ public sealed class PurseTests : IDisposable
         Assert.Equal(0.5f, _purse.LevelProgress, 2);
     }
 
+    /// <summary>The game was killed before the server heard of the level, the server knows of a level that the save has lost, or levels need less experience now.</summary>
+    [Theory]
+    [InlineData(3, 5, 5)]
+    [InlineData(7, 5, 7)]
+    [InlineData(5, 7, 7)]
+    public void Each_level_whose_news_is_still_to_come_owes_its_reward_once(int known, int lived, int reached)
+    {
+        _storage.Set("CelebratedLevel", 4);
+        _storage.Set("LevelUpReward", _purse.GetLevelReward(5));
+        _storage.Set("EarnedBalance", new Currencies("XP", _purse.GetXpForLevel(lived)));
+        UserInfo.level = known;
+        for (int start = 0; start < 2; start++)
+        {
+            GameState purse = Open();
+            purse.ReportBalance();
+            purse.ResumeLevels();
+            Assert.Equal((reached, 4), (purse.Level, purse.CelebratedLevel));
+            Assert.Equal(Enumerable.Range(5, reached - 4).Aggregate(new Currencies(), (all, level) => all + purse.GetLevelReward(level)), purse.LevelUpReward);
+        }
+    }
+
     [Fact]
     public void Part_of_a_level_is_worth_its_share_of_experience()
     {

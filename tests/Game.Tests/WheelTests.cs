@@ -31,9 +31,16 @@ public class WheelTests
             Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Side")!.Find("Collect")!.Active, 8));
             float angle = Scenes.FindObject("Slices")!.Transform.LocalAngles.Z;
             Assert.Equal(2160 - 45 * index, angle, 0.01f);
-            game.Host.Click("Side/Collect");
-            game.Host.RunFor(4);
-            Assert.Equal(before + won, game.Game.GameState.Balance);
+            // It waits for its click, and the next one on that place buys nothing.
+            game.Host.RunFor(5);
+            Assert.Equal((before, true), (game.Game.GameState.Balance, Scenes.FindObject("Side")!.Find("Collect")!.Active));
+            Vector2 place = Scenes.FindObject("Side")!.Find("Collect")!.Rect.WorldArea.Center;
+            foreach (int _ in new[] { 1, 2 })
+            {
+                game.Host.Click(place);
+                game.Host.RunFor(4);
+                Assert.Equal(before + won, game.Game.GameState.Balance);
+            }
             PopupManagerView.Instance.TopPopup!.OnCloseClicked();
             game.Host.RunFor(1);
             Assert.Equal(before + won, game.Game.GameState.Balance);
@@ -69,7 +76,8 @@ public class WheelTests
         Assert.True(bead.Active);
         game.Game.PopupManager.RequestPopup(new WheelOfFortunePopupRequest());
         game.Host.RunFor(1);
-        Assert.False(Scenes.FindObject("Side")!.Find("PremiumSpin")!.Active);
+        SceneObject free = Scenes.FindObject("Side")!.Find("Spin")!, dear = Scenes.FindObject("Side")!.Find("PremiumSpin")!;
+        Assert.True(dear.Active && dear.Rect.Size.X < free.Rect.Size.X / 2);
         game.Host.Click("Side/Spin");
         game.Host.RunFor(1);
         Assert.Equal((true, false, 0, false), (wheel.PendingReward != null, wheel.CanSpin, InTown.Balance(game, "Token"), bead.Active));

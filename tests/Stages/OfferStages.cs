@@ -94,11 +94,6 @@ public sealed class OneTimeOfferStage : Stage
         game.GameState.EarnCurrencies(Currency.XPCurrency(game.GameState.GetXpForLevel(10)), CurrenciesEarnedReason.CheatMenu, null);
         yield return Wait.Seconds(1);
         game.OneTimeOfferManager.Offer(10);
-        foreach (string way in new[] { "Market/Events", "Market/Events/Board/OneTimeOffer" })
-        {
-            yield return Wait.Seconds(1);
-            Press(way);
-        }
         yield return Wait.Seconds(1);
     }
 }

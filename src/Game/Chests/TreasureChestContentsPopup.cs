@@ -22,6 +22,8 @@ public sealed class TreasureChestContentsPopup : Popup
         ["Token"] = ("token$n", "Token")
     };
 
+    const int GoldChestsInPlatinum = 2;
+
     readonly PopupFrame _frame;
     readonly Image _chestImage, _rays;
     readonly SceneObject _list, _platinum, _words;
@@ -68,10 +70,7 @@ public sealed class TreasureChestContentsPopup : Popup
         base.Initialize(model);
         _treasureChestManager = model.Game!.TreasureChestManager;
         foreach (FlutteringImageSystem flutter in _flutter.Values) flutter.Initialize(model.Game.Timing);
-        int goldChests = (int)Math.Round(Price(TreasureChestType.Platinum) / Price(TreasureChestType.Gold));
-        _worth.LocalizedString = Localization.Format(Localization.Key("content_x_golden_chests"), Localization.FontSize(Localization.Integer(goldChests), 50));
-
-        decimal Price(TreasureChestType type) => _treasureChestManager.GetChest(type)!.Properties.Cost.GetValue(GameState.GoldKeyCurrency);
+        _worth.LocalizedString = Localization.Format(Localization.Key("content_x_golden_chests"), Localization.FontSize(Localization.Integer(GoldChestsInPlatinum), 50));
     }
 
     public override void Open(PopupRequest request)

@@ -69,6 +69,7 @@ public sealed class TreasureChestPopupOpeningView
     void ShowItem(RewardItemData item)
     {
         VanishSingleItem();
+        _continueButton.Active = true;
         _item = TreasureChestSingleRewardItem.Template.Create<TreasureChestSingleRewardItem>(_items);
         _item.Initialize(item);
     }
@@ -76,7 +77,7 @@ public sealed class TreasureChestPopupOpeningView
     void OnContinueClicked()
     {
         VanishSingleItem();
-        Chest.Leave();
         _continueButton.Active = false;
+        Chest.GoToEnd();
     }
 }

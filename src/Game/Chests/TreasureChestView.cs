@@ -4,11 +4,12 @@ namespace Lanting;
 
 /// <summary>
 /// The chest lands, shakes more and more and bursts open; then one thing comes out after the other, a landmark last, for which it
-/// closes once more and gathers its strength. One click opens it at once, the next leads to the end, where all is shown together.
+/// closes once more and gathers its strength. A click opens it at once, each further one takes out the next thing. Left alone it goes on
+/// by itself.
 /// </summary>
 public sealed class TreasureChestView : Component, IPointerClickHandler
 {
-    const float TapCooldown = 0.2f, SecondsToWake = 1.5f, SecondsToNextKnock = 0.55f, SecondsToNextItem = 0.9f, Breath = 0.4f, LastLook = 0.7f, LandmarkBreath = 1.3f, LeaveSeconds = 0.45f;
+    const float TapCooldown = 0.5f, SecondsToWake = 1.5f, SecondsToNextKnock = 0.55f, SecondsToNextItem = 1.4f, Breath = 0.4f, LastLook = 0.7f, LandmarkBreath = 1.3f, LeaveSeconds = 0.45f;
     const int TapsToOpen = 3;
 
     const float Size = 1.08f;
@@ -94,9 +95,22 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
     /// <summary>Whether its popup is the one in front.</summary>
     public void SetActive(bool active) => _inputEnabled = active;
 
-    public void Leave()
+    /// <summary>To the end, where all is shown together. A landmark isn't passed by.</summary>
+    public void GoToEnd()
     {
         if (!_colliderShouldBeActive) return;
+        int landmark = _rewards.FindIndex(_rewardIndex, IsLandmark);
+        if (landmark < 0)
+        {
+            Leave();
+            return;
+        }
+        _rewardIndex = landmark;
+        HandOutNextItem();
+    }
+
+    void Leave()
+    {
         SetInputActive(false);
         StopRoutines();
         Run(LeaveRoutine());
@@ -108,21 +122,15 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
     {
         if (!_colliderShouldBeActive || !_inputEnabled) return;
         TapSparks.Create(Owner, new Vector3(place, 0)).Need<SpawnedParticles>().Play();
-        int landmark = _rewards.FindIndex(_rewardIndex, IsLandmark);
-        bool afterCooldown = Time.Real - _tapTimeStamp > TapCooldown, finalTap = _chestOpened && landmark < 0;
+        bool afterCooldown = Time.Real - _tapTimeStamp > TapCooldown, finalTap = _chestOpened && _rewardIndex >= _rewards.Count;
         TreasureChestTappedEvent?.Invoke(afterCooldown, finalTap);
         if (_chestOpened && !afterCooldown) return;
-        _tapTimeStamp = Time.Real;
         if (!_chestOpened)
         {
             _taps = Math.Max(_taps, TapsToOpen - 1);
             Knock();
         }
-        else if (!finalTap)
-        {
-            _rewardIndex = landmark;
-            HandOutNextItem();
-        }
+        else if (!finalTap) HandOutNextItem();
     }
 
     /// <summary>Landmarks come last, whatever their place in the reward.</summary>
@@ -222,14 +230,14 @@ public sealed class TreasureChestView : Component, IPointerClickHandler
     void OnChestOpened()
     {
         _chestOpened = true;
-        _tapTimeStamp = Time.Real;
         HandOutNextItem();
         TreasureChestOpenedEvent?.Invoke();
     }
 
+    /// <summary>A click that comes too soon after it was meant for the thing before.</summary>
     void HandOutNextItem()
     {
-        _nextStep = Time.Real + SecondsToNextItem;
+        (_tapTimeStamp, _nextStep) = (Time.Real, Time.Real + SecondsToNextItem);
         if (_rewardIndex >= _rewards.Count)
         {
             Run(Close());

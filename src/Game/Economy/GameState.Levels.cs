@@ -82,14 +82,21 @@ public sealed partial class GameState
     }
 
     /// <summary>
-    /// The own town opens. A level reached just before it was left brings its reward with its news; whatever else waits is paid now.
-    /// Who comes with a save from before this was noted has seen it all.
+    /// The own town opens. Levels whose news the player hasn't seen owe him their rewards, however he came by them: just before he left,
+    /// in a save that was lost, or because they need less experience now. Who comes with a save from before this was noted has seen it all.
     /// </summary>
     public void ResumeLevels()
     {
         int celebrated = CelebratedLevel;
         _storage.Set(CelebratedLevelKey, celebrated);
-        if (celebrated == Level) GiveLevelUpReward();
+        if (celebrated == Level)
+        {
+            GiveLevelUpReward();
+            return;
+        }
+        Currencies owed = new();
+        for (int level = celebrated + 1; level <= Level; level++) owed += GetLevelReward(level);
+        LevelUpReward = owed;
     }
 
     /// <summary>Pays all that waits, once the player is in the own town.</summary>
@@ -109,6 +116,12 @@ public sealed partial class GameState
         }
         Log.Warn("Something has requested to give more rewards for a level up than are currently available. Giving the remaining level up rewards instead.");
         GiveLevelUpReward();
+    }
+
+    /// <summary>Who has read the news of a level gets what they promised.</summary>
+    void OnPopupClosed(PopupRequest request, bool instant)
+    {
+        if (request is LevelUpPopupRequest { Reward: var reward }) GiveLevelUpReward(reward);
     }
 
     /// <summary>Off the pending ones first: experience in the reward may raise the level and put aside the next.</summary>

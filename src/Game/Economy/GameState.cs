@@ -56,6 +56,7 @@ public sealed partial class GameState : AbstractState, IProductConsumer, IKeeper
             _earnedBalance = properties.GetStartBalance(_startBalanceABGroup);
         }
         CheckGlobalValues();
+        popupManager.PopupClosedEvent += OnPopupClosed;
         routineRunner.StartRoutine(CountTimeRoutine());
     }
 
@@ -127,14 +128,10 @@ public sealed partial class GameState : AbstractState, IProductConsumer, IKeeper
         new Currency(XPCurrency, Math.Max(xp, GetXpForLevel(Level)))
     ]);
 
-    /// <summary>
-    /// The server hears what it missed. The rewards of the saved level were paid, or wait in the save; those of levels that have become
-    /// cheaper since are still owed.
-    /// </summary>
+    /// <summary>The server hears what it missed. What the levels are worth is settled when the town opens.</summary>
     public void ReportBalance()
     {
-        Level = Math.Max(Level, _storage.Get(LevelKey, 0));
-        RiseTo(LevelFor(Balance.GetValue(XPCurrency)));
+        Level = Math.Max(LevelFor(Balance.GetValue(XPCurrency)), _storage.Get(CelebratedLevelKey, 0));
         // Levels may have grown dearer since this one was reached. It is kept, and the way to the next starts here, not far below.
         decimal missing = GetXpForLevel(Level) - Balance.GetValue(XPCurrency);
         if (missing > 0) Balance += new Currencies([new Currency(XPCurrency, missing)]);
@@ -195,7 +192,6 @@ public sealed partial class GameState : AbstractState, IProductConsumer, IKeeper
     public void Serialize()
     {
         _storage.Set(EarnedBalanceKey, _earnedBalance);
-        if (!Const.isVisting) _storage.Set(LevelKey, Level);
         _storage.Set(StartBalanceABGroupKey, _startBalanceABGroup);
     }
 

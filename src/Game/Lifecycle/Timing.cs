@@ -15,11 +15,13 @@ public sealed class Timing(StorageDictionary storage)
     /// <summary>As they stand in the tree. Views ask many times a frame, and a node costs garbage.</summary>
     readonly TimeGroup?[] _groups = new TimeGroup?[3];
 
-    public static double UtcNow => AntiCheatDateTime.UtcNow.Ticks * SecondsPerTick;
+    public static double UtcNow => SecondsOf(AntiCheatDateTime.UtcNow);
 
     public double GameTime => GetTime(DeltaTimeType.Game);
     public double AnimationTime => GetTime(DeltaTimeType.Animation);
     public TimeSpan AnimationTimeSpan => TimeSpan.FromMilliseconds(Math.Round(AnimationTime * 1000));
+
+    public static double SecondsOf(DateTime time) => time.Ticks * SecondsPerTick;
 
     public double GetTime(DeltaTimeType type)
     {

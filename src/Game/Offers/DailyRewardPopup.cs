@@ -16,7 +16,6 @@ public sealed class DailyRewardPopup : Popup
     const float Gap = 10, WidestRow = 1060;
 
     readonly SceneObject _itemsParent;
-    DailyRewardsManager _dailyRewardsManager = null!;
 
     DailyRewardPopup(SceneObject box) : base(box, Place.Center(1140, 440))
     {
@@ -27,12 +26,6 @@ public sealed class DailyRewardPopup : Popup
     }
 
     public override string AnalyticsScreenName => "daily_reward";
-
-    public override void Initialize(Model model)
-    {
-        base.Initialize(model);
-        _dailyRewardsManager = model.Game!.DailyRewardsManager;
-    }
 
     public override void Open(PopupRequest request)
     {
@@ -45,25 +38,14 @@ public sealed class DailyRewardPopup : Popup
         {
             DailyRewardItem.ItemState state = day < daily.DayIndex ? DailyRewardItem.ItemState.Collected : day == daily.DayIndex ? DailyRewardItem.ItemState.Active : DailyRewardItem.ItemState.Inactive;
             SceneObject item = Ui.Box(_itemsParent, $"Day{day + 1}", Place.Center(width, DailyRewardItem.Height));
-            item.With(card => new DailyRewardItem(card, day, state == DailyRewardItem.ItemState.Active ? Todays(daily) : daily.Streak[day], state, day == days - 1, Take));
+            item.With(card => new DailyRewardItem(card, day, state == DailyRewardItem.ItemState.Active ? daily.TodaysReward : daily.Streak[day], state, day == days - 1, Take));
         }
     }
-
-    bool IsDoubledNow => _dailyRewardsManager is { HasPresent: true, CanDoubleReward: true, RewardIsDoubled: false };
-
-    /// <summary>The last one of a row has a popup of its own.</summary>
-    static bool IsGreat(DailyRewardPopupRequest request) => request.DayIndex == request.Streak.Count - 1;
-
-    Currency Todays(DailyRewardPopupRequest request) =>
-        IsDoubledNow && !IsGreat(request) ? request.TodaysReward.Multiply(DailyRewardsManager.RewardMultiplier) : request.TodaysReward;
 
     void Take()
     {
         if (Request is not DailyRewardPopupRequest request) return;
-        if (IsGreat(request)) PopupManager.RequestPopup(new DailyRewardCollectPopupRequest(request.TodaysReward));
+        PopupManager.RequestPopup(new DailyRewardCollectPopupRequest(request.TodaysReward));
         OnCloseClicked();
-        if (IsGreat(request)) return;
-        if (IsDoubledNow) _dailyRewardsManager.WatchVideo(_ => _dailyRewardsManager.Collect(), _dailyRewardsManager.Collect);
-        else _dailyRewardsManager.Collect();
     }
 }

@@ -61,28 +61,20 @@ public sealed class DailyRewardsCollectPopup : Popup
         _collectTweener.StopIfPlaying();
         _appearTweener.Restart();
         _stage.Play();
-        if (_dailyRewardsManager is { CanDoubleReward: true, RewardIsDoubled: false }) _dailyRewardsManager.WatchVideo(doubled => Run(Double(doubled)), () => Run(Collect()));
-        else
+        _dailyRewardsManager.Double(_todaysReward, worth => Run(Collect(worth)));
+    }
+
+    IEnumerator Collect(Currency worth)
+    {
+        yield return Wait.Seconds(SecondsToSee);
+        if (_dailyRewardsManager.RewardIsDoubled) _doubledBadge.Play();
+        if (worth.Value > _todaysReward.Value)
         {
-            if (_dailyRewardsManager.RewardIsDoubled) _doubledBadge.Play();
-            Run(Collect());
+            if (worth.Name == GameState.LevelUpCurrency) _amountText.LocalizedString = DailyRewardItem.LookOf(worth).Amount;
+            else _amountTweener.TweenTo(_todaysReward.Value, worth.Value);
+            while (_amountTweener.Running) yield return null;
+            yield return Wait.Seconds(SecondsToSee);
         }
-    }
-
-    IEnumerator Double(Currency doubled)
-    {
-        yield return Wait.Seconds(SecondsToSee);
-        _doubledBadge.Play();
-        if (doubled.Name == GameState.LevelUpCurrency) _amountText.LocalizedString = DailyRewardItem.LookOf(doubled).Amount;
-        else _amountTweener.TweenTo(_todaysReward.Value, doubled.Value);
-        _todaysReward = doubled;
-        while (_amountTweener.Running) yield return null;
-        yield return Collect();
-    }
-
-    IEnumerator Collect()
-    {
-        yield return Wait.Seconds(SecondsToSee);
         AudioManager.Play(Clip.QuestComplete);
         _sparks.Play();
         _collectTweener.Restart();

@@ -37,9 +37,6 @@ public sealed class DailyRewardsManager : DailyManager, IHasNotification
 {
     public const int RewardMultiplier = 2;
 
-    /// <summary>What the neighbours did comes first.</summary>
-    const double SecondsForNews = 1.5;
-
     const string StreakIndexKey = "streakIndex", DayIndexKey = "dayIndex", HasCollectedKey = "hasCollected", StoredRewardsKey = "storedRewards",
         ShowDailyRewardWithoutVideoTimeTreshholdKey = "showDailyRewardWithoutVideoTimeTreshhold", TriedToOpenDailyRewardKey = "triedToOpenDailyReward",
         RewardIsDoubledKey = "rewardIsDoubled", HasStoredLastRewardKey = "hasStoredLastReward";
@@ -89,18 +86,18 @@ public sealed class DailyRewardsManager : DailyManager, IHasNotification
     /// <summary>There is something to take.</summary>
     public bool HasPresent => IsEnabled && HasStarted && !_hasCollected && _storedRewards.Count > 0;
 
-    /// <summary>It may welcome the player once a day; otherwise it waits behind its button.</summary>
+    /// <summary>It shows itself once a day; after that it waits behind its button.</summary>
     public bool CanOpenPopup => HasPresent && !_hasShownPopup;
 
     public List<Currency> GetStreak(int index) => _properties.StreakProperties is { Count: > 0 } streaks ? streaks[index % streaks.Count].Rewards : [];
 
-    /// <summary>For who has just come, when he can double it. Otherwise it waits, and is doubled for the waiting.</summary>
+    /// <summary>In the next quiet moment, when the player can double it. Otherwise it waits, and is doubled for the waiting.</summary>
     public void TryOpenPopup()
     {
         if (!CanOpenPopup) return;
         if (CanDoubleReward)
         {
-            if (PopupManagerView.MayGreet(SecondsForNews)) OpenPopup();
+            if (PopupManagerView.MayInterrupt) OpenPopup();
         }
         else if (!_triedToOpenDailyReward && !RewardIsDoubled)
         {
@@ -110,7 +107,7 @@ public sealed class DailyRewardsManager : DailyManager, IHasNotification
         else if (_showWithoutVideoTime <= AntiCheatDateTime.UtcNow)
         {
             if (!RewardIsDoubled) DoubleReward();
-            if (PopupManagerView.MayGreet(SecondsForNews)) OpenPopup();
+            if (PopupManagerView.MayInterrupt) OpenPopup();
         }
     }
 
@@ -118,6 +115,13 @@ public sealed class DailyRewardsManager : DailyManager, IHasNotification
     {
         (_hasShownPopup, _triedToOpenDailyReward, _showWithoutVideoTime) = (true, false, DateTime.MinValue);
         _popupManager.RequestPopup(new DailyRewardPopupRequest(_streak, _dayIndex, _storedRewards[^1]));
+    }
+
+    /// <summary>What today's present is worth to who takes it now: once twice as much, if a video can be shown.</summary>
+    public void Double(Currency today, Action<Currency> decided)
+    {
+        if (HasPresent && CanDoubleReward && !RewardIsDoubled) WatchVideo(decided, () => decided(today));
+        else decided(today);
     }
 
     public void WatchVideo(Action<Currency>? onWatched, Action? onCanceled)

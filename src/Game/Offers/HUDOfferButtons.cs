@@ -3,6 +3,8 @@ namespace Lanting;
 /// <summary>There while today's present waits.</summary>
 public sealed class HUDDailyGift(Button disc) : HUDButton(disc)
 {
+    const float SecondsBetweenLooks = 0.5f;
+
     DailyRewardsManager? _manager;
 
     public override void Initialize(Model model)
@@ -11,7 +13,7 @@ public sealed class HUDDailyGift(Button disc) : HUDButton(disc)
         _manager = model.Game!.DailyRewardsManager;
         _manager.PresentChangedEvent += Refresh;
         Refresh();
-        model.Game.OwnTown.WhenStanding(() => model.Game.GameRoutineRunner.StartRoutine(Welcome()));
+        model.Game.OwnTown.WhenStanding(() => model.Game.GameRoutineRunner.StartRoutine(ShowItself()));
     }
 
     protected override void OnClicked()
@@ -24,14 +26,9 @@ public sealed class HUDDailyGift(Button disc) : HUDButton(disc)
         if (_manager != null) _manager.PresentChangedEvent -= Refresh;
     }
 
-    /// <summary>With today's present, if nothing else does.</summary>
-    IEnumerator Welcome()
+    IEnumerator ShowItself()
     {
-        while (this.Exists() && Hands.HaveJustCome)
-        {
-            _manager!.TryOpenPopup();
-            yield return null;
-        }
+        for (; this.Exists(); _manager!.TryOpenPopup()) yield return Wait.RealSeconds(SecondsBetweenLooks);
     }
 
     void Refresh()

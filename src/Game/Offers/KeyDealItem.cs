@@ -85,12 +85,12 @@ public sealed class KeyDealItem : Component
         _changeTweener.Restart();
     }
 
-    /// <summary>Whether it can be paid now. What can't may still be looked at, and its price keeps its colours: which stone is missing?</summary>
+    /// <summary>Whether it can be paid now. What can't may still be looked at by its frame, and its price keeps its colours: which stone is missing?</summary>
     public void ShowPrice()
     {
         if (_deal is not { BuildingProperties: { } building }) return;
         bool canBuy = !_deal.Purchased && _gameState.CanAfford(_deal.Price);
-        _frameButton.Interactable = _buyButton.Interactable = !_deal.Purchased;
+        (_frameButton.Interactable, _buyButton.Interactable) = (!_deal.Purchased, canBuy);
         _price.TextField.Color = canBuy ? Palette.PaperLight : Palette.Short;
         _buyButton.Owner.Active = !_deal.Purchased;
         _buyButton.Owner.Need<Image>().Sprite = Pictures.Get(canBuy && !building.IsGoldBuilding ? "ui/button" : canBuy ? "ui/button gold" : "ui/button disabled");

@@ -1,12 +1,13 @@
 namespace Lanting;
 
-public sealed class OneTimeOfferPopupRequest(OneTimeOfferBase oneTimeOffer) : PopupRequest(typeof(OneTimeOfferPopup))
+/// <summary>A click beside it is no answer to a new offer. Who comes back to one that he declined may leave as he likes.</summary>
+public sealed class OneTimeOfferPopupRequest(OneTimeOfferBase oneTimeOffer) : PopupRequest(typeof(OneTimeOfferPopup), dismissable: oneTimeOffer.IsDeclined)
 {
     public OneTimeOfferBase OneTimeOffer => oneTimeOffer;
 }
 
 /// <summary>
-/// A good price after a new level, for a building or a chest. Whoever leaves may come back until its time is up. Beside it stands a
+/// A good price after a new level, for a building or a chest. Leaving means declining it, so the popup asks, once. Beside it stands a
 /// small bargain of the day that has nothing to do with levels.
 /// </summary>
 public sealed class OneTimeOfferPopup : IAPPopup
@@ -65,6 +66,29 @@ public sealed class OneTimeOfferPopup : IAPPopup
                 return;
         }
         _animation = Run(Animate());
+    }
+
+    /// <summary>The back key leaves as politely as the button.</summary>
+    public override void OnCloseClicked() => OnIgnoreClicked();
+
+    public void OnIgnoreClicked()
+    {
+        if (!Interactable || Request is not OneTimeOfferPopupRequest { OneTimeOffer: var offer }) return;
+        if (offer.IsDeclined)
+        {
+            ForceClose();
+            return;
+        }
+        Interactable = false;
+        PopupManager.RequestPopup(new GenericPopupRequest("one_time_offer_confirm_close", enqueue: false)
+            .SetTexts(Localization.Key("confirmspend.sure"), Localization.Key("limited_time_offer_close"))
+            .SetDismissable(false)
+            .SetGreenButton(Localization.Key("transfer_accept_confirm_yes"), null, () =>
+            {
+                offer.IgnoreOffer();
+                ForceClose();
+            })
+            .SetRedButton(Localization.Key("transfer_accept_confirm_no"), null, () => Interactable = true));
     }
 
     protected override void Closed()

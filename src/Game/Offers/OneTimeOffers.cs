@@ -1,29 +1,60 @@
 namespace Lanting;
 
-/// <summary>A good price that comes once. Letting it go is final, and starts a rest before the next one.</summary>
+/// <summary>
+/// A good price that comes once. The player declines it once, and the rest before the next one counts from then; until its day ends or
+/// another one comes he still gets it at its price.
+/// </summary>
 public abstract class OneTimeOfferBase(OneTimeOfferBaseProperties properties)
 {
+    protected const string DeclinedKey = "Declined";
+
     public event Action? SettledEvent;
 
     public bool OfferEnabled => properties.Enabled;
     public int DurationSeconds => properties.DurationSeconds;
+    public bool IsDeclined { get; protected set; }
     public abstract float CurrentDiscountPercentage { get; set; }
     public abstract decimal NormalPrice { get; }
     public decimal DiscountedPrice => GetDiscountedPrice(NormalPrice);
 
+    /// <summary>When the last one was declined or bought.</summary>
+    protected double LastShown { get; set; }
+
     public decimal GetDiscountedPrice(decimal normalPrice) => Math.Ceiling(normalPrice * (1 - (decimal)CurrentDiscountPercentage));
 
-    public abstract void IgnoreOffer();
     public abstract bool CanDealBeOffered(int level);
 
-    /// <summary>It was declined or bought.</summary>
-    public virtual void OnOfferShown() => SettledEvent?.Invoke();
+    public void IgnoreOffer()
+    {
+        if (!IsDeclined) (IsDeclined, LastShown) = (true, Timing.UtcNow);
+    }
 
-    protected bool IsRested(int level, double lastShown) => OfferEnabled && level >= properties.MinimumLevelRequired && Timing.UtcNow - lastShown >= properties.CooldownSeconds;
+    /// <summary>Its day is over, or another one comes. Who never answered has declined it with that.</summary>
+    public virtual void Expire(DateTime end)
+    {
+        if (!IsDeclined) LastShown = Timing.SecondsOf(end);
+        OnOfferShown();
+    }
+
+    /// <summary>It is gone.</summary>
+    public virtual void OnOfferShown()
+    {
+        IsDeclined = false;
+        SettledEvent?.Invoke();
+    }
+
+    protected void OnBought()
+    {
+        LastShown = Timing.UtcNow;
+        OnOfferShown();
+    }
+
+    protected bool IsRested(int level) => OfferEnabled && level >= properties.MinimumLevelRequired && Timing.UtcNow - LastShown >= properties.CooldownSeconds;
 }
 
 /// <summary>
-/// A building worth saving for, for less gold. The discount grows with every one that is let go and shrinks with every deal.
+/// A building that the player can't quite afford, for less gold. The discount grows with every one that is let go and shrinks with every
+/// deal.
 /// </summary>
 public sealed class OneTimeOfferBuilding : OneTimeOfferBase, IStorable
 {
@@ -36,7 +67,6 @@ public sealed class OneTimeOfferBuilding : OneTimeOfferBase, IStorable
     readonly OneTimeOfferBuildingProperties _properties;
     readonly List<BuildingProperties> _allBuildingProperties;
     readonly Dictionary<string, double> _shownOffers;
-    double _lastShown;
     float? _currentDiscount;
 
     public OneTimeOfferBuilding(StorageDictionary storage, GameState gameState, BuildingWarehouseManager buildingWarehouseManager, OneTimeOfferBuildingProperties properties,
@@ -44,12 +74,12 @@ public sealed class OneTimeOfferBuilding : OneTimeOfferBase, IStorable
     {
         (_storage, _gameState, _gameStats, _buildingWarehouseManager, _properties, _allBuildingProperties) = (storage, gameState, gameStats, buildingWarehouseManager, properties, allBuildingProperties);
         _shownOffers = storage.GetDictionary<double>(ShownOffersKey);
-        _lastShown = storage.Get(LastShownKey, 0.0);
+        (LastShown, IsDeclined) = (storage.Get(LastShownKey, 0.0), storage.Get(DeclinedKey, false));
         if (storage.Contains(CurrentDiscountKey)) _currentDiscount = storage.Get(CurrentDiscountKey, 0f);
         BuildingProperties = allBuildingProperties.Find(building => building.BaseKey == storage.Get(BuildingKey, ""));
     }
 
-    /// <summary>Chosen when the offer is asked for, until it is declined or bought.</summary>
+    /// <summary>Chosen when the offer is asked for, until it is gone.</summary>
     public BuildingProperties? BuildingProperties { get; set; }
 
     public override float CurrentDiscountPercentage
@@ -60,20 +90,27 @@ public sealed class OneTimeOfferBuilding : OneTimeOfferBase, IStorable
 
     public override decimal NormalPrice => BuildingProperties is { } building ? CostOf(building).Value : 0;
 
-    public override bool CanDealBeOffered(int level) => IsRested(level, _lastShown) && (BuildingProperties ??= ChooseBuilding()) != null;
+    public override bool CanDealBeOffered(int level) => IsRested(level) && (BuildingProperties ??= ChooseBuilding()) != null;
+
+    public override void Expire(DateTime end)
+    {
+        CurrentDiscountPercentage += _properties.DiscountIncrement;
+        base.Expire(end);
+    }
 
     public override void OnOfferShown()
     {
-        if (BuildingProperties is { } building) _shownOffers[building.BaseKey] = Timing.UtcNow;
-        _lastShown = Timing.UtcNow;
+        if (BuildingProperties is { } building) _shownOffers[building.BaseKey] = LastShown;
+        BuildingProperties = null;
         base.OnOfferShown();
     }
 
-    public override void IgnoreOffer()
+    /// <summary>A landmark that the player has got elsewhere is no offer any more. He has declined none with that.</summary>
+    public void EndIfOwned()
     {
-        CurrentDiscountPercentage += _properties.DiscountIncrement;
-        OnOfferShown();
+        if (BuildingProperties is not { } building || !IsOwnedLandmark(building)) return;
         BuildingProperties = null;
+        OnOfferShown();
     }
 
     /// <summary>With too little gold the player may buy the rest first; giving up leaves the offer as it is.</summary>
@@ -91,10 +128,9 @@ public sealed class OneTimeOfferBuilding : OneTimeOfferBase, IStorable
                 onPurchaseCanceled();
                 return;
             }
-            _buildingWarehouseManager.SaveBuilding(building, 0, false, true, WarehouseSource.OneTimeOffer);
             CurrentDiscountPercentage -= _properties.DiscountDecrement;
-            OnOfferShown();
-            BuildingProperties = null;
+            OnBought();
+            _buildingWarehouseManager.SaveBuilding(building, 0, false, true, WarehouseSource.OneTimeOffer);
             StorageController.Save();
             onPurchased?.Invoke();
         });
@@ -103,7 +139,8 @@ public sealed class OneTimeOfferBuilding : OneTimeOfferBase, IStorable
     public StorageDictionary Serialize()
     {
         _storage.Set(ShownOffersKey, _shownOffers);
-        _storage.Set(LastShownKey, _lastShown);
+        _storage.Set(LastShownKey, LastShown);
+        _storage.Set(DeclinedKey, IsDeclined);
         _storage.SetOrRemove(CurrentDiscountKey, _currentDiscount);
         _storage.Set(BuildingKey, BuildingProperties?.BaseKey ?? "");
         return _storage;
@@ -111,7 +148,10 @@ public sealed class OneTimeOfferBuilding : OneTimeOfferBase, IStorable
 
     Currency CostOf(BuildingProperties building) => building.GetConstructionCost(_gameState, _gameStats, _buildingWarehouseManager);
 
-    /// <summary>One that can be built already, best one to save for; only when there is none, one of a later level.</summary>
+    bool IsOwnedLandmark(BuildingProperties building) => building is LandmarkBuildingProperties
+        && _gameStats.NumberOf(building.BaseKey) + _buildingWarehouseManager.GetBuildingCount(building.BaseKey) > 0;
+
+    /// <summary>One that can be built already; only when there is none, one of a later level. Nobody is offered what he could pay anyway.</summary>
     BuildingProperties? ChooseBuilding()
     {
         double forgotten = Timing.UtcNow - _properties.ExpirationSeconds;
@@ -119,15 +159,11 @@ public sealed class OneTimeOfferBuilding : OneTimeOfferBase, IStorable
         decimal gold = _gameState.Balance.GetValue(GameState.GoldCurrency);
         List<BuildingProperties> candidates = _allBuildingProperties.FindAll(building =>
             !_shownOffers.ContainsKey(building.BaseKey) && _gameStats.HasGroundFor(building) && !IsOwnedLandmark(building)
-            && CostOf(building) is var cost && cost.IsMatchingName(GameState.GoldCurrency) && GetDiscountedPrice(cost.Value) < cost.Value);
-        List<BuildingProperties> unlocked = candidates.FindAll(building => building.IsUnlocked(_gameState.Level)), dear = candidates.FindAll(IsDear);
-        foreach (List<BuildingProperties> choice in new[] { unlocked.FindAll(IsDear), unlocked, dear })
-            if (choice.Count > 0) return Dice.Pick(choice);
-        return null;
+            && CostOf(building) is var cost && cost.IsMatchingName(GameState.GoldCurrency) && GetDiscountedPrice(cost.Value) is var price && price < cost.Value && price > gold);
+        if (candidates.Exists(IsUnlocked)) candidates.RemoveAll(building => !IsUnlocked(building));
+        return candidates.Count > 0 ? Dice.Pick(candidates) : null;
 
-        bool IsDear(BuildingProperties building) => GetDiscountedPrice(CostOf(building).Value) > gold;
-        bool IsOwnedLandmark(BuildingProperties building) => building is LandmarkBuildingProperties
-            && _gameStats.NumberOf(building.BaseKey) + _buildingWarehouseManager.GetBuildingCount(building.BaseKey) > 0;
+        bool IsUnlocked(BuildingProperties building) => building.IsUnlocked(_gameState.Level);
     }
 }
 
@@ -142,7 +178,6 @@ public sealed class OneTimeOfferTreasureChest : OneTimeOfferBase, IStorable, IRe
     readonly TreasureChestManager _treasureChestManager;
     readonly IAPStore _iapStore;
     readonly OneTimeOfferTreasureChestProperties _properties;
-    double _offerLastShown;
     double? _lastIAPMade;
     TreasureChestType _chestType;
 
@@ -152,7 +187,7 @@ public sealed class OneTimeOfferTreasureChest : OneTimeOfferBase, IStorable, IRe
         iapStore.PurchaseSuccessEvent += OnIAPPerformed;
         CurrentDiscountPercentage = storage.Get(DiscountPercentageKey, DefaultDiscount);
         ChestType = (TreasureChestType)storage.Get(ChestTypeKey, (int)DefaultOfferedChest);
-        _offerLastShown = storage.Get(OfferLastShownKey, 0.0);
+        (LastShown, IsDeclined) = (storage.Get(OfferLastShownKey, 0.0), storage.Get(DeclinedKey, false));
         if (storage.Contains(LastIAPMadeKey)) _lastIAPMade = storage.Get(LastIAPMadeKey, 0.0);
     }
 
@@ -173,24 +208,23 @@ public sealed class OneTimeOfferTreasureChest : OneTimeOfferBase, IStorable, IRe
     public Currencies KeyPrice => OfferedChest?.Properties.Cost ?? new Currencies();
     public Currencies DiscountedKeyPrice => (KeyPrice * (1 - (decimal)CurrentDiscountPercentage)).Round();
 
-    public override bool CanDealBeOffered(int level) => IsRested(level, _offerLastShown)
+    public override bool CanDealBeOffered(int level) => IsRested(level)
         && !(Timing.UtcNow - _lastIAPMade < _properties.IAPCooldownSeconds) && OriginalChestIAP != null && DiscountedChestIAP != null;
 
     public override void OnOfferShown()
     {
         ChestType = ChestType switch { TreasureChestType.Silver => TreasureChestType.Gold, TreasureChestType.Gold => TreasureChestType.Platinum, _ => TreasureChestType.Silver };
-        _offerLastShown = Timing.UtcNow;
         base.OnOfferShown();
     }
 
-    public override void IgnoreOffer() => OnOfferShown();
-    public void Purchase() => OnOfferShown();
+    public void Purchase() => OnBought();
 
     public StorageDictionary Serialize()
     {
         _storage.Set(DiscountPercentageKey, CurrentDiscountPercentage);
         _storage.Set(ChestTypeKey, (int)ChestType);
-        _storage.Set(OfferLastShownKey, _offerLastShown);
+        _storage.Set(OfferLastShownKey, LastShown);
+        _storage.Set(DeclinedKey, IsDeclined);
         _storage.SetOrRemove(LastIAPMadeKey, _lastIAPMade);
         return _storage;
     }
@@ -207,30 +241,38 @@ public sealed class OneTimeOfferTreasureChest : OneTimeOfferBase, IStorable, IRe
 }
 
 /// <summary>
-/// Has a good price ready after a new level: a chest before a building, and nothing too often. It stands among the offers until it is
-/// bought or its time is up.
+/// Shows a good price after a new level: a chest before a building, and nothing too often. It lies among the offers until it is bought,
+/// its day ends or another one comes.
 /// </summary>
 public sealed class OneTimeOfferManager : IKeeper, IReleasable
 {
     const string BuildingKey = "OneTimeOfferBuilding", TreasureChestKey = "OneTimeOfferTreasureChest", EndTimeKey = "EndTime", IsChestKey = "IsChest", BargainedKey = "Bargained";
 
     readonly StorageDictionary _storage;
+    readonly PopupManager _popupManager;
     readonly RoutineRunner _routineRunner;
     readonly OneTimeOfferBuilding _building;
     readonly OneTimeOfferTreasureChest _treasureChest;
     IEnumerator? _expiry;
 
     public OneTimeOfferManager(StorageDictionary storage, GameState gameState, GameStats gameStats, BuildingWarehouseManager buildingWarehouseManager,
-        TreasureChestManager treasureChestManager, RoutineRunner routineRunner, IAPStore store, Properties properties, OwnTown ownTown)
+        TreasureChestManager treasureChestManager, PopupManager popupManager, RoutineRunner routineRunner, IAPStore store, Properties properties, OwnTown ownTown)
     {
-        (_storage, _routineRunner) = (storage, routineRunner);
+        (_storage, _popupManager, _routineRunner) = (storage, popupManager, routineRunner);
         _building = new OneTimeOfferBuilding(storage.GetStorageDict(BuildingKey), gameState, buildingWarehouseManager, properties.OneTimeOfferBuildingProperties, properties.AllBuildingProperties, gameStats);
         _treasureChest = new OneTimeOfferTreasureChest(storage.GetStorageDict(TreasureChestKey), treasureChestManager, store, properties.OneTimeOfferTreasureChestProperties);
         foreach (OneTimeOfferBase offer in new OneTimeOfferBase[] { _building, _treasureChest }) offer.SettledEvent += End;
+        gameStats.AnyValueChangedEvent += _building.EndIfOwned;
+        buildingWarehouseManager.WarehouseBuildingAddedEvent += _ => _building.EndIfOwned();
+        popupManager.PopupClosedEvent += OnPopupClosed;
         (EndTime, HasBargained) = (storage.GetDateTime(EndTimeKey, DateTime.MinValue), storage.Get(BargainedKey, false));
         if (EndTime == DateTime.MinValue) return;
         bool isChest = storage.Get(IsChestKey, false); // asked again, GetAvailableOffer might choose the other kind
-        ownTown.WhenStanding(() => Begin(isChest ? _treasureChest : _building.CanDealBeOffered(gameState.Level) ? _building : null));
+        ownTown.WhenStanding(() =>
+        {
+            Begin(isChest ? _treasureChest : _building.BuildingProperties != null ? _building : null);
+            _building.EndIfOwned();
+        });
     }
 
     public event Action? ChangedEvent;
@@ -243,12 +285,18 @@ public sealed class OneTimeOfferManager : IKeeper, IReleasable
 
     public OneTimeOfferBase? GetAvailableOffer(int level) => _treasureChest.CanDealBeOffered(level) ? _treasureChest : _building.CanDealBeOffered(level) ? _building : null;
 
-    /// <summary>A level was reached. What is on offer already stays.</summary>
+    /// <summary>A level was reached. What the player hasn't answered yet comes again; what he has declined makes room for the next one.</summary>
     public void Offer(int level)
     {
-        if (Current != null || GetAvailableOffer(level) is not { } offer) return;
-        (EndTime, HasBargained) = (AntiCheatDateTime.UtcNow.AddSeconds(offer.DurationSeconds), false);
-        Begin(offer);
+        if (Current is not { IsDeclined: false })
+        {
+            if (GetAvailableOffer(level) == null) return;
+            Current?.Expire(EndTime);
+            if (GetAvailableOffer(level) is not { } next) return;
+            (EndTime, HasBargained) = (AntiCheatDateTime.UtcNow.AddSeconds(next.DurationSeconds), false);
+            Begin(next);
+        }
+        _popupManager.RequestPopup(new OneTimeOfferPopupRequest(Current!));
     }
 
     public void Serialize()
@@ -261,6 +309,11 @@ public sealed class OneTimeOfferManager : IKeeper, IReleasable
     }
 
     public void Release() => _treasureChest.Release();
+
+    void OnPopupClosed(PopupRequest request, bool instant)
+    {
+        if (request is LevelUpPopupRequest { Level: var level }) Offer(level);
+    }
 
     void Begin(OneTimeOfferBase? offer)
     {
@@ -280,6 +333,6 @@ public sealed class OneTimeOfferManager : IKeeper, IReleasable
     {
         yield return new WaitUntilUTCDateTime(EndTime);
         _expiry = null;
-        offer.IgnoreOffer();
+        offer.Expire(EndTime);
     }
 }

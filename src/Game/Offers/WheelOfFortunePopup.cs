@@ -13,7 +13,10 @@ public sealed class WheelOfFortunePopup : Popup
     enum State { WaitingForSpin, Spinning, CollectReward, NoReward, Transition }
 
     const int LampAmount = 20;
-    const float LampRadius = 292.5f, RotationDegrees = 2160, DurationPerRotation = 1, TransitionDuration = 0.75f, Breath = 0.45f, SecondsToSee = 1;
+    const float LampRadius = 292.5f, RotationDegrees = 2160, DurationPerRotation = 1, TransitionDuration = 0.75f, Breath = 0.45f;
+
+    /// <summary>Where a spin is bought. What is won is taken below it: the next click on that place pays for nothing.</summary>
+    const float SpinsAt = 126, SpinsWidth = 386, Between = 10;
 
     /// <summary>Off at full speed, then a long way to the last slice.</summary>
     static readonly Curve RotationCurve = Curves.Of((0, 0, 0, 2.6f), (1, 1, 0, 0)), TransitionCurve = Curves.EaseInOut;
@@ -33,7 +36,7 @@ public sealed class WheelOfFortunePopup : Popup
     WheelOfFortune? _wheel;
     Routine? _spinRoutine, _transitionRoutine;
     State _state;
-    bool _isHurried;
+    bool _isHurried, _hasSpun;
 
     float AnglePerPartition => 360f / _partitions.Count;
 
@@ -75,11 +78,11 @@ public sealed class WheelOfFortunePopup : Popup
         _winningsContainer.Add(new Grid { CellSize = new Vector2(168, 44), Spacing = new Vector2(26, 14), Columns = 2, ChildAlign = Align.Top });
         _winningsSlideTweener = _winningsContainer.Add(new Tweener(new CanvasGroupAlphaTweenerTrack(_winningsContainer.Add(new CanvasGroup())) { From = 0, To = 1, Duration = 0.3f }));
 
-        _normalButton = Ui.IconButton(side, "Spin", Place.Bottom(330, 74, 120), "ui/button gold", () => _wheel!.NormalSpin(_wheel.IsFree));
+        _normalButton = Ui.IconButton(side, "Spin", Place.Bottom(SpinsWidth, 74, SpinsAt), "ui/button gold", () => _wheel!.NormalSpin(_wheel.IsFree));
         _normalCost = Price(_normalButton, "wheel.spin");
-        _premiumButton = Ui.IconButton(side, "PremiumSpin", Place.Bottom(330, 62, 50), "ui/button", () => _wheel!.PremiumSpin());
-        _premiumCost = Price(_premiumButton, "wheel.spin");
-        _collectButton = Ui.IconButton(side, "Collect", Place.Bottom(330, 74, 90), "ui/button gold", OnCollectClicked);
+        _premiumButton = Ui.IconButton(side, "PremiumSpin", Place.Bottom(0, 74, SpinsAt), "ui/button", () => _wheel!.PremiumSpin());
+        _premiumCost = Pieces.Price(_premiumButton, "currency/Gold Medium", 86);
+        _collectButton = Ui.IconButton(side, "Collect", Place.Bottom(330, 70, 44), "ui/button gold", OnCollectClicked);
         WaysOn = [_collectButton];
         _collectText = GameText.Caption(_collectButton, 28);
     }
@@ -96,7 +99,7 @@ public sealed class WheelOfFortunePopup : Popup
     {
         base.Open(request);
         ShowPartitions();
-        ShowPrice(_premiumCost, _wheel!.PremiumCost);
+        Pieces.ShowAmount(_premiumCost, _wheel!.PremiumCost);
         ShowBalance(_normalBalanceView, _normalBalance, _wheel.NormalCost);
         ShowBalance(_premiumBalanceView, _premiumBalance, _wheel.PremiumCost);
         _gameState.BalanceChangedEvent += OnBalanceChanged;
@@ -104,6 +107,7 @@ public sealed class WheelOfFortunePopup : Popup
         _wheel.FreeSpinChangedEvent += ShowNormalSpin;
         _winningsSlideTweener.StopAndReset(false);
         _hint.Active = true;
+        _hasSpun = false;
         if (_wheel.PendingReward is { } pending) Spin(pending.Index);
         else Enter(State.WaitingForSpin);
         _wheel.AskForFreeSpin();
@@ -179,11 +183,17 @@ public sealed class WheelOfFortunePopup : Popup
         ShowNormalSpin();
     }
 
-    /// <summary>What it costs, and whether it can be had. Gold is asked for only when nothing else turns the wheel.</summary>
+    /// <summary>
+    /// What it costs, and whether it can be had. A spin for gold stands beside it before the first one, small where that is free; later only
+    /// when nothing else turns the wheel.
+    /// </summary>
     void ShowNormalSpin()
     {
-        _premiumButton.Owner.Active = _normalButton.Owner.Active && !_wheel!.CanSpin;
+        _premiumButton.Owner.Active = _normalButton.Owner.Active && (!_hasSpun || !_wheel!.CanSpin);
         _normalButton.Interactable = _state == State.WaitingForSpin && _wheel!.CanSpin;
+        float gold = !_premiumButton.Owner.Active ? 0 : _wheel!.IsFree ? 96 : 130, rest = gold > 0 ? gold + Between : 0;
+        _normalButton.Rect.Set(Place.Bottom(SpinsWidth - rest, 74, SpinsAt, -rest / 2));
+        _premiumButton.Rect.Set(Place.Bottom(gold, _wheel!.IsFree ? 56 : 74, SpinsAt + (_wheel.IsFree ? 9 : 0), (SpinsWidth - gold) / 2));
         if (!_wheel!.IsFree)
         {
             ShowPrice(_normalCost, _wheel.NormalCost);
@@ -218,7 +228,7 @@ public sealed class WheelOfFortunePopup : Popup
     {
         _state = state;
         bool isOver = state is State.CollectReward or State.NoReward;
-        _normalButton.Owner.Active = state is State.WaitingForSpin or State.Transition;
+        _normalButton.Owner.Active = state == State.WaitingForSpin;
         ShowNormalSpin();
         _premiumButton.Interactable = state == State.WaitingForSpin;
         _collectButton.Owner.Active = isOver;
@@ -240,6 +250,7 @@ public sealed class WheelOfFortunePopup : Popup
 
     void Spin(int index)
     {
+        _hasSpun = true;
         StopRoutine(_spinRoutine);
         Enter(State.Spinning);
         _spinningParticles.Play();
@@ -267,9 +278,7 @@ public sealed class WheelOfFortunePopup : Popup
         bool hasWon = !_wheel!.PendingReward!.Reward.IsEmpty();
         Enter(hasWon ? State.CollectReward : State.NoReward);
         AudioManager.Play(hasWon ? Clip.WheelOfFortuneSuccess : Clip.WheelOfFortuneTooBad);
-        yield return Wait.RealSeconds(SecondsToSee);
         _spinRoutine = null;
-        OnCollectClicked();
     }
 
     void Tick()
@@ -282,7 +291,6 @@ public sealed class WheelOfFortunePopup : Popup
     void OnCollectClicked()
     {
         if (_wheel!.PendingReward is not { } won || _state is not (State.CollectReward or State.NoReward)) return;
-        StopRoutine(_spinRoutine);
         Currency currency = won.Reward.GetCurrency(0);
         AddToWinnings(currency);
         WheelOfFortunePartition partition = _partitions[won.Index];

@@ -1,10 +1,10 @@
 namespace Lanting;
 
-/// <summary>A new level: what can be built from now on slides in, and the reward flies home when the popup closes.</summary>
+/// <summary>A new level: what can be built from now on slides in, and the reward that it brings stands below.</summary>
 public sealed class LevelUpPopup : Popup
 {
-    const float WidestList = 1120, Gap = 16;
-    const float StartAnimationDelay = 0.25f, SlideStartDelay = 0.3f;
+    const float Gap = 16;
+    const float StartAnimationDelay = 0.5f, SlideStartDelay = 0.5f;
 
     readonly FestiveStage _stage;
     readonly LocalizedText _subtitleText;
@@ -12,11 +12,8 @@ public sealed class LevelUpPopup : Popup
     readonly FastRewardsScrollRect _rewardsScrollRect;
     readonly SceneObject _rewardContainer, _continueButton;
     readonly Tweener[] _openTweeners;
-    GameState _gameState = null!;
-    OneTimeOfferManager _oneTimeOfferManager = null!;
     Properties _properties = null!;
     Routine? _animationRoutine;
-    Currencies? _reward;
 
     public static readonly Template Template = Ui.View("LevelUpPopup", Place.Fill(), box => new LevelUpPopup(box));
 
@@ -29,7 +26,7 @@ public sealed class LevelUpPopup : Popup
         _subtitleText = GameText.Create(View, "Subtitle", Place.Top(600, 34, 224), 22, Palette.PaperLight);
         _subtitleText.Owner.Add(new Outline { Color = Palette.Edge, Width = 2 });
 
-        SceneObject list = Ui.Box(View, "Buildings", Place.Center(WidestList, LevelUpBuilding.Height, 0, -30));
+        SceneObject list = Ui.Box(View, "Buildings", Place.Center(0, LevelUpBuilding.Height, 0, -30));
         _rewardsScrollRect = list.Add(new FastRewardsScrollRect(list, Gap));
         _rewardsScrollRect.AnimationFinishedEvent += () => _continueButton!.Active = true;
 
@@ -52,29 +49,16 @@ public sealed class LevelUpPopup : Popup
     public override void Initialize(Model model)
     {
         base.Initialize(model);
-        (_gameState, _oneTimeOfferManager, _properties) = (model.Game!.GameState, model.Game.OneTimeOfferManager, model.Game.Properties);
+        _properties = model.Game!.Properties;
     }
 
     public override void Open(PopupRequest request)
     {
         base.Open(request);
         LevelUpPopupRequest levelUp = (LevelUpPopupRequest)request;
-        _reward = levelUp.Reward;
         FillContent(levelUp.Level, levelUp.Reward);
         _stage.Play();
         AudioManager.PlayFanfare(Clip.LevelUp);
-    }
-
-    public override void Close(bool instant)
-    {
-        Currencies? reward = _reward;
-        _reward = null;
-        if (reward != null)
-        {
-            _gameState.GiveLevelUpReward(reward);
-            _oneTimeOfferManager.Offer(GetRequest<LevelUpPopupRequest>().Level);
-        }
-        base.Close(instant);
     }
 
     protected override void Closed()
@@ -102,9 +86,10 @@ public sealed class LevelUpPopup : Popup
             buildings.Add(box.Add(new LevelUpBuilding(box, PopupManager, level, building)));
         }
         _subtitleText.Owner.Active = buildings.Count > 0;
-        float width = buildings.Count * (LevelUpBuilding.Width + Gap) - Gap;
-        _rewardsScrollRect.Rect.Size = new Vector2(Math.Clamp(width, 0, WidestList), LevelUpBuilding.Height);
-        _rewardsScrollRect.HorizontalBar!.Owner.Active = width > WidestList;
+        // What is too much for the screen goes on behind its edge, not behind an invisible one.
+        float width = buildings.Count * (LevelUpBuilding.Width + Gap) - Gap, widest = View.Rect.Size.X - 2 * Gap;
+        _rewardsScrollRect.Rect.Size = new Vector2(Math.Clamp(width, 0, widest), LevelUpBuilding.Height);
+        _rewardsScrollRect.HorizontalBar!.Owner.Active = width > widest;
         _rewardsScrollRect.Initialize(buildings);
         foreach (Currency currency in reward)
         {

@@ -96,6 +96,13 @@ public sealed class HUDLevelView : HUDCurrencyTweenHelper
         else ShowValue((decimal)_gameState.LevelProgress, _gameState.Level); // may be a level that is still to be celebrated
     }
 
+    /// <summary>Nothing else comes uninvited between the full ring and the news.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_waitingForPopup || _levelUpTweener.IsPlaying || Running && _currentlyShowingLevel < _shouldShowLevel) PopupManagerView.Instance.Disturb();
+    }
+
     protected override void UpdateValue(decimal value) => ShowValue(value, _currentlyShowingLevel);
 
     void ShowValue(decimal value, int level)

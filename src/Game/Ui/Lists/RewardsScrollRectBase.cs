@@ -48,7 +48,12 @@ public abstract class RewardsScrollRectBase : ScrollView
         _animationRoutine = Run(AnimationRoutine());
     }
 
-    public void OnAnimationOverlayClicked() => FinishAnimation();
+    /// <summary>It may be one of many quick clicks that were meant for the town: what stands there all at once is seen before it takes the next.</summary>
+    public void OnAnimationOverlayClicked()
+    {
+        FinishAnimation();
+        EventSystem.TellClosed(_animationOverlay.Rect.WorldArea);
+    }
 
     public virtual void Deinitialize()
     {

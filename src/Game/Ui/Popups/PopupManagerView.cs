@@ -7,7 +7,7 @@ namespace Lanting;
 public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionUpdater hudRegionUpdater, IReadOnlyList<Popup> popups)
     : SingletonBehaviour<PopupManagerView>
 {
-    const double SecondsToBreathe = 8, SecondsOfRest = 1.5, SecondsOfLeisure = 10;
+    const double SecondsToBreathe = 8, SecondsOfRest = 1.5, SecondsOfLeisure = 10, SecondsToArrive = 1.5;
 
     readonly Dictionary<Type, Popup> _popupsDict = [];
     readonly List<PopupRequest> _openedPopupRequests = [];
@@ -26,9 +26,9 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
 
     /// <summary>
     /// The player looks at his town and does nothing, and nobody has wanted his attention for a moment: whatever comes uninvited may
-    /// come now, one at a time.
+    /// come now, one at a time. Who has just come home is welcomed sooner.
     /// </summary>
-    public bool IsPeaceful => Hands.Rest > SecondsOfLeisure && Time.UnscaledNow - _lastBusy > SecondsToBreathe && Time.UnscaledNow - _lastMoved > SecondsOfRest && !Const.suijishijian;
+    public bool IsPeaceful => !Const.suijishijian && (HasRested(SecondsOfLeisure, SecondsToBreathe) || Hands.HaveJustCome && HasRested(SecondsToArrive, SecondsToArrive));
 
     /// <summary>
     /// The clouds have gone, and the player has touched nothing yet: once in a sitting a window may welcome him. Whatever comes later
@@ -37,7 +37,7 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
     /// <param name="after">Seconds since the clouds went: what matters more comes first.</param>
     public static bool MayGreet(double after) => !IsAvailable || Hands.HaveJustCome && Hands.Rest > after && Const.yindaofinish && !Const.suijishijian && !Whereabouts.IsOverMap;
 
-    /// <summary>For rules that also run where nothing can be seen.</summary>
+    /// <summary>Asked by all that opens by itself, until it may: each needs a quiet moment of its own. Also where nothing can be seen.</summary>
     public static bool MayInterrupt => !IsAvailable || Instance.IsPeaceful;
 
     public Popup? TopPopup => IsShowingPopup ? GetPopup(_openedPopupRequests[^1].PopupType) : null;
@@ -69,6 +69,8 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
 
     /// <summary>Somebody else speaks to the player.</summary>
     public void Disturb() => _lastBusy = Time.UnscaledNow;
+
+    bool HasRested(double hands, double ears) => Hands.Rest > hands && Time.UnscaledNow - _lastBusy > ears && Time.UnscaledNow - _lastMoved > SecondsOfRest;
 
     protected override void OnUpdate()
     {
