@@ -20,14 +20,14 @@ public sealed class FetterBuilding : Component
     {
         box.Add(new Image { Sprite = Pictures.Get("ui/card") });
         box.Add<Button>().Clicked += OnClick;
-        SceneObject scene = Ui.Box(box, "Scene", Place.TopStrip(128, 11, 12, 12));
+        SceneObject scene = Ui.Box(box, "Scene", Place.TopStrip(124, 11, 12, 12));
         scene.Add<ClipArea>();
         _backdrop = Pieces.Passive(Ui.Image(scene, "Backdrop", Place.Fill()));
         _buildingImage = Ui.Box(scene, "Building", Place.Fill(0, 4, 0, 4)).Add(new BuildingImage { ShowsStanding = true, IsSmall = true });
-        _name = GameText.Title(box, "Name", Place.TopStrip(24, 140, 10, 10), 17, Palette.Ink);
-        _kind = Line(box, "Kind", Place.TopLeft(88, 20, 18, 166), Align.Left);
-        _size = Line(box, "Size", Place.TopRight(84, 20, 18, 166), Align.Right);
-        _lock = Ui.Box(box, "Level", Place.TopStrip(20, 166, 10, 10));
+        _name = GameText.Title(box, "Name", Place.TopStrip(24, 136, 10, 10), 17, Palette.Ink);
+        _kind = Line(box, "Kind", Place.TopStrip(17, 158, 10, 10), Align.Center);
+        _size = Line(box, "Size", Place.TopStrip(17, 175, 10, 10), Align.Center);
+        _lock = Ui.Box(box, "Level", Place.TopStrip(20, 165, 10, 10));
         _level = Line(_lock, "Words", Place.Fill(), Align.Center);
         _level.TextField.Color = Palette.Lacquer;
     }

@@ -8,7 +8,7 @@ public sealed class AddFriend : PersonCard
 
     /// <param name="id">Recommended people have only one; who was searched for has the one that was typed in.</param>
     public AddFriend(SceneObject box, FriendInfo person, int id, ILocalizedString about) : base(box, person, id, about,
-        FriendText.Rank(person), FriendText.Ingots(person))
+        FriendText.Of("friends.rank_level", person.Level_xl), FriendText.Ingots(person))
     {
         _add = Action(box, "Add", 0, "friends.add", Show, "ui/button paper");
         _daiqueren = Mark(box, "Waiting", 0, "friends.invited");
