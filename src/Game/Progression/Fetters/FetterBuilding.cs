@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>A kind in the collection: what it is, and whether the island has it. A tap shows it closer.</summary>
 public sealed class FetterBuilding : Component
 {
-    public const float Width = 204, Height = 208;
+    public const float Width = 204, Height = 222;
 
     const float MaxImageWidth = 170;
 
@@ -20,14 +20,14 @@ public sealed class FetterBuilding : Component
     {
         box.Add(new Image { Sprite = Pictures.Get("ui/card") });
         box.Add<Button>().Clicked += OnClick;
-        SceneObject scene = Ui.Box(box, "Scene", Place.TopStrip(124, 11, 12, 12));
+        SceneObject scene = Ui.Box(box, "Scene", Place.TopStrip(128, 11, 12, 12));
         scene.Add<ClipArea>();
         _backdrop = Pieces.Passive(Ui.Image(scene, "Backdrop", Place.Fill()));
         _buildingImage = Ui.Box(scene, "Building", Place.Fill(0, 4, 0, 4)).Add(new BuildingImage { ShowsStanding = true, IsSmall = true });
-        _name = GameText.Title(box, "Name", Place.TopStrip(24, 136, 10, 10), 17, Palette.Ink);
-        _kind = Line(box, "Kind", Place.TopStrip(17, 158, 10, 10), Align.Center);
-        _size = Line(box, "Size", Place.TopStrip(17, 175, 10, 10), Align.Center);
-        _lock = Ui.Box(box, "Level", Place.TopStrip(20, 165, 10, 10));
+        _name = GameText.Title(box, "Name", Place.TopStrip(24, 137, 10, 10), 17, Palette.Ink);
+        _kind = Line(box, "Kind", Place.TopStrip(17, 161, 10, 10), Align.Center);
+        _size = Line(box, "Size", Place.TopStrip(17, 177, 10, 10), Align.Center);
+        _lock = Ui.Box(box, "Level", Place.TopStrip(17, 193, 10, 10));
         _level = Line(_lock, "Words", Place.Fill(), Align.Center);
         _level.TextField.Color = Palette.Lacquer;
     }
@@ -41,9 +41,8 @@ public sealed class FetterBuilding : Component
         _name.LocalizedString = buildingProperties.LocalizedName;
         _kind.LocalizedString = Localization.Key($"fetter.type.{buildingProperties.Type}");
         _size.LocalizedString = Localization.Format(Localization.Key("fetter.size"), Localization.Integer(buildingProperties.Size.u), Localization.Integer(buildingProperties.Size.v));
-        bool isLocked = _buildingImage.Type == 1;
-        (_lock.Active, _kind.Owner.Active, _size.Owner.Active) = (isLocked, !isLocked, !isLocked);
-        if (isLocked) _level.LocalizedString = Localization.Format(Localization.Key("fetter.unlocklevel"), Localization.Integer(ShopBuildings.FirstLevel(buildingProperties)));
+        _lock.Active = _buildingImage.Type == 1;
+        if (_lock.Active) _level.LocalizedString = Localization.Format(Localization.Key("fetter.unlocklevel"), Localization.Integer(ShopBuildings.FirstLevel(buildingProperties)));
     }
 
     public void OnClick()
