@@ -3,10 +3,10 @@ namespace Lanting;
 /// <summary>Who hasn't chosen a name yet has one from the server, a word and his number. It is said in the language that he reads now.</summary>
 static class NewcomerName
 {
-    const string Key = "server.newcomer", OfOlderTowns = "Neighbour";
+    const string Key = "server.newcomer";
     const int Digits = 6;
 
-    static readonly string[] Words = [OfOlderTowns, .. Localization.AvailableCultures.Select(culture => TextTable.Load(culture.TranslationFileName).TryGet(Key, out string word) ? word : "")];
+    static readonly string[] Words = [.. Localization.AvailableCultures.Select(culture => TextTable.Load(culture.TranslationFileName).TryGet(Key, out string word) ? word : "")];
 
     public static bool IsOne(string name) => NumberOf(name) != null;
 
