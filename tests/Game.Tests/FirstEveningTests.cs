@@ -16,9 +16,11 @@ public class FirstEveningTests
 
             Assert.Equal((1500, 25), (game.Game.GameState.Balance.GetValue("Cash"), game.Game.GameState.Balance.GetValue("Gold")));
             Press(game, "Player", "Rename");
-            Scenes.FindFirst<ModifyName>()!.Owner.Find("View/WantName")!.Need<InputField>().Value = "沈小满";
+            InputField name = Scenes.FindFirst<ModifyName>()!.Owner.Find("View/WantName")!.Need<InputField>();
+            Assert.Equal("", name.Value); // the server's name for him is nobody's choice
+            name.Value = "沈小满";
             Press(game, "Confirm");
-            Assert.Equal("好名字！", Message());
+            Assert.Equal("昵称修改成功！好名字！", Message());
             game.Game.GameState.EarnCurrencies(new Currency("Cash", 100), CurrenciesEarnedReason.Quest, null);
             game.Host.RunFor(0.1f);
         }

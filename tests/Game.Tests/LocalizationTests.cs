@@ -11,12 +11,14 @@ public sealed class LocalizationTests : IDisposable
     public void The_same_text_follows_the_language()
     {
         ILocalizedString minute = Localization.TimeSpan(TimeSpan.FromSeconds(90), false);
-        ILocalizedString line = Localization.Key("草帽");
+        ILocalizedString line = Localization.Key("草帽"), moment = Localization.Time(new DateTime(2026, 3, 1, 8, 5, 0), "save.time");
         Assert.Equal("1分 30秒", minute.Translate());
         Assert.Equal("草帽", line.Translate());
+        Assert.Equal("2026年3月1日 08:05", moment.Translate());
         Speak("English");
         Assert.Equal("1m 30s", minute.Translate());
         Assert.Equal("Straw Hat", line.Translate());
+        Assert.Equal("1 March 2026, 08:05", moment.Translate());
         Assert.Equal("1,234,567", Localization.Integer(1234567).Translate());
         Assert.StartsWith(" left a basket", Localization.Key("feed.return.01").Translate());
         Assert.Equal("no.such.key", Localization.Key("no.such.key").Translate());

@@ -30,6 +30,7 @@ public sealed class NeighbourTests : IDisposable
         game.Host.Click("Nearby");
         game.Host.RunFor(1);
         PersonCard stranger = Scenes.FindAll<AddFriend>().Find(card => card.Id == Xiaodou)!;
+        Assert.Equal("修炼等级：1级", stranger.Owner.Find("Words/Fact2")!.Need<Text>().Value);
         Click(game, stranger, "Add");
         Close(game, "friends.request_sent");
         Assert.True(stranger.Owner.Find("Waiting")!.Active);

@@ -16,7 +16,7 @@ public sealed class StoryTests
         game.Host.Click("StoryReward/View/Claim");
         Assert.Equal((2, cash + 200), (StoryQuests.Number, InTown.Balance(game, "Cash")));
         game.Host.RunFor(0.5f);
-        Assert.Equal(("开1间铺子", "(0/1)"), (Board("Label").Value, Board("Progress").Value));
+        Assert.Equal(("百景村建造1栋商业建筑", "(0/1)"), (Board("Label").Value, Board("Progress").Value));
     });
 
     [Fact]
@@ -81,7 +81,7 @@ public sealed class StoryTests
             game.Host.RunFor(0.5f);
             game.Host.Click("Display/Story/Story");
             game.Host.RunFor(1);
-            Assert.True(Scenes.FindFirst<StoryTask>() is { IsActive: true });
+            Assert.StartsWith("当前任务：", Scenes.FindFirst<StoryTask>() is { IsActive: true } task ? task.Owner.Find("View/Task")!.Need<Text>().Value : "");
             game.Host.Press(Keys.Enter);
             game.Host.RunFor(1);
             Type? opened = game.Game.PopupManager.TopPopup?.PopupType;

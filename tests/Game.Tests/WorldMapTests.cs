@@ -113,6 +113,19 @@ public sealed class WorldMapTests
     }
 
     [Fact]
+    public void An_islands_card_grows_with_what_it_tells()
+    {
+        using TestGame game = new TestGame().EnterMap();
+        game.Host.RunFor(2);
+        GameInfo.landUnlockNum = 3;
+        Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(IslandId.Island04)!.OnPointerClick(null!);
+        game.Host.RunFor(1);
+        SceneObject card = Scenes.FindFirst<IslandSelectedOverlay>()!.Card.Owner;
+        Text words = card.Find("Text")!.Need<Text>();
+        Assert.True(card.Find("Goals")!.IsActive && words.PreferredSize.Y <= words.Rect.Size.Y);
+    }
+
+    [Fact]
     public void The_drawers_below_an_islands_card_open_close_and_make_room_for_each_other()
     {
         using TestGame game = new TestGame().EnterMap();

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Lanting;
 
 /// <summary>A player of level 15 with four friends and somebody who asks to be one, on the page of the friends.</summary>
@@ -125,7 +127,7 @@ public sealed class NewsStage : Stage
             .Select(news => new LiXianInfoEntity(System.Text.Json.JsonSerializer.SerializeToElement(new
             {
                 useuserid = news.Item1, name = Localization.Key($"neighbour.{news.Item2}.name").Translate(), icon = news.Item3, level = news.Item4, xl_level = 1, zb_level = "-1,-1,-1", commerce = "", title = "",
-                content = Localization.Key(news.Item6).Translate(), add_time = "2026-03-01 08:15", type = news.Item5, flag = 0, num = 0
+                content = Localization.Key(news.Item6).Translate(), add_time = new DateTime(2026, 3, 1, 8, 15, 0).ToString(Localization.Key("server.moment").Translate(), CultureInfo.InvariantCulture), type = news.Item5, flag = 0, num = 0
             })))];
         model.Game!.PopupManager.RequestPopup(new LiXianShouYiRequest());
     }

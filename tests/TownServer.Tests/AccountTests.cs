@@ -28,7 +28,7 @@ public sealed class AccountTests : IDisposable
     {
         int player = _visitor.LogIn();
         Assert.Equal($"东家{player}", NameIn("zh-CN"));
-        Assert.Equal($"Neighbour{player}", NameIn("en-US"));
+        Assert.Equal($"Boss{player}", NameIn("en-US"));
         _visitor.Post("/Api/User/Name", $"userid={player}&num=小满");
         Assert.Equal("小满", NameIn("en-US"));
 

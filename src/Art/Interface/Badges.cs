@@ -10,7 +10,7 @@ public static class Badges
 
     public static SKColor Colour(Rarity rarity) => Colours[(int)rarity];
 
-    /// <summary>A hanging tag, 54 by 31 without its line. Its lower edge differs too, so nobody needs to tell colours apart.</summary>
+    /// <summary>A hanging tag, 54 by 31 without its line, the one for what is unique half as wide again: it bears two words. Its lower edge differs too, so nobody needs to tell colours apart.</summary>
     public static void Tag(Brush a, Rarity rarity)
     {
         SKColor colour = Colour(rarity);
@@ -19,14 +19,19 @@ public static class Badges
             Rarity.Common => "L0 24",
             Rarity.Rare => "L27 29 L0 24",
             Rarity.Epic => "L40.500 29 L27 24 L13.500 29 L0 24",
-            _ => "L45 31 L36 24 L27 31 L18 24 L9 31 L0 24",
+            Rarity.Legend => "L45 31 L36 24 L27 31 L18 24 L9 31 L0 24",
+            _ => "L65 31 L52 24 L39 31 L26 24 L13 31 L0 24",
         };
-        a.Form($"M0 4 Q0 0 4 0 H50 Q54 0 54 4 V24 {tail} Z", colour, 2.4f, 3);
-        a.Line("M5 3.500 H49", SKColors.White.Veil(.6f), 1.5f);
+        int width = Width(rarity);
+        a.Form($"M0 4 Q0 0 4 0 H{width - 4} Q{width} 0 {width} 4 V24 {tail} Z", colour, 2.4f, 3);
+        a.Line($"M5 3.500 H{width - 5}", SKColors.White.Veil(.6f), 1.5f);
         if (rarity < Rarity.Legend) return;
         a.Ball(0, 12, 4.5f, 4.5f, Inks.GoldLight, 2, 2);
-        a.Ball(54, 12, 4.5f, 4.5f, Inks.GoldLight, 2, 2);
+        a.Ball(width, 12, 4.5f, 4.5f, Inks.GoldLight, 2, 2);
     }
+
+    /// <summary>Of a tag without its line.</summary>
+    public static int Width(Rarity rarity) => rarity == Rarity.Limited ? 78 : 54;
 
     /// <summary>Red bead: something can be collected or read. A number stands on the wider one.</summary>
     public static void Dot(Brush brush, SKRect r)

@@ -13,7 +13,7 @@ public static class Voices
     static readonly string[] Remembered = ["resident", "person"];
 
     /// <summary>What nobody says in the rain, and what makes sense only then.</summary>
-    static readonly string[] FairWords = ["walker.35", "home.01", "home.07", "home.27", "community.1", "landmark.1"], WetWords = ["boat.29", "shop.38"];
+    static readonly string[] FairWords = ["resident.01", "walker.35", "home.01", "home.07", "home.27", "community.1", "landmark.1"], WetWords = ["boat.29", "shop.38"];
 
     static readonly Dictionary<string, Turns> Heard = [];
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Lanting;
 
 /// <summary>What has become of the player's save, in words for a message. Where a town stands again, it says so, and not what failed.</summary>
@@ -19,7 +17,7 @@ public sealed record SaveNews(ILocalizedString Title, ILocalizedString Text)
 
     /// <summary>A text with a moment in it, as the player's clock would have shown it.</summary>
     public static ILocalizedString WithTime(string key, DateTime moment) =>
-        Localization.Format(Localization.Key(key), Localization.Literal(moment.ToLocalTime().ToString(Localization.Key("server.date").Translate() + ", HH:mm", CultureInfo.InvariantCulture)));
+        Localization.Format(Localization.Key(key), Localization.Time(moment.ToLocalTime(), "save.time"));
 
     static SaveNews Back(string key, DateTime written) => new(Localization.Key("save.back"), WithTime(key, written));
 }

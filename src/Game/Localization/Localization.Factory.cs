@@ -35,6 +35,10 @@ public static partial class Localization
     /// <summary>Days to seconds.</summary>
     public static ILocalizedString FullTimeSpan(TimeSpan duration, bool hidePartWhenZero) => new RawTimeSpanString(duration, hidePartWhenZero, 4);
 
+    /// <summary>A moment as each language writes it.</summary>
+    /// <param name="key">Of the format.</param>
+    public static ILocalizedString Time(DateTime moment, string key) => new RawTimeString(moment, key);
+
     public static ILocalizedString ToUpper(ILocalizedString text) => new RawCapitalizedString(text);
     public static ILocalizedString FontSize(ILocalizedString text, int fontSize) => new StylizedString(text, "size=" + fontSize, "size");
 

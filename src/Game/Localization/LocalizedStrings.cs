@@ -56,6 +56,12 @@ sealed class RawPercentageString(float percentage, int decimals) : ILocalizedStr
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"[PercantageString={percentage},Decimals={decimals}]");
 }
 
+sealed class RawTimeString(DateTime moment, string key) : ILocalizedString
+{
+    public string Translate() => moment.ToString(Localization.TranslateInternal(key), CultureInfo.InvariantCulture);
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"[Time={moment},Format={key}]");
+}
+
 sealed class RawCapitalizedString(ILocalizedString original) : ILocalizedString
 {
     public string Translate() => original.Translate().ToUpperInvariant();

@@ -67,7 +67,7 @@ public sealed class LiBaoBuilding : ShopItem
         string? dueTime = _cards?.DueTime(_card);
         _dueTime.Owner.Active = dueTime != null;
         if (DateOnly.TryParse(dueTime, CultureInfo.InvariantCulture, out DateOnly day))
-            _dueTime.LocalizedString = Localization.Format(Localization.Key("card.until"), Localization.Literal(day.ToString(Localization.Key("server.date").Translate(), CultureInfo.InvariantCulture)));
+            _dueTime.LocalizedString = Localization.Format(Localization.Key("card.until"), Localization.Time(day.ToDateTime(default), "server.date"));
     }
 
     void Show(string picture, int index, GiftPackProperties goods, Action<string> onClick)

@@ -4,8 +4,11 @@ namespace Lanting;
 static class NewcomerName
 {
     const string Key = "server.newcomer";
+    const int Digits = 6;
 
     static readonly string[] Words = [.. Localization.AvailableCultures.Select(culture => TextTable.Load(culture.TranslationFileName).TryGet(Key, out string word) ? word : "")];
+
+    public static bool IsOne(string name) => NumberOf(name) != null;
 
     public static string InOwnLanguage(string name) => NumberOf(name) is { } number ? Localization.Key(Key).Translate() + number : name;
 
@@ -15,6 +18,6 @@ static class NewcomerName
     static string? NumberOf(string name)
     {
         string word = name.TrimEnd([.. "0123456789"]);
-        return word.Length < name.Length && Words.Contains(word) ? name[word.Length..] : null;
+        return name.Length == word.Length + Digits && Words.Contains(word) ? name[word.Length..] : null;
     }
 }

@@ -31,7 +31,7 @@ public sealed class StoryTask : Panel
     {
         (_game, _quest) = (game, quest);
         Frame.Title = StoryQuests.Chapter;
-        _task.LocalizedString = quest.Description;
+        _task.LocalizedString = Localization.Format(Localization.Key("quest.current"), quest.Description);
         _how.LocalizedString = StoryWay.Explain(quest, island);
         _way.Owner.Active = StoryWay.Leads(quest, island);
         _ok.Owner.Active = !_way.Owner.Active;

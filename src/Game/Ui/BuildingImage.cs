@@ -97,7 +97,7 @@ public sealed class BuildingImage : Component
         if (!isKnown) return;
         _tagText.LocalizedString = Localization.Key("kind." + Rarities[n]);
         float margin = n >= FirstBeaded ? BeadMargin : TagMargin;
-        _tag.Rect.Set(Place.TopLeft(68, 38));
+        _tag.Rect.Set(Place.TopLeft(_tag.Sprite!.Size.X, _tag.Sprite.Size.Y));
         _tagText.Rect.Set(Place.TopStrip(25, 2, margin, margin));
     }
 

@@ -10,7 +10,7 @@ static class Accounts
     const int RegisteredChannel = 1, MachineChannel = 2, OnlyServer = 1;
     const int LongestPassword = 14, FirstNumber = 100_000, Numbers = 900_000;
     const int SittingsKept = 200;
-    const string Newcomer = "server.newcomer";
+    const string Newcomer = "server.newcomer", NewcomerInOldBooks = "Neighbour";
 
     /// <summary>The prizes for levels are worth more than a first island earns. They wait until the player has sailed on.</summary>
     const int IslandsOfLevelPrizes = 2, EventIsClosed = 1;
@@ -126,8 +126,8 @@ static class Accounts
     /// <summary>Whoever never chose a name goes by one in the language he plays in now.</summary>
     static void NameNewcomer(Call call, int player)
     {
-        string chinese = Texts.Get(Newcomer, "zh") + player, english = Texts.Get(Newcomer, "en") + player;
-        call.Database.Run($"UPDATE OR IGNORE players SET name = {call.Say(Newcomer) + player} WHERE id = {player} AND name IN ({chinese}, {english})");
+        string chinese = Texts.Get(Newcomer, "zh") + player, english = Texts.Get(Newcomer, "en") + player, old = NewcomerInOldBooks + player;
+        call.Database.Run($"UPDATE OR IGNORE players SET name = {call.Say(Newcomer) + player} WHERE id = {player} AND name IN ({chinese}, {english}, {old})");
     }
 
     /// <summary>A sitting stays good after a restart of the town and after the next log-in elsewhere.</summary>

@@ -8,8 +8,9 @@ public sealed class AddFriend : PersonCard
 
     /// <param name="id">Recommended people have only one; who was searched for has the one that was typed in.</param>
     public AddFriend(SceneObject box, FriendInfo person, int id, ILocalizedString about) : base(box, person, id, about,
-        FriendText.Rank(person), FriendText.Ingots(person))
+        FriendText.Of("friends.rank_level", person.Level_xl), FriendText.Ingots(person))
     {
+        if (id == person.friendID) Name.Value = FriendText.Named("friends.name", person.niCheng);
         _add = Action(box, "Add", 0, "friends.add", Show, "ui/button paper");
         _daiqueren = Mark(box, "Waiting", 0, "friends.invited");
         _daiqueren.Active = false;

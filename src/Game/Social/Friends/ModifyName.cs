@@ -24,7 +24,7 @@ public sealed partial class ModifyName : Panel
 
     protected override void Opened()
     {
-        _wantName.Value = UserInfo.niCheng;
+        _wantName.Value = NewcomerName.IsOne(UserInfo.niCheng) ? "" : UserInfo.niCheng;
         _wantName.Focus();
         _confirm.Interactable = true;
         ShowHint(isEmpty: false);

@@ -13,7 +13,7 @@ public abstract class PersonCard : Component
         box.Add(new Image { Sprite = Pictures.Get("ui/card") });
         new FacePlate(box, "Player", Place.Left(98, 98, 16, 6)).Show(person.iconIndex, person.level);
         SceneObject words = Ui.Box(box, "Words", Place.Fill(128, 20, ActionWidth + 18, 14));
-        GameText.Verbatim(words, "Name", Place.TopStrip(32), person.niCheng, 23, Palette.Ink, Align.Left);
+        Name = GameText.Verbatim(words, "Name", Place.TopStrip(32), id == UserInfo.userID ? NewcomerName.AtHome(person.niCheng) : person.niCheng, 23, Palette.Ink, Align.Left);
         Fact(words, 0, FriendText.Of("friends.id", id));
         Facts = new LocalizedText[facts.Length];
         for (int i = 0; i < facts.Length; i++) Facts[i] = Fact(words, i + 1, facts[i]);
@@ -22,6 +22,7 @@ public abstract class PersonCard : Component
     /// <summary>As the server shows it, and as the player may type it into the search.</summary>
     public int Id { get; }
     public FriendInfo Person { get; }
+    protected Text Name { get; }
     protected LocalizedText[] Facts { get; }
 
     /// <param name="line">0 the upper, 1 the lower.</param>
@@ -54,6 +55,9 @@ public abstract class PersonCard : Component
 public static class FriendText
 {
     public static ILocalizedString Of(string key, ILocalizedString value) => Localization.Format(Localization.Key(key), value);
+
+    /// <summary>For a line that takes no markup: nobody's name may bring its own.</summary>
+    public static string Named(string key, string name) => Of(key, Localization.Literal(name)).Translate();
 
     /// <summary>A number that is a name: without marks between its digits.</summary>
     public static ILocalizedString Of(string key, int number) => Of(key, Localization.Literal(Profile.Text(number)));

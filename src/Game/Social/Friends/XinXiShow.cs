@@ -24,9 +24,9 @@ public sealed class XinXiShow : Panel
     protected override void Opened()
     {
         _portrait.Sprite = PeoplePictures.Avatar(UserInfo.iconIndex);
-        _name.Value = NewcomerName.AtHome(UserInfo.niCheng);
+        _name.Value = FriendText.Named("profile.card_name", NewcomerName.AtHome(UserInfo.niCheng));
         _id.LocalizedString = FriendText.Of("card.id", UserInfo.userID);
         _level.LocalizedString = FriendText.Of("profile.card_level", UserInfo.level);
-        _xiulianlevel.LocalizedString = FriendText.Of("profile.card_rank", Const.XiuLian(UserInfo.Level_xl));
+        _xiulianlevel.LocalizedString = FriendText.Of("profile.card_rank", UserInfo.Level_xl);
     }
 }

@@ -31,7 +31,7 @@ public sealed class ChongBang_add : Panel
     {
         _player = place.ph_uId;
         _icon.Show(place.ph_uIcon, place.ph_uLevel);
-        _name.Value = place.ph_uName;
+        _name.Value = FriendText.Named("friends.name", place.ph_uName);
         _id.LocalizedString = FriendText.Of("friends.id", _player);
         _level.LocalizedString = FriendText.Of("friends.level", place.ph_uLevel);
         _visit.Owner.Active = _player != UserInfo.userID;

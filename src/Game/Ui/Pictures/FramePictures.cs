@@ -57,7 +57,7 @@ static class FramePictures
         for (Rarity rarity = Rarity.Common; rarity <= Rarity.Limited; rarity++)                         // ui/tag common … limited: the word is live text in its upper 25
         {
             Rarity kind = rarity;
-            Add("ui/tag " + kind.ToString().ToLowerInvariant(), 68, 38, default, a => a.At(7, 3, 1, 0, tag => Badges.Tag(tag, kind)));
+            Add("ui/tag " + kind.ToString().ToLowerInvariant(), 14 + Badges.Width(kind), 38, default, a => a.At(7, 3, 1, 0, tag => Badges.Tag(tag, kind)));
         }
         Add("ui/badge", 24, 24, default, a => Badges.Dot(a, new(3, 2, 21, 20)));                        // something new
         Add("ui/badge wide", 28, 25, new(12, 0, 12, 0), a => Badges.Dot(a, new(3, 2, 25, 21)));         // with its number

@@ -6,14 +6,15 @@ namespace Lanting;
 /// </summary>
 public sealed class PopupFrame
 {
-    const float BoardMargin = 120, NarrowestBoard = 240, WidestBoard = 520;
+    const float BoardMargin = 120, NarrowestBoard = 240, WidestBoard = 520, RoomForClose = 80;
 
     readonly LocalizedText _title;
-    readonly RectTransform _board;
+    readonly RectTransform _view, _board;
     readonly Image? _smallSheet;
 
     public PopupFrame(SceneObject view, Action close, bool isSmall = false)
     {
+        _view = view.Rect;
         if (isSmall)
         {
             _smallSheet = Ui.Image(view, "Panel", Place.Fill(), "ui/notice head");
@@ -24,7 +25,7 @@ public sealed class PopupFrame
         }
         Pieces.Sheet(view, "Panel", Place.Fill());
         _board = Ui.Image(view, "TitleBoard", Place.Top(NarrowestBoard, 72, -36), "ui/title").Rect;
-        _title = GameText.Create(_board.Owner, "Title", Place.Fill(36, 0, 36, 6), 30, Palette.Gilded);
+        _title = GameText.Create(_board.Owner, "Title", Place.Fill(46, 0, 46, 6), 30, Palette.Gilded);
         _title.TextField.Typeface = Typeface.Title;
         _title.TextField.Fit = TextFit.Shrink;
         CloseButton = Cross(view, Place.TopRight(56, 56, -16, -16), close);
@@ -53,7 +54,8 @@ public sealed class PopupFrame
                 return;
             }
             float width = Fonts.Measure(_title.TextField.Value, _title.TextField.Size, Typeface.Title).X + BoardMargin;
-            _board.Size = new Vector2(Math.Clamp(width, NarrowestBoard, WidestBoard), _board.Size.Y);
+            float widest = Math.Clamp(_view.Size.X - RoomForClose, NarrowestBoard, WidestBoard);
+            _board.Size = new Vector2(Math.Clamp(width, NarrowestBoard, widest), _board.Size.Y);
         }
     }
 

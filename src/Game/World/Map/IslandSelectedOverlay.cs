@@ -10,7 +10,7 @@ public sealed class IslandSelectedOverlay : Overlay
 
     internal const float CardX = 372, CardWidth = 420, CardHeight = 306;
 
-    const float GoalsHeight = 105, Growth = 64;
+    const float GoalsHeight = 105, LeastGrowth = 64, TextTop = 58, BelowText = 132;
 
     readonly SceneObject _box, _surfaces;
     readonly LocalizedText _title, _text;
@@ -23,7 +23,7 @@ public sealed class IslandSelectedOverlay : Overlay
         // A click on what one reads would reach the sea behind it, which closes the card.
         card.Add(new ClickArea(() => { }));
         _title = GameText.Title(card, "Title", Place.TopStrip(38, 16, 26, 26), 26, Palette.Lacquer, Align.Left);
-        _text = GameText.Create(card, "Text", Place.Fill(26, 58, 26, 132), 16, Palette.Ink, Align.TopLeft);
+        _text = GameText.Create(card, "Text", Place.Fill(26, TextTop, 26, BelowText), 16, Palette.Ink, Align.TopLeft);
         _surfaces = Ui.Box(card, "Surfaces", Place.BottomStrip(32, 94, 22, 16));
         _surfaces.Add(new Row { Spacing = 10, ChildAlign = Align.Left });
         SceneObject buttons = Ui.Box(card, "Buttons", Place.BottomStrip(62, 24, 26, 26));
@@ -61,8 +61,9 @@ public sealed class IslandSelectedOverlay : Overlay
     /// <summary>The card grows upwards: its button stays where a hand expects it.</summary>
     void Show(IReadOnlyList<IslandGoal> goals)
     {
-        Card.Set(Place.Center(CardWidth, CardHeight + Growth, CardX, 20 + Growth / 2));
-        _text.TextField.Rect.Set(Place.Fill(26, 58, 26, 132 + GoalsHeight));
+        float growth = Math.Max(LeastGrowth, TextTop + _text.TextField.PreferredSize.Y + 6 + GoalsHeight + BelowText - CardHeight);
+        Card.Set(Place.Center(CardWidth, CardHeight + growth, CardX, 20 + growth / 2));
+        _text.TextField.Rect.Set(Place.Fill(26, TextTop, 26, BelowText + GoalsHeight));
         SceneObject box = Ui.Image(Card.Owner, "Goals", Place.BottomStrip(GoalsHeight - 4, 132, 20, 20), "ui/band").Owner;
         for (int i = 0; i < goals.Count; i++)
         {
