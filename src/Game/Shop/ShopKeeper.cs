@@ -62,13 +62,6 @@ public sealed class ShopKeeper : Component
         if (_said != _praise && _said != Greeting) _words.Active = false;
     }
 
-    /// <summary>The free keys.</summary>
-    public void HandOver(Currency keys)
-    {
-        AudioManager.Play(Clip.CollectCoinsCash);
-        Say(Localization.Format(Localization.Key("shop.found"), keys.Title, Localization.Integer(keys.Value)));
-    }
-
     public void Leave()
     {
         _isServing = false;
