@@ -62,7 +62,7 @@ public class ShopTests
         player.Celebrate();
         town.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
         player.Press("BuildingWarehousePopup/View/Close");
-        Assert.False(arrivals.Active);
+        Assert.False(arrivals.Need<HUDBead>().IsNews);
         Assert.Equal(0, town.BuildingWarehouseManager.UnseenCount);
     }
 
