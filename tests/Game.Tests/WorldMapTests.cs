@@ -191,6 +191,14 @@ public sealed class WorldMapTests
         game.Host.RunFor(3);
         Assert.True(game.Game.WorldMap.IsVisible);
 
+        // Who is on another island than the newest one is told whose joy counts.
+        game.Game.IslandsManager.OpenIsland(IslandId.Island01);
+        game.Host.RunFor(6);
+        GameInfo.landUnlockNum = 2;
+        NewestIsland.Reach(60, 500, 90000, 90000, happiness: 1186);
+        game.Host.RunFor(3);
+        Assert.Equal("风雪镇的开心值", card.Find("Label")!.Need<Text>().Value);
+
         void Reach(int happiness, decimal cash)
         {
             IslandConditions wanted = next.Conditions!;
