@@ -272,7 +272,6 @@ public sealed class ShopPopup : IAPPopup
         _frame.Title = Localization.Key(isAtCounter ? "treasures" : "build");
         _grounds.Owner.Active = isForBuildings && !_game.WorldMap.IsVisible;
         _islandName.Owner.Parent!.Active = !isAtCounter;
-        _keeper.Offer(tab);
         _keeper.IsAtCounter = isAtCounter;
         _keyCurrencies.Active = tab == ShopMenuTabs.Chests;
         _savings.Active = !isForBuildings && SavingsBox.IsThere;
