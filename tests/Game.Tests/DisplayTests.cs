@@ -105,28 +105,41 @@ public class DisplayTests
     });
 
     [Fact]
-    public void A_tidy_display_shows_what_has_news_and_everything_at_a_click() => InTown.Play(game =>
+    public void Each_group_folds_by_its_arrow_and_both_by_tidying_up() => InTown.Play(game =>
     {
         UserInfo.level = 20;
         game.Game.GameState.VisuallyLevelledUp(20);
-        string[] ways = ["Friends", "Mail", "Rankings", "Cultivation", "Warehouse", "Lottery", "KeyDeals", "Levels"];
-        static SceneObject Disc(string way) => Scenes.FindObject("Display/" + way)!;
-        bool[] Seen() => [.. ways.Select(way => Disc(way).Active)];
-        Assert.DoesNotContain(false, Seen());
-        game.Host.Click("Fold");
-        game.Host.RunFor(1);
-        Assert.All(ways, way => Assert.Equal(KaiGuan.HasNews(Disc(way)), Disc(way).Active));
-        Assert.Contains(false, Seen());
+        string[] upper = ["Wheel", "Lottery", "KeyDeals"], lower = ["Friends", "Mail", "Rankings", "Cultivation", "Warehouse"];
+        static bool[] Seen(string[] ways) => [.. ways.Select(way => Scenes.FindObject("Display/" + way)!.Active).Distinct()];
+        void Press(string arrow)
+        {
+            game.Host.Click(arrow);
+            game.Host.RunFor(1);
+        }
 
+        Press("FoldLower/Arrow");
+        Assert.Equal([true], Seen(upper));
+        Assert.Equal([false], Seen(lower));
+        Press("Fold");
+        Assert.Equal([false], Seen([.. upper, .. lower]));
+        Press("Fold");
+        Assert.Equal([true], Seen([.. upper, .. lower]));
+    });
+
+    [Fact]
+    public void What_waits_is_counted_in_red_until_it_was_seen_and_a_folded_group_sums_it_up() => InTown.Play(game =>
+    {
+        UserInfo.level = 20;
+        game.Game.GameState.VisuallyLevelledUp(20);
+        SceneObject warehouse = Scenes.FindObject("Display/Warehouse")!, arrow = Scenes.FindObject("FoldLower/Arrow")!;
+        Assert.Null(HUDBead.Of(warehouse));
+        game.Host.Click("FoldLower/Arrow");
         game.Game.BuildingWarehouseManager.SaveBuilding(InTown.Kind(game, "residential"), 0, true, true, WarehouseSource.Gift);
         game.Host.RunFor(4);
-        Assert.True(Disc("Warehouse").Active);
+        Assert.Equal((true, true), (HUDBead.Of(warehouse)!.IsNews, HUDBead.Of(arrow)!.IsNews));
         game.Game.BuildingWarehouseManager.LookAt();
-        game.Host.RunFor(1);
-        Assert.Equal((false, true), (KaiGuan.HasNews(Disc("Warehouse")), Disc("Warehouse").Active));
-        game.Host.Click("Fold");
-        game.Host.RunFor(1);
-        Assert.DoesNotContain(false, Seen());
+        Assert.False(HUDBead.Of(warehouse)!.IsNews);
+        Assert.Equal("<b>1", warehouse.Find("New/Number")!.Need<Text>().Value);
     });
 
     [Fact]

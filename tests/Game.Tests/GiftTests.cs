@@ -30,19 +30,24 @@ public class GiftTests
     }
 
     [Fact]
-    public void What_the_savings_box_cannot_pay_is_not_offered()
+    public void Offers_are_there_before_the_savings_box_can_pay_and_get_a_bead_when_it_can()
     {
         using TestGame game = new TestGame().EnterTown();
         game.Host.RunFor(5); // at home for a while: no present of the day covers the display
-        bool[] Offered() => [.. new[] { "FirstTopUp", "LimitedBag", "CumulativeTopUp" }.Select(way => Scenes.FindObject(way)!.Active)];
         UserInfo.level = 20;
         game.Game.GameState.VisuallyLevelledUp(20);
         game.Host.RunFor(2);
-        Assert.DoesNotContain(true, Offered());
+        Assert.All(["FirstTopUp", "LimitedBag", "CumulativeTopUp", "Cards", "Ingots"], way => Assert.Equal((true, null), (Scenes.FindObject(way)!.Active, HUDBead.Of(Scenes.FindObject(way)!))));
         game.FillSavings();
         game.Game.PrizeEvents.TopUps.Refresh();
         game.Host.RunFor(5);
-        Assert.DoesNotContain(false, Offered());
+        Assert.All(["FirstTopUp", "LimitedBag"], way => Assert.True(HUDBead.Of(Scenes.FindObject(way)!)!.IsNews));
+
+        game.Host.Click("Events");
+        game.Host.RunFor(1);
+        game.Host.Click("Cards");
+        game.Host.RunFor(1);
+        Assert.Equal(ShopMenuTabs.yueka, PopupManagerView.Instance.GetPopup<ShopPopup>()!.LastOpenedTab);
     }
 
     [Theory]

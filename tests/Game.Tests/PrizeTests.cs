@@ -60,9 +60,9 @@ public class PrizeTests
         Assert.Equal(before + Currencies.Parse("Cash,4080000,Gold,270"), town.GameState.Balance);
         Assert.Equal(PrizeState.Claimed, town.PrizeEvents.Rebates.StateOf(rebate));
 
-        Assert.Equal("<b>3", Scenes.FindObject("CumulativeTopUp/New")!.GetInChildren<Text>()!.Value);
-        Assert.Equal([PrizeState.Open, PrizeState.Open, PrizeState.Open, PrizeState.Locked], town.PrizeEvents.TopUps.Prizes.Take(4).Select(town.PrizeEvents.TopUps.StateOf));
-        Assert.Equal(240 - 138, town.PrizeEvents.MissingToNext);
+        Assert.Equal("<b>2", Scenes.FindObject("CumulativeTopUp/New")!.GetInChildren<Text>()!.Value);
+        Assert.Equal([PrizeState.Open, PrizeState.Open, PrizeState.Locked, PrizeState.Locked], town.PrizeEvents.TopUps.Prizes.Take(4).Select(town.PrizeEvents.TopUps.StateOf));
+        Assert.Equal(120 - 68, town.PrizeEvents.MissingToNext);
         Assert.Empty(game.Errors);
     }
 }

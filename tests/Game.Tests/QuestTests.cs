@@ -183,6 +183,18 @@ public class QuestTests
     });
 
     [Fact]
+    public void The_button_leads_to_the_lasting_quests_and_the_page_of_today_wears_its_own_bead() => InTown.Play(game =>
+    {
+        Finish(game, game.Game.QuestsManager.DailyQuestsManager.DailyQuests);
+        foreach (Quest lasting in game.Game.QuestsManager.OngoingQuestsManager.OngoingQuests)
+            while (lasting.State == QuestState.Achieved) lasting.Collect(new FlyingCurrenciesData(null, 0));
+        game.Host.Click("Display/Quests");
+        game.Host.RunFor(1);
+        TabView tabs = PopupManagerView.Instance.GetPopup<QuestPopup>()!.View.GetInChildren<TabView>()!;
+        Assert.Equal((1, true), (tabs.ActiveTabIndex, tabs[0].Owner.Find("Reward")!.Active));
+    });
+
+    [Fact]
     public void All_rewards_are_taken_with_one_click() => InTown.Play(game =>
     {
         IReadOnlyList<Quest> quests = game.Game.QuestsManager.OngoingQuestsManager.OngoingQuests;

@@ -35,8 +35,24 @@ public class ShopTests
         SceneObject news = Scenes.FindObject("Display/Shop")!.Find("New")!, arrivals = Scenes.FindFirst<HUDWarehouseButton>()!.Owner.Find("New")!;
         Assert.True(news.Active);
         player.Press("Display/Shop");
-        TabView tabs = PopupManagerView.Instance.GetPopup<ShopPopup>()!.View.GetInChildren<TabView>()!;
-        foreach (ShopMenuTabs tab in new[] { ShopMenuTabs.Commercial, ShopMenuTabs.Community, ShopMenuTabs.Landmarks }) player.Click(tabs[(int)tab].Transform);
+        ShopPopup shop = PopupManagerView.Instance.GetPopup<ShopPopup>()!;
+        TabView tabs = shop.View.GetInChildren<TabView>()!;
+        Text shops = tabs[(int)ShopMenuTabs.Commercial].Owner.Find("New/Number")!.Need<Text>();
+        int unseen = int.Parse(shops.Value);
+        foreach (ShopMenuTabs tab in new[] { ShopMenuTabs.Commercial, ShopMenuTabs.Residential, ShopMenuTabs.Community, ShopMenuTabs.Landmarks })
+        {
+            player.Click(tabs[(int)tab].Transform);
+            if (tab == ShopMenuTabs.Commercial) Assert.InRange(int.Parse(shops.Value), 1, unseen - 5); // on water stand more
+            foreach (string ground in new[] { "Grass", "Water" })
+            {
+                player.Click(shop.View.Find("Body/Grounds/" + ground)!.Transform);
+                for (float place = 0; place <= 1; place += 0.25f)
+                {
+                    shop.SetScrollPosition(place);
+                    game.Host.RunFor(0.1f);
+                }
+            }
+        }
         player.Press("ShopPopup/View/Close");
         Assert.False(news.Active);
 
@@ -46,7 +62,7 @@ public class ShopTests
         player.Celebrate();
         town.PopupManager.RequestPopup(new BuildingWarehousePopupRequest());
         player.Press("BuildingWarehousePopup/View/Close");
-        Assert.False(arrivals.Active);
+        Assert.False(arrivals.Need<HUDBead>().IsNews);
         Assert.Equal(0, town.BuildingWarehouseManager.UnseenCount);
     }
 
@@ -87,7 +103,7 @@ public class ShopTests
         Assert.Equal(ShopMenuTabs.Commercial, Open(ShopMenuTabs.Commercial, forMoney: false));
         Assert.Equal(ShopMenuTabs.Commercial, Open(null, forMoney: false));
         Assert.Equal(ShopMenuTabs.Gold, Open(ShopMenuTabs.Gold, forMoney: true));
-        Assert.Equal(ShopMenuTabs.Residential, Open(null, forMoney: false));
+        Assert.Equal(ShopMenuTabs.Commercial, Open(null, forMoney: false));
 
         Assert.Equal(ShopMenuTabs.shipin, Open(ShopMenuTabs.shipin, forMoney: true));
 
@@ -98,25 +114,42 @@ public class ShopTests
         Assert.Equal(ShopMenuTabs.Chests, shop.LastOpenedTab);
     }
 
-    [Fact]
-    public void A_new_task_opens_its_own_shelf_and_only_once()
+    [Theory]
+    [InlineData(13, ShopMenuTabs.Commercial)]
+    [InlineData(14, ShopMenuTabs.Community)]
+    [InlineData(21, null)] // to collect: nothing that is built
+    public void The_shelf_of_the_tale_wears_a_bead_while_the_shop_opens_where_it_was_left(int quest, ShopMenuTabs? shelf)
     {
         using TestGame game = new TestGame().EnterTown();
-        ShopPopup shop = PopupManagerView.Instance.GetPopup<ShopPopup>()!;
-        ShopMenuTabs Open(int quest, ShopMenuTabs? tab = null)
-        {
-            GameInfo.SetQuestNum((int)StoryQuests.Island, quest);
-            game.Game.PopupManager.RequestPopup(new ShopPopupRequest(tab));
-            game.Host.RunFor(0.5f);
-            game.Game.PopupManager.CloseAllOpenPopups(true);
-            return shop.LastOpenedTab;
-        }
+        TabView tabs = PopupManagerView.Instance.GetPopup<ShopPopup>()!.View.GetInChildren<TabView>()!;
+        GameInfo.SetQuestNum((int)StoryQuests.Island, quest);
+        game.Game.PopupManager.RequestPopup(new ShopPopupRequest());
+        game.Host.RunFor(0.5f);
+        Assert.Equal((int)ShopMenuTabs.Residential, tabs.ActiveTabIndex);
+        Assert.Equal(shelf, Enum.GetValues<ShopMenuTabs>().Where(tab => tabs[(int)tab].Owner.Find("Tale") is { Active: true }).Cast<ShopMenuTabs?>().SingleOrDefault());
+    }
 
-        Assert.Equal(ShopMenuTabs.Commercial, Open(13));
-        Assert.Equal(ShopMenuTabs.Decorations, Open(13, ShopMenuTabs.Decorations));
-        Assert.Equal(ShopMenuTabs.Decorations, Open(13));
-        Assert.Equal(ShopMenuTabs.Community, Open(14));
-        Assert.Equal(ShopMenuTabs.Community, Open(21)); // to collect: nothing that is built
+    [Theory]
+    [InlineData(1000, "Green", "Red")]
+    [InlineData(0, null, "Green")]
+    public void A_chest_asks_for_keys_or_money_before_it_takes_either(int keys, string? forKeys, string forMoney)
+    {
+        using TestGame game = new TestGame().EnterTown().FillSavings();
+        game.Game.GameState.GiveCurrencies(new Currencies("SilverKey", keys), CurrenciesEarnedReason.CheatMenu);
+        game.Game.PopupManager.RequestPopup(ShopPopupRequest.ForMoney(ShopMenuTabs.Chests));
+        game.Host.RunFor(1);
+        SceneObject chest = Scenes.FindAll<RegularChestShopItem>().First(item => item.TreasureChestType == TreasureChestType.Silver).Owner;
+        decimal before = InTown.Balance(game, "SilverKey");
+        game.Host.Click((keys > 0 ? chest.Find("Keys")! : chest.Find("Name")!).Rect.WorldArea.Center);
+        game.Host.RunFor(1);
+        Assert.Equal(before, InTown.Balance(game, "SilverKey"));
+        string Words(string button) => Scenes.FindObject($"GenericPopup/View/Buttons/{button}")!.GetInChildren<Text>()!.Value;
+        Assert.Contains("6", Words(forMoney));
+        if (forKeys == null) return;
+        Assert.Contains("60", Words(forKeys));
+        game.Host.Click(forKeys);
+        game.Host.RunFor(1);
+        Assert.Equal(before - 60, InTown.Balance(game, "SilverKey"));
     }
 
     /// <summary>Whatever a level opens on this island can be built from the shop, a landmark for jade, too. Treasures lie behind a door.</summary>
@@ -238,6 +271,8 @@ public class ShopTests
         game.Host.RunFor(1);
         Player player = new(game);
         player.Press("FreeKeys");
+        Assert.Equal(0, TimeControl.GetSecondsLeft());
+        player.Press("GenericPopup/View/Buttons/Green");
         Assert.InRange(TimeControl.GetSecondsLeft(), 1795, 1800);
         player.Celebrate();
         Assert.InRange((game.Game.GameState.Balance - before).SumValues, 1, 3);

@@ -52,17 +52,17 @@ public class WheelTests
     [Fact]
     public void Lots_for_another_spin_are_news_until_the_player_has_looked() => InTown.Play(game =>
     {
-        SceneObject bead = Scenes.FindObject("Wheel/New")!;
+        HUDBead bead = Scenes.FindObject("Wheel/New")!.Need<HUDBead>();
         Assert.True(game.Host.RunUntil(() => game.Game.ArcadeManager.WheelOfFortune.IsFree));
         foreach (int lots in new[] { 9, 3 })
         {
             game.Game.GameState.GiveCurrencies(new Currencies([Currency.TokenCurrency(lots)]), CurrenciesEarnedReason.CheatMenu);
-            Assert.True(bead.Active);
+            Assert.True(bead.IsNews);
             game.Host.Click("Wheel");
             game.Host.RunFor(1);
             PopupManagerView.Instance.TopPopup!.OnCloseClicked();
             game.Host.RunFor(1);
-            Assert.False(bead.Active);
+            Assert.Equal((true, false), (bead.Owner.Active, bead.IsNews));
         }
     });
 

@@ -204,6 +204,14 @@ public sealed class WorldMapTests
         game.Host.RunFor(3);
         Assert.True(game.Game.WorldMap.IsVisible);
 
+        // Who is on another island than the newest one is told whose joy counts.
+        game.Game.IslandsManager.OpenIsland(IslandId.Island01);
+        game.Host.RunFor(6);
+        GameInfo.landUnlockNum = 2;
+        NewestIsland.Reach(60, 500, 90000, 90000, happiness: 1186);
+        game.Host.RunFor(3);
+        Assert.Equal("风雪镇的开心值", card.Find("Label")!.Need<Text>().Value);
+
         void Reach(int happiness, decimal cash)
         {
             IslandConditions wanted = next.Conditions!;
@@ -276,10 +284,40 @@ public sealed class WorldMapTests
         game.Host.RunFor(1);
         Assert.InRange(Camera.Main!.View.Max.X, WorldMapView.Sea.Max.X - 1, WorldMapView.Sea.Max.X + 1);
         camera.Zoom = 700;
+        game.Host.Step();
+        Assert.InRange(camera.Zoom, 770, 780); // three quarters of the way in a frame, and no leap beyond
         game.Host.RunFor(1);
-        Assert.InRange(camera.Zoom, 795, 805);
+        Assert.InRange(camera.Zoom, 799, 801);
+        foreach ((int notches, float zoom) in new[] { (-1, 880f), (1, 792f) })
+        {
+            game.Host.Wheel(notches, new Vector2(640, 360));
+            game.Host.RunFor(0.5f);
+            Assert.InRange(camera.Zoom, Math.Max(zoom, 800) - 3, Math.Max(zoom, 800) + 3);
+        }
         game.Host.Wheel(-40, new Vector2(640, 360));
         game.Host.RunFor(1);
         Assert.InRange(camera.Zoom, 1900, 2000);
+    }
+
+    [Fact]
+    public void The_map_shows_the_part_that_was_left()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        IslandsManager islands = game.Game.IslandsManager;
+        GameInfo.landUnlockNum = 4;
+        islands.OpenIsland(IslandId.Island04);
+        game.Host.RunFor(6);
+        islands.CloseCurrentIsland();
+        game.Host.RunFor(5);
+        WorldMapView view = Scenes.FindFirst<WorldMapView>()!;
+        view.CameraOperator.ScrollTo(view.GetWorldMapIslandPosition(IslandId.Island04), 0.1f);
+        game.Host.RunFor(1);
+        Vector2 left = view.CameraOperator.CameraPosition;
+        islands.OpenIsland(IslandId.Island04);
+        game.Host.RunFor(6);
+        islands.CloseCurrentIsland();
+        game.Host.RunFor(5);
+        Assert.True(Vector2.Distance(left, view.CameraOperator.CameraPosition) < 5 && left.X > 900);
+        Assert.Empty(game.Errors);
     }
 }

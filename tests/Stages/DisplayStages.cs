@@ -117,7 +117,7 @@ public sealed class FlightsStage : DisplayStage
     }
 }
 
-/// <summary>Only what has news, with the words about happiness open.</summary>
+/// <summary>Both groups are put away, and the words about happiness open.</summary>
 public sealed class FoldedDisplayStage : DisplayStage
 {
     public override IEnumerator Show(Model model)

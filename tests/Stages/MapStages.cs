@@ -83,3 +83,15 @@ public sealed class MapConditionsStage : MapStage
         UnlockCoditionBuilding.Instance.Show(model.Game!.Properties.Islands[1]);
     }
 }
+
+/// <summary>The tale is over, and from the first island the second one works towards the third: whose joy that takes is told.</summary>
+public sealed class NextIslandStage : DisplayStage
+{
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        GameInfo.SetQuestNum((int)StoryQuests.Island, 159);
+        GameInfo.landUnlockNum = 2;
+        NewestIsland.Reach(level: 30, buildings: 90, people: 5000, employees: 5000, happiness: 1186);
+    }
+}

@@ -269,6 +269,7 @@ public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
         }
         if (TimeControl.GetSecondsLeft() > 0) return;
         Game.VideoAds1Manager.WatchVideoForKeys();
+        (PopupManagerView.Instance.TopPopup as GenericPopup)?.OnGreenButtonClicked();
         Answer();
     }
 

@@ -66,7 +66,8 @@ public sealed class FreeKeysStage() : ShopStage(ShopMenuTabs.Gold)
     public override IEnumerator Show(Model model)
     {
         yield return base.Show(model);
-        model.Game!.PopupManager.RequestPopup(new ReceiveRewardPopupRequest(new Reward(Currency.GoldKeyCurrency(3)), enqueue: false));
+        yield return Wait.Seconds(1);
+        model.Game!.VideoAds1Manager.WatchVideoForKeys();
     }
 }
 

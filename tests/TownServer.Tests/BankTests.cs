@@ -84,7 +84,7 @@ public sealed class BankTests : IDisposable
     [Fact]
     public void Tiers_pay_once_when_they_are_reached()
     {
-        Buy("122_fanli", 168);
+        Buy("122_fanli", 98);
         _visitor.Post("/Api/User/Level", $"userid={_player}&num=12");
 
         foreach ((string path, int[] tiers, int[] codes) in new (string, int[], int[])[]
@@ -94,13 +94,13 @@ public sealed class BankTests : IDisposable
         })
             Assert.Equal(codes, tiers.Select(tier => (int)Ask("/Api/Activity/" + path, $"&number={tier}")["code"]!));
         JsonNode reached = Ask("/Api/Activity/RechargeTotal")["data"]!;
-        Assert.Equal((168, """[{"number":30},{"number":60}]"""), ((int)reached["total"]!, reached["gift"]!.ToJsonString()));
+        Assert.Equal((98, """[{"number":30},{"number":60}]"""), ((int)reached["total"]!, reached["gift"]!.ToJsonString()));
     }
 
     [Fact]
     public void A_rebate_is_paid_again_after_its_days()
     {
-        Buy("120_fanli", 12);
+        Buy("120_fanli", 6);
         Assert.Equal([1, 1, 0, 2], [Status(), Claim(), Claim(), Status()]);
         _visitor.Now = _visitor.Now.AddDays(1);
         Assert.Equal([1, 1, 3], [Status(), Claim(), Status()]);
@@ -125,10 +125,10 @@ public sealed class BankTests : IDisposable
     [Fact]
     public void A_clock_that_was_ahead_for_a_day_holds_nothing_back_for_longer()
     {
-        Buy("113_yueka", 58);
+        Buy("113_yueka", 30);
         _visitor.Now = _visitor.Now.AddYears(1);
         Buy("112_zhouka", 6);
-        Buy("121_fanli", 138);
+        Buy("121_fanli", 68);
         Ask("/Api/Activity/RechargeRebateReceive", "&goods_id=121_fanli");
         Ask("/Api/Activity/LuckDrawSet", "&type=2");
         _visitor.Now = _visitor.Now.AddYears(-1);

@@ -33,14 +33,15 @@ public static class Badges
     /// <summary>Of a tag without its line.</summary>
     public static int Width(Rarity rarity) => rarity == Rarity.Limited ? 78 : 54;
 
-    /// <summary>Red bead: something can be collected or read. A number stands on the wider one.</summary>
-    public static void Dot(Brush brush, SKRect r)
+    /// <summary>Red bead: something can be collected or read. A number stands on the wider one. Pale once that is known.</summary>
+    public static void Dot(Brush brush, SKRect r, bool isPale = false)
     {
         float radius = r.Height / 2;
         using var path = Brush.Box(r.Left, r.Top, r.Width, r.Height, radius);
         brush.Shadow(r, radius, 0, 1.5f, 1.2f, new SKColor(40, 14, 10, 130));
         brush.Line(path, Inks.PaperLight, 4);
-        brush.Wash(path, SKColor.Parse("#FF6A50"), SKColor.Parse("#D92B22"));
+        if (isPale) brush.Wash(path, SKColor.Parse("#F3DDC0"), SKColor.Parse("#DDB891"));
+        else brush.Wash(path, SKColor.Parse("#FF6A50"), SKColor.Parse("#D92B22"));
         // A sheen along the rim: a spot would read as a sign before the digit.
         using var sheen = Brush.Box(r.Left + radius * .6f, r.Top + 1.6f, r.Width - radius * 1.2f, 1.5f, .75f);
         brush.Fill(sheen, SKColors.White.Veil(.4f));

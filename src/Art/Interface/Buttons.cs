@@ -64,6 +64,13 @@ public static class Buttons
     /// <summary>Points the way a menu folds.</summary>
     public static Motif Chevron(float turn) => a => a.At(50, 54, 1, turn, k => k.Line("M-11 -24 L14 0 L-11 24", Inks.WoodDark, 17));
 
+    /// <summary>Does at once what several single ones do.</summary>
+    public static Motif Chevrons(float turn) => a => a.At(50, 54, 1, turn, k =>
+    {
+        k.Line("M-24 -22 L-3 0 L-24 22", Inks.WoodDark, 13);
+        k.Line("M4 -22 L25 0 L4 22", Inks.WoodDark, 13);
+    });
+
     /// <summary>Tabs hang like shop signs; the chosen one is lit paper, the others dark wood.</summary>
     public static void Tab(Brush brush, SKRect r, bool chosen, Look look = Look.Up)
     {

@@ -41,9 +41,8 @@ public sealed class BuildingsManager : IKeeper
         });
     }
 
-    /// <summary>The player can have it, has none, and never saw it in the shop.</summary>
-    public bool IsNew(BuildingProperties kind) =>
-        !kind.Activatable && kind.IsUnlocked(_gameState.Level) && !_viewedBuildingHistory.Contains(kind.BaseKey) && _gameStats.NumberOf(kind.BaseKey) == 0;
+    /// <summary>The player can have it, and never saw it in the shop.</summary>
+    public bool IsNew(BuildingProperties kind) => !kind.Activatable && kind.IsUnlocked(_gameState.Level) && !_viewedBuildingHistory.Contains(kind.BaseKey);
 
     public bool AddViewedBuilding(string buildingName)
     {

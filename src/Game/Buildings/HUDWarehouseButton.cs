@@ -1,10 +1,10 @@
 namespace Lanting;
 
-/// <summary>Opens the warehouse and counts what came into it since the player last looked.</summary>
+/// <summary>Opens the warehouse and counts what lies in it.</summary>
 public sealed class HUDWarehouseButton : HUDThingCounter
 {
-    readonly SceneObject _countBadge, _firstTimeBadgeRoot;
-    readonly Text _countLabel;
+    readonly SceneObject _firstTimeBadgeRoot;
+    readonly HUDBead _countBadge;
     readonly Tweener _iconTweener;
     PopupManager _popupManager = null!;
     BuildingWarehouseManager? _buildingWarehouseManager;
@@ -13,8 +13,7 @@ public sealed class HUDWarehouseButton : HUDThingCounter
     public HUDWarehouseButton(SceneObject row)
     {
         SceneObject disc = HUDDisc.Create(row, "Warehouse", 72, "menu/warehouse", "hud.warehouse", OnClicked).Owner;
-        _countLabel = Pieces.Badge(disc, "New", Place.TopRight(30, 25, -2, -2)).TextField;
-        _countBadge = _countLabel.Owner.Parent!;
+        _countBadge = HUDBead.Create(disc);
         _firstTimeBadgeRoot = Ui.Image(disc, "FirstTime", Place.TopRight(24, 24, 0, -2), "ui/badge").Owner;
         _iconTweener = CreateBounce(disc);
         Receive(disc, CurrencyType.Building);
@@ -36,8 +35,8 @@ public sealed class HUDWarehouseButton : HUDThingCounter
         SetActiveTweener(_iconTweener);
     }
 
-    /// <summary>What is still in the air counts when it lands, unless the player has looked by then.</summary>
-    public void GetWarehouseBuildingCount() => Show(Math.Max(0, _buildingWarehouseManager!.UnseenCount - _onTheWay));
+    /// <summary>What is still in the air counts when it lands.</summary>
+    public void GetWarehouseBuildingCount() => Show(Math.Max(0, _buildingWarehouseManager!.AllBuildingsCount - _onTheWay));
 
     public override void FlyingCurrencyStartedPlaying()
     {
@@ -48,8 +47,8 @@ public sealed class HUDWarehouseButton : HUDThingCounter
     public override void FlyingCurrencyFinishedPlaying(Currency earnedCurrency, bool animateHudElement)
     {
         if (animateHudElement) _onTheWay--;
-        bool isNews = ShownValue < _buildingWarehouseManager!.UnseenCount - _onTheWay;
-        base.FlyingCurrencyFinishedPlaying(isNews ? earnedCurrency : earnedCurrency with { Value = 0 }, animateHudElement);
+        bool isCounted = ShownValue >= _buildingWarehouseManager!.AllBuildingsCount - _onTheWay;
+        base.FlyingCurrencyFinishedPlaying(!isCounted ? earnedCurrency : earnedCurrency with { Value = 0 }, animateHudElement);
     }
 
     /// <summary>The guide's own mark, in place of the count.</summary>
@@ -79,9 +78,5 @@ public sealed class HUDWarehouseButton : HUDThingCounter
 
     void OnBuildingRemoved(int before, int now) => GetWarehouseBuildingCount();
 
-    void UpdateCountBadge()
-    {
-        _countLabel.ShowNumber(Math.Min(Math.Round(ShownValue), HUDButton.MostShown));
-        _countBadge.Active = ShownValue > 0.5m && !_firstTimeBadgeRoot.Active;
-    }
+    void UpdateCountBadge() => _countBadge.Show(ShownValue > 0.5m && !_firstTimeBadgeRoot.Active, _buildingWarehouseManager!.UnseenCount > 0, Math.Round(ShownValue));
 }

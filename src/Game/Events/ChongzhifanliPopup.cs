@@ -1,14 +1,14 @@
 namespace Lanting;
 
-/// <summary>Prizes for all that was ever paid: those reached, the next few, and how far it is.</summary>
+/// <summary>Prizes for all that was ever paid, in a long row, and how far it is to the next one.</summary>
 public sealed class ChongzhifanliPopup : FeaturePopup
 {
-    const int NextPrizes = 3;
-    const float Width = 1150, Height = 616, Side = 37, BarWidth = 360;
+    const float Width = 1150, Height = 616, Side = 37, BarWidth = 360, CardPitch = 180, ListHeight = 474;
 
     public static readonly Template Template = Ui.View("ChongzhifanliPopup", Place.Fill(), box => new ChongzhifanliPopup(box));
 
-    readonly SceneObject _page, _toNext;
+    readonly SceneObject _row, _toNext;
+    readonly DynamicScrollRect _list;
     readonly LocalizedText _now, _next;
     readonly Image _bar;
     PrizeEvents _events = null!;
@@ -24,7 +24,12 @@ public sealed class ChongzhifanliPopup : FeaturePopup
         _toNext = Ui.Box(head, "ToNext", Place.RightStrip(330));
         _next = GameText.Create(_toNext, "Next", Place.Fill(), 19, Palette.Ink, Align.Right);
         _next.TextField.Fit = TextFit.Shrink;
-        _page = Ui.Box(View, "Prizes", Place.Top(Width - 2 * Side - 8, 478, 97));
+        SceneObject list = Ui.Box(View, "List", Place.Top(Width - 2 * Side - 4, ListHeight, 93));
+        list.Add<GraphicRaycastTarget>();
+        _row = Ui.Box(list, "Prizes", Place.TopLeft(0, ListHeight));
+        SceneObject scroll = Ui.Box(View, "Scroll", Place.Bottom(260, 8, 24));
+        Scrollbar handle = scroll.Add(new Scrollbar { Direction = BarDirection.LeftToRight, Handle = Ui.Image(scroll, "Handle", Place.Fill(), "ui/scroll").Rect });
+        _list = list.Add(new DynamicScrollRect { Content = _row.Rect, Horizontal = true, Vertical = false, HorizontalBar = handle });
     }
 
     public override string AnalyticsScreenName => "ChongzhifanliPpup";
@@ -39,8 +44,13 @@ public sealed class ChongzhifanliPopup : FeaturePopup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        _prizes ??= new PrizePage(_page, _events.TopUps, 6, prize => MoneyPrice.InWords(prize.Goal), place => $"pack/cash{Math.Min(place + 1, 4)}", _ => { }, CountShown);
+        IReadOnlyList<GiftPackProperties> prizes = _events.TopUps.Prizes;
+        _row.Rect.Size = new Vector2(prizes.Count * CardPitch, ListHeight);
+        _prizes ??= new PrizePage(Ui.Box(_row, "Page", Place.Fill(4, 4, 4, 4)), _events.TopUps, prizes.Count, prize => MoneyPrice.InWords(prize.Goal), place => $"pack/cash{Math.Min(place + 1, 4)}", _ => { });
         ShowAgain();
+        // The last one that was claimed stays in sight beside what can be had next.
+        int claimed = prizes.TakeWhile(prize => _events.TopUps.StateOf(prize) == PrizeState.Claimed).Count();
+        _list.NormalizedPosition = new Vector2(Math.Clamp((claimed - 1) * CardPitch / (_row.Rect.Size.X - _list.Rect.Size.X), 0, 1), 0);
         _events.TopUps.Refresh();
     }
 
@@ -57,8 +67,6 @@ public sealed class ChongzhifanliPopup : FeaturePopup
         _prizes?.Release();
         base.OnDestroy();
     }
-
-    int CountShown() => Math.Min(_events.TopUps.Prizes.Count, _events.TopUps.Prizes.Count(prize => prize.Goal <= MyGameServer.MainPrices) + NextPrizes);
 
     void RefreshText()
     {

@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>The prizes of an event on one page. Some events keep what is far off to themselves.</summary>
+/// <summary>The prizes of an event on one page.</summary>
 public sealed class PrizePage
 {
     const float Gap = 8;
@@ -11,32 +11,27 @@ public sealed class PrizePage
     readonly Func<GiftPackProperties, ILocalizedString> _titleOf;
     readonly Func<int, string?> _pictureOf;
     readonly Action<string> _buy;
-    readonly Func<int>? _count;
     readonly List<PrizeCard> _cards = [];
 
     /// <param name="pictureOf">For pages of a single row, which have room for it.</param>
-    /// <param name="count">How many of them, from the first, are shown; none for all.</param>
-    public PrizePage(SceneObject page, PrizeEvent prizes, int columns, Func<GiftPackProperties, ILocalizedString> titleOf, Func<int, string?> pictureOf, Action<string> buy, Func<int>? count = null)
+    public PrizePage(SceneObject page, PrizeEvent prizes, int columns, Func<GiftPackProperties, ILocalizedString> titleOf, Func<int, string?> pictureOf, Action<string> buy)
     {
-        (_page, _event, _columns, _titleOf, _pictureOf, _buy, _count) = (page, prizes, columns, titleOf, pictureOf, buy, count);
+        (_page, _event, _columns, _titleOf, _pictureOf, _buy) = (page, prizes, columns, titleOf, pictureOf, buy);
+        LayOut();
         prizes.ChangedEvent += Show;
         Show();
     }
 
     public void Show()
     {
-        int count = _count?.Invoke() ?? _event.Prizes.Count;
-        if (count != _cards.Count) LayOut(count);
         foreach (PrizeCard card in _cards) card.Show(_event.StateOf(card.Prize));
     }
 
     public void Release() => _event.ChangedEvent -= Show;
 
-    void LayOut(int count)
+    void LayOut()
     {
-        _page.DestroyChildren();
-        _cards.Clear();
-        int columns = Math.Min(count, _columns), rows = (count + columns - 1) / columns;
+        int count = _event.Prizes.Count, columns = Math.Min(count, _columns), rows = (count + columns - 1) / columns;
         Vector2 room = _page.Rect.Size, cell = new((room.X - (columns - 1) * Gap) / columns, (room.Y - (rows - 1) * Gap) / rows);
         for (int i = 0; i < count; i++)
         {

@@ -14,7 +14,7 @@ public sealed class Game : Town
         TutorialIntermediary = new TutorialIntermediary();
         LocalNotificationManager = Keep("LocalNotificationManager", node => new LocalNotificationManager(node, device.Settings, GameState, gameServer.WebService, SessionManager));
         _ = new ComeBackNotificationsManager(LocalNotificationManager);
-        VideoAds1Manager = Keep("VideoAds1Manager", node => new VideoAds1Manager(node, GameState, PopupManager, Properties.VideoAds1Properties));
+        VideoAds1Manager = Keep("VideoAds1Manager", node => new VideoAds1Manager(node, PopupManager, Properties.VideoAds1Properties));
         VideoAds2Manager = Keep("VideoAds2Manager", node => new VideoAds2Manager(node));
         VideoAds3Manager = new VideoAds3Manager(storage.GetStorageDict("VideoAds2Manager"));
         SaleManager = Keep("SaleManager", node => new SaleManager(node, gameServer.WebService, GameRoutineRunner, Properties.SaleManagerProperties));

@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>The way to the wishes. Its bead tells of one that is free today, until the player has looked.</summary>
+/// <summary>The way to the wishes. Its bead tells of one that is free today.</summary>
 public sealed class HUDLotteryButton(Button disc) : HUDButton(disc)
 {
     const string LookedKey = "WishesSeen";
@@ -38,7 +38,7 @@ public sealed class HUDLotteryButton(Button disc) : HUDButton(disc)
         {
             if (!this.Exists()) return;
             _free = pool;
-            if (Progress.GetInt(LookedKey) != AntiCheatDateTime.DayNumber) ShowNews(0, true);
+            ShowNews(0, true, isSeen: Progress.GetInt(LookedKey) == AntiCheatDateTime.DayNumber);
         });
     }
 }

@@ -17,10 +17,11 @@ public sealed class LotteryContents
         _panel = Pieces.Sheet(view, "ContentsPanel", place);
         LocalizedText title = GameText.Create(_panel, "Title", Place.TopStrip(30, 30, 40, 80), "lottery.contents", 22, Palette.Ink, Align.Left);
         title.TextField.Typeface = Typeface.Title;
-        _single = GameText.Create(_panel, "SingleOdds", Place.TopStrip(20, 26, 300, 90), 14, Palette.InkSoft, Align.Right);
-        _ten = GameText.Create(_panel, "TenOdds", Place.TopStrip(20, 45, 300, 90), 14, Palette.InkSoft, Align.Right);
+        _single = GameText.Create(_panel, "SingleOdds", Place.TopStrip(22, 24, 300, 90), 16, Palette.InkSoft, Align.Right);
+        _ten = GameText.Create(_panel, "TenOdds", Place.TopStrip(22, 45, 300, 90), 16, Palette.InkSoft, Align.Right);
+        GameText.Create(_panel, "Rules", Place.TopStrip(24, 70, 42, 42), "lottery.rules", 16, Palette.Ink, Align.Left).TextField.Fit = TextFit.Shrink;
         _single.TextField.Fit = _ten.TextField.Fit = TextFit.Shrink;
-        _list = RecyclerGridLayoutGroup.Create(_panel, "List", Place.Fill(42, 72, 34, 36), LotteryBuilding.Template,
+        _list = RecyclerGridLayoutGroup.Create(_panel, "List", Place.Fill(42, 100, 34, 36), LotteryBuilding.Template,
             new Vector2(LotteryBuilding.Width, LotteryBuilding.Height), new Vector2(Gap), Columns);
         Ui.IconButton(_panel, "CloseContents", Place.TopRight(48, 48, 26, 20), "ui/close", () =>
         {

@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>The way to the wheel; its bead says that spins wait, free or paid with lots, until the player has looked.</summary>
+/// <summary>The way to the wheel; its bead says that spins wait, free or paid with lots.</summary>
 public sealed class HUDMinigamesButton(Button disc) : HUDCurrencyButton(disc, () => new WheelOfFortunePopupRequest(), CurrencyType.Token)
 {
     const string LookedKey = "WheelSeen", SpinsKey = "WheelSpinsSeen";
@@ -27,7 +27,7 @@ public sealed class HUDMinigamesButton(Button disc) : HUDCurrencyButton(disc, ()
     {
         int spins = _wheel!.SpinsWaiting;
         if (spins < Seen) Progress.Set(SpinsKey, spins);
-        ShowNews(spins > Seen);
+        ShowNews(spins > 0, spins > Seen);
     }
 
     protected override void OnClicked()

@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>The way to a pack that can be bought once: gone with it, and not there before the savings box can pay it.</summary>
+/// <summary>The way to a pack that can be bought once, and gone with it. Its bead tells that the savings box can pay it.</summary>
 public sealed class OncePackButton(Button disc, Func<GiftPackManager, GiftPackProperties?> choose, Func<PopupRequest> request) : HUDButton(disc)
 {
     GiftPackManager? _gifts;
@@ -24,5 +24,10 @@ public sealed class OncePackButton(Button disc, Func<GiftPackManager, GiftPackPr
         if (_payments != null) _payments.ChangedEvent -= Look;
     }
 
-    void Look() => IsOffered = choose(_gifts!) is { } pack && SavingsBox.CanPay(pack.Price);
+    void Look()
+    {
+        GiftPackProperties? pack = choose(_gifts!);
+        IsOffered = pack != null;
+        ShowNews(0, pack != null && SavingsBox.CanPay(pack.Price));
+    }
 }

@@ -14,8 +14,8 @@ public sealed class HUDQuestButton(Button disc) : HUDButton(disc)
         ShowRewards();
     }
 
-    /// <summary>The page that the bead speaks of; lasting rewards go first.</summary>
-    protected override void OnClicked() => PopupManager.RequestPopup(new QuestPopupRequest(_quests is { OngoingQuestsManager.OngoingQuestsAchievedCount: 0, DailyQuestsManager.HasReward: true }));
+    /// <summary>To the lasting ones: the page of today has a bead of its own.</summary>
+    protected override void OnClicked() => PopupManager.RequestPopup(new QuestPopupRequest(openDailyQuests: false));
 
     protected override void OnDestroy()
     {

@@ -1,21 +1,20 @@
 namespace Lanting;
 
-/// <summary>A building on sale, or one that a later level opens. The list fills the same few cards again and again.</summary>
+/// <summary>A building on sale, or one that a later level opens. Its picture stands free, what it brings is told below. The list fills the same few cards again and again.</summary>
 public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
 {
-    public const float Width = 207, Height = 206;
+    public const float Width = 207, Height = 214;
 
-    const float SceneHeight = 122, MaxImageWidth = 158, GainWidth = 76, IncomeWidth = 92, FindWidth = 26;
+    const float SceneHeight = 114, MaxImageWidth = 172, FactsWidth = 183, FactHeight = 22, IncomeWidth = 75, GainWidth = 53, FindWidth = 22;
 
     public static readonly Template Template = Ui.View("BuildingShopItem", Place.TopLeft(Width, Height), box => new BuildingShopItem(box));
 
     readonly Image _card, _backdrop, _currencyIcon, _material, _equipment, _gainIcon;
-    readonly SceneObject _incomePlate;
     readonly Button _backgroundButton, _buyButton;
     readonly SceneObject _scene, _newLabel, _moreLabel, _laterLabel, _lock, _unlockLevelContainer, _built;
     readonly BuildingImage _buildingImage;
     readonly Tweener _rattle;
-    readonly RectTransform _gainPlate;
+    readonly RectTransform _incomePlate, _gainPlate;
     readonly LocalizedText _buildingNameLabel, _sizeLabel, _level, _gain, _income, _price, _later;
     Action? _onBuy;
 
@@ -27,19 +26,14 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _scene = Ui.Box(box, "Scene", Place.TopStrip(SceneHeight, 11, 12, 12));
         _scene.Add<ClipArea>();
         _backdrop = Pieces.Passive(Ui.Image(_scene, "Backdrop", Place.Fill()));
-        _buildingImage = Ui.Box(_scene, "Building", Place.Fill(0, 4, 0, 4)).Add<BuildingImage>();
+        _buildingImage = Ui.Box(_scene, "Building", Place.Fill(0, 3, 0, 3)).Add<BuildingImage>();
 
-        SceneObject gain = Pieces.Passive(Ui.Image(_scene, "Gain", Place.BottomLeft(GainWidth, 28, 2, 1), "ui/pill")).Owner;
-        _gainPlate = gain.Rect;
-        _gainIcon = Pieces.Passive(Ui.Image(gain, "Icon", Place.Left(28, 28, 0, 1)));
-        _gain = GameText.Create(gain, "Amount", Place.Left(GainWidth - 36, 25, 28, 1.5f), 14, Palette.PaperLight);
-        _gain.TextField.Fit = TextFit.Shrink;
-        _incomePlate = Pieces.Passive(Ui.Image(_scene, "Income", Place.BottomLeft(IncomeWidth, 28, 2, 28), "ui/pill")).Owner;
-        Pieces.Passive(Ui.Image(_incomePlate, "Icon", Place.Left(24, 24, 4, 1), "currency/Cash Smallest"));
-        _income = GameText.Create(_incomePlate, "Amount", Place.Fill(30, 0, 8, 3), 14, Palette.PaperLight);
-        _income.TextField.Fit = TextFit.Shrink;
-        _sizeLabel = GameText.Create(_scene, "Size", Place.BottomRight(60, 22, 34, 3), 14, Palette.PaperLight, Align.Right);
-        _sizeLabel.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.8f });
+        SceneObject facts = Ui.Box(box, "Facts", Place.Top(FactsWidth, FactHeight, 147));
+        (_incomePlate, _, _income) = Fact(facts, "Income", "currency/Cash Smallest");
+        (_gainPlate, _gainIcon, _gain) = Fact(facts, "Gain");
+        _material = Pieces.Passive(Ui.Image(_gainPlate.Owner, "Material", Place.Right(FindWidth, FindWidth, -FindWidth)));
+        _equipment = Pieces.Passive(Ui.Image(_gainPlate.Owner, "Equipment", Place.Right(FindWidth, FindWidth, -FindWidth)));
+        _sizeLabel = GameText.Create(facts, "Size", Place.RightStrip(30), 14, Palette.InkSoft, Align.Right);
         _newLabel = Pieces.Passive(Ui.Image(_scene, "New", Place.TopRight(46, 25, 2, 3), "ui/badge wide")).Owner;
         GameText.Create(_newLabel, "Text", Place.Fill(2, 0, 2, 3), "shop.new", 13, Color.White).TextField.Fit = TextFit.Shrink;
         _moreLabel = Pieces.Passive(Ui.Image(_scene, "More", Place.TopRight(102, 26, 2, 3), "ui/pill")).Owner;
@@ -50,14 +44,12 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _later = GameText.Create(_laterLabel, "Text", Place.Fill(29, 0, 8, 3), 13, Palette.PaperLight);
         _later.TextField.Fit = TextFit.Shrink;
         _built = Pieces.Passive(Ui.Image(_scene, "Built", Place.TopRight(28, 28, 4, 32), "icon/tick")).Owner;
-        _material = Pieces.Passive(Ui.Image(gain, "Material", Place.Left(FindWidth, FindWidth, GainWidth - 8, 1)));
-        _equipment = Pieces.Passive(Ui.Image(gain, "Equipment", Place.Left(FindWidth, FindWidth, GainWidth - 8, 1)));
 
-        _buildingNameLabel = GameText.Title(box, "Name", Place.TopStrip(24, 134, 10, 10), 17, Palette.Ink);
-        _buyButton = Ui.IconButton(box, "Buy", Place.Bottom(158, 42, 6), "ui/button gold", () => _onBuy?.Invoke());
+        _buildingNameLabel = GameText.Title(box, "Name", Place.TopStrip(24, 125, 10, 10), 17, Palette.Ink);
+        _buyButton = Ui.IconButton(box, "Buy", Place.Bottom(158, 40, 5), "ui/button gold", () => _onBuy?.Invoke());
         _price = Pieces.Price(_buyButton, "currency/Cash Medium", 106);
         _currencyIcon = _price.Owner.Parent!.Find("Icon")!.Need<Image>();
-        _unlockLevelContainer = Pieces.Passive(Ui.Image(box, "Locked", Place.Bottom(166, 42, 6), "ui/button disabled")).Owner;
+        _unlockLevelContainer = Pieces.Passive(Ui.Image(box, "Locked", Place.Bottom(166, 40, 5), "ui/button disabled")).Owner;
         _lock = Pieces.Passive(Ui.Image(_unlockLevelContainer, "Lock", Place.Left(30, 30, 8, 3), "icon/lock")).Owner;
         _rattle = _lock.Add(new Tweener(new TransformRotationZTweenerTrack(_lock.Transform) { To = 16, Duration = 0.45f, Curve = Curves.Shake }));
         _level = GameText.Create(_unlockLevelContainer, "Level", Place.Fill(40, 2, 12, 7), 15, Palette.PaperLight);
@@ -88,8 +80,6 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _built.Active = isBuilt;
         BuildingImage.ShowYield(_material, "material", kind.SuiPianBuilding);
         BuildingImage.ShowYield(_equipment, "equipment", kind.ZhuangBeiBuilding);
-        bool yields = _material.Owner.Active || _equipment.Owner.Active;
-        _gainPlate.Size = _gainPlate.Size with { X = GainWidth + (yields ? FindWidth : 0) };
         ShowGain(kind);
 
         _buildingNameLabel.LocalizedString = kind.LocalizedName;
@@ -111,6 +101,15 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _rattle.Restart();
     }
 
+    static (RectTransform Box, Image Icon, LocalizedText Amount) Fact(SceneObject facts, string name, string? icon = null)
+    {
+        SceneObject box = Ui.Box(facts, name, Place.LeftStrip(IncomeWidth));
+        Image picture = Pieces.Passive(Ui.Image(box, "Icon", Place.Left(FactHeight, FactHeight), icon));
+        LocalizedText amount = GameText.Create(box, "Amount", Place.Fill(FactHeight + 1), 15, Palette.Ink, Align.Left);
+        amount.TextField.Fit = TextFit.Shrink;
+        return (box.Rect, picture, amount);
+    }
+
     /// <summary>What the first level gives the town.</summary>
     void ShowGain(BuildingProperties kind)
     {
@@ -124,7 +123,8 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _gainIcon.Sprite = Pictures.Get(BuildingFigures.Icon(gain));
         _gain.LocalizedString = Localization.Format(Localization.Key("plus"), new BuildingFigures(kind, null).Value(gain));
         // Cycles differ: by the minute shops can be compared.
-        _incomePlate.Active = kind is CommercialBuildingProperties { IncomeAMinute: > 0 };
+        _incomePlate.Owner.Active = kind is CommercialBuildingProperties { IncomeAMinute: > 0 };
+        _gainPlate.Set(_incomePlate.Owner.Active ? Place.LeftStrip(GainWidth, left: IncomeWidth) : Place.LeftStrip(IncomeWidth));
         if (kind is CommercialBuildingProperties shop) _income.LocalizedString = Localization.Format(Localization.Key("shop.income"), Localization.Integer(shop.IncomeAMinute));
     }
 }

@@ -13,7 +13,7 @@ public sealed class RegularChestShopItem : ChestShopItem
     TreasureChest _treasureChest = null!;
     QELTStoreProduct _storeProduct = null!;
     Action<QELTStoreProduct>? _onIAPClicked;
-    Action<TreasureChest>? _onChosen, _onKeysClicked;
+    Action<TreasureChest>? _onKeysClicked;
     Action<TreasureChest, QELTStoreProduct>? _onContentsClicked;
 
     RegularChestShopItem(SceneObject box) : base(box, "gold")
@@ -37,11 +37,11 @@ public sealed class RegularChestShopItem : ChestShopItem
 
     public override TreasureChestType TreasureChestType => _treasureChest.Properties.TreasureChestType;
 
-    public void Initialize(TreasureChest chest, QELTStoreProduct product, Action<TreasureChest> onChosen, Action<QELTStoreProduct> onIAPClicked, Action<TreasureChest> onKeysClicked, Action<TreasureChest, QELTStoreProduct> onContentsClicked)
+    public void Initialize(TreasureChest chest, QELTStoreProduct product, Action<TreasureChest> onKeysClicked, Action<QELTStoreProduct> onIAPClicked, Action<TreasureChest, QELTStoreProduct> onContentsClicked)
     {
         (_treasureChest, _storeProduct) = (chest, product);
-        (_onChosen, _onIAPClicked, _onKeysClicked, _onContentsClicked) = (onChosen, onIAPClicked, onKeysClicked, onContentsClicked);
-        base.Initialize(() => _onChosen(chest));
+        (_onKeysClicked, _onIAPClicked, _onContentsClicked) = (onKeysClicked, onIAPClicked, onContentsClicked);
+        base.Initialize(OnKeysClicked);
         _price.Show(product.PriceTag);
         Show(chest.Name);
         ShowBanner(TreasureChestType == TreasureChestType.Gold ? "iap.popular_choice" : null);

@@ -4,7 +4,7 @@ namespace Lanting;
 public sealed class ShopBuildingList
 {
     const int Rows = 2, ColumnsInView = 6, FirstCards = 10;
-    const float Gap = 10;
+    const float Gap = 10, Pitch = BuildingShopItem.Width + Gap;
 
     readonly RecyclerGridLayoutGroup _recyclerView;
     readonly ShopGroundBar _grounds;
@@ -12,6 +12,7 @@ public sealed class ShopBuildingList
     readonly HashSet<string> _badgeShopItems = [];
     Game _game = null!;
     ShopBuildings? _shopBuildings;
+    int _lookedAt = -1;
 
     public ShopBuildingList(SceneObject scrollView, ShopGroundBar grounds)
     {
@@ -38,25 +39,41 @@ public sealed class ShopBuildingList
         get
         {
             for (int i = 0; i < _shopBuildings?.FirstLockedIndex; i++)
-                if (_badgeShopItems.Contains(_shopBuildings[i].BaseKey)) return i / Rows * (BuildingShopItem.Width + Gap);
+                if (IsNew(_shopBuildings[i])) return i / Rows * Pitch;
             return null;
         }
     }
 
     public void Initialize(Game game) => _game = game;
 
-    /// <summary>A new list begins at its start. With it the whole tab has been looked at, whatever ground its buildings stand on.</summary>
+    /// <summary>A new list begins at its start.</summary>
     public void Show(ShopType category)
     {
         TakeAway();
+        _badgeShopItems.Clear();
         IReadOnlyList<BuildingProperties> kinds = KindsOf(category, _game.Properties);
-        if (category != ShopType.Shop_decorations) LookAt(kinds);
         _grounds.OfferFor(kinds);
         _shopBuildings = List(kinds);
         Content.AnchoredPosition = Vector2.Zero;
         _recyclerView.Init(_shopBuildings.Count, InitBuildingItem);
         int columns = (_shopBuildings.Count + Rows - 1) / Rows;
-        _corner.Show([.. Enumerable.Range(0, _shopBuildings.Count).Select(i => _shopBuildings[i]).Distinct()], category == ShopType.Shop_decorations, columns * (BuildingShopItem.Width + Gap) - Gap);
+        _corner.Show([.. Enumerable.Range(0, _shopBuildings.Count).Select(i => _shopBuildings[i]).Distinct()], category == ShopType.Shop_decorations, columns * Pitch - Gap);
+    }
+
+    /// <summary>What comes into view is seen from then on; as long as the list stays, it keeps its mark.</summary>
+    /// <returns>Something was new.</returns>
+    public bool LookAt(float width)
+    {
+        int first = (int)MathF.Round(-Content.AnchoredPosition.X / Pitch) * Rows, before = _badgeShopItems.Count;
+        if (_shopBuildings == null || first == _lookedAt) return false;
+        _lookedAt = first;
+        int end = Math.Min(first + (int)MathF.Round(width / Pitch) * Rows, _shopBuildings.FirstLockedIndex);
+        for (int i = Math.Max(first, 0); i < end; i++)
+        {
+            BuildingProperties kind = _shopBuildings[i];
+            if (IsNew(kind) && _badgeShopItems.Add(kind.BaseKey)) _game.BuildingsManager.AddViewedBuilding(kind.BaseKey);
+        }
+        return _badgeShopItems.Count > before;
     }
 
     /// <summary>Has the first cards of a list painted together, before anyone looks.</summary>
@@ -93,7 +110,7 @@ public sealed class ShopBuildingList
         BuildingProperties kind = _shopBuildings[index];
         bool locked = index >= _shopBuildings.FirstLockedIndex;
         item.Need<BuildingShopItem>().Init(kind, kind.GetConstructionCost(_game.GameState, _game.GameStats, _game.BuildingWarehouseManager), _game.GameState.Level,
-            locked, !locked && _badgeShopItems.Contains(kind.BaseKey), _game.GameStats.NumberOf(kind.BaseKey) > 0, OnBuildingItemClick, OnPriceClick);
+            locked, !locked && IsNew(kind), _game.GameStats.NumberOf(kind.BaseKey) > 0, OnBuildingItemClick, OnPriceClick);
         return true;
     }
 
@@ -101,16 +118,10 @@ public sealed class ShopBuildingList
     {
         _corner.Hide();
         _recyclerView.PushInstances();
+        (_shopBuildings, _lookedAt) = (null, -1);
     }
 
-    void LookAt(IEnumerable<BuildingProperties> kinds)
-    {
-        foreach (BuildingProperties kind in kinds.Where(kind => kind.IsUnlocked(_game.GameState.Level) && ShopGroundBar.IsFoundHere(kind.SurfaceType)))
-        {
-            if (_game.BuildingsManager.IsNew(kind)) _badgeShopItems.Add(kind.BaseKey);
-            _game.BuildingsManager.AddViewedBuilding(kind.BaseKey);
-        }
-    }
+    bool IsNew(BuildingProperties kind) => kind is not DecorationBuildingProperties && (_badgeShopItems.Contains(kind.BaseKey) || _game.BuildingsManager.IsNew(kind));
 
     /// <summary>The popup of the kind shows it closer, and sells it.</summary>
     void OnBuildingItemClick(BuildingProperties kind) => _game.PopupManager.RequestPopup(new BuildingPopupRequest1(kind, BuildingPopupContent.Preview));

@@ -23,10 +23,11 @@ public sealed class ShopGroundBar : Component
         new(SurfaceType.Sand, SurfaceType.Sand, SurfaceType.Sand, SurfaceType.Mud)
     ];
 
-    const float ButtonWidth = 116, ButtonHeight = 44;
+    const float ButtonWidth = 114, ButtonHeight = 44;
 
-    readonly Dictionary<SurfaceType, (Image Back, Text Label)> _buttons = [];
+    readonly Dictionary<SurfaceType, (Button Button, Text Label, SceneObject News)> _buttons = [];
     string _current = "";
+    SurfaceType _chosen = SurfaceType.Grass;
 
     public ShopGroundBar(SceneObject box, Action changed)
     {
@@ -36,27 +37,26 @@ public sealed class ShopGroundBar : Component
             Button button = Ui.IconButton(box, ground.ToString(), Place.Center(ButtonWidth, ButtonHeight), "ui/button paper", () =>
             {
                 AudioManager.Play(Clip.ToggleClick);
-                Ground = ground;
+                _chosen = ground;
                 changed();
             });
             Pieces.Passive(Ui.Image(button.Owner, "Icon", Place.Left(28, 28, 7, 2), $"surface/{ground} Icon"));
             LocalizedText label = GameText.Create(button.Owner, "Label", Place.Fill(38, 2, 10, 8), "surfacetype_" + ground.ToString().ToLowerInvariant(), 16, Palette.Ink);
             label.TextField.Fit = TextFit.Shrink;
-            _buttons.Add(ground, (button.Owner.Need<Image>(), label.TextField));
+            _buttons.Add(ground, (button, label.TextField, Pieces.Passive(Ui.Image(button.Owner, "New", Place.TopRight(20, 20, 0, -3), "ui/badge")).Owner));
         }
-        Ground = SurfaceType.Grass;
     }
 
-    /// <summary>It survives closing the shop.</summary>
+    /// <summary>The one that is listed.</summary>
     public SurfaceType Ground
     {
         get;
         private set
         {
             field = value;
-            foreach (var (ground, (back, label)) in _buttons)
+            foreach (var (ground, (button, label, _)) in _buttons)
             {
-                back.Sprite = Pictures.Get(ground == value ? "ui/button" : "ui/button paper");
+                button.Owner.Need<Image>().Sprite = Pictures.Get(!button.Interactable ? "ui/button disabled" : ground == value ? "ui/button" : "ui/button paper");
                 label.Color = ground == value ? Palette.PaperLight : Palette.Ink;
             }
         }
@@ -69,18 +69,24 @@ public sealed class ShopGroundBar : Component
     {
         if (Const.Island == _current) return;
         _current = Const.Island;
-        if (Here is { } island) Ground = island.Arrival;
+        if (Here is { } island) _chosen = island.Arrival;
     }
 
-    /// <summary>Offers the grounds that the island has and that some kind of the tab stands on. A chosen one that goes gives way.</summary>
+    /// <summary>Shows the grounds that the island has, grey where no kind of the tab stands. A chosen one without any gives way until there is something again.</summary>
     public void OfferFor(IReadOnlyList<BuildingProperties> kinds)
     {
-        foreach (var (ground, (back, _)) in _buttons) back.Owner.Active = IsWanted(ground, kinds);
+        foreach (var (ground, (button, _, _)) in _buttons) (button.Owner.Active, button.Interactable) = (IsFoundHere(ground), IsWanted(ground, kinds));
         Ground = GroundFor(kinds);
     }
 
+    /// <summary>The number of a tab counts cards of all grounds: here is told on which they lie.</summary>
+    public void ShowNews(IReadOnlyList<BuildingProperties> kinds, BuildingsManager manager)
+    {
+        foreach (var (ground, (button, _, news)) in _buttons) news.Active = button.Interactable && ground != Ground && kinds.Any(kind => kind.SurfaceType == ground && kind is not DecorationBuildingProperties && manager.IsNew(kind));
+    }
+
     /// <summary>Where a tab begins that sells these kinds.</summary>
-    public SurfaceType GroundFor(IReadOnlyList<BuildingProperties> kinds) => Here is { } island && !IsWanted(Ground, kinds) ? island.Fallback : Ground;
+    public SurfaceType GroundFor(IReadOnlyList<BuildingProperties> kinds) => Here is { } island && !IsWanted(_chosen, kinds) ? island.Fallback : _chosen;
 
     /// <summary>Of the open island, its main one first.</summary>
     public static IReadOnlyList<SurfaceType> GroundsHere => Here?.Grounds ?? [];

@@ -5,15 +5,13 @@ public sealed class ShopKeeper : Component
 {
     public const float CounterWidth = 250;
 
-    /// <summary>His greeting suits every ware, the other lines one each.</summary>
-    const int Greeting = 1, OnPacks = 2, OnChests = 3;
+    const int Lines = 3;
     const float WordsWidth = 690, FirstWords = 1, NextWords = 30;
 
     readonly SceneObject _words;
     readonly LocalizedText _line;
     readonly Tweener _show, _breath, _chatter;
     bool _isServing;
-    int _praise = Greeting, _said;
 
     public ShopKeeper(SceneObject box, Action freeKeys)
     {
@@ -55,20 +53,6 @@ public sealed class ShopKeeper : Component
         }
     }
 
-    /// <summary>He praises only what lies before the player.</summary>
-    public void Offer(ShopMenuTabs tab)
-    {
-        _praise = tab switch { ShopMenuTabs.shipin => OnPacks, ShopMenuTabs.Chests => OnChests, _ => Greeting };
-        if (_said != _praise && _said != Greeting) _words.Active = false;
-    }
-
-    /// <summary>The free keys.</summary>
-    public void HandOver(Currency keys)
-    {
-        AudioManager.Play(Clip.CollectCoinsCash);
-        Say(Localization.Format(Localization.Key("shop.found"), keys.Title, Localization.Integer(keys.Value)));
-    }
-
     public void Leave()
     {
         _isServing = false;
@@ -87,18 +71,12 @@ public sealed class ShopKeeper : Component
         FallSilent();
     }
 
-    /// <summary>Nothing is praised to somebody who can't pay it yet. His chests take stones, too.</summary>
+    /// <summary>Who can't pay yet may hear that his box fills by itself, too.</summary>
     void SaySomethingElse()
     {
-        bool isEarly = SavingsBox.IsThere && MyGameServer.Savings == 0 && _praise != OnChests;
-        _said = isEarly ? _praise : Dice.Pick([Greeting, _praise]);
-        Say(Localization.Key(isEarly ? "shop.patience" : $"shopkeeper.{_said}"));
-    }
-
-    void Say(ILocalizedString line)
-    {
+        int line = Dice.Range(0, SavingsBox.IsThere && MyGameServer.Savings == 0 ? Lines + 1 : Lines);
         _words.Active = true;
-        _line.LocalizedString = line;
+        _line.LocalizedString = Localization.Key(line == Lines ? "shop.patience" : $"shopkeeper.{line + 1}");
         _show.Restart();
         _chatter.Restart();
     }

@@ -52,12 +52,11 @@ public sealed class ShopPopup : IAPPopup
     readonly Image _doorIcon;
     readonly Button _door;
     readonly DateTimeTimerView _saleTimer;
-    readonly (ShopMenuTabs Tab, NewBuildingsBadge Badge)[] _newBuildings;
+    readonly (ShopMenuTabs Tab, NewBuildingsBadge Badge, SceneObject Tale)[] _newBuildings;
     Game _game = null!;
     IAPStore _store = null!;
     ShopType _currentCategory;
     bool _sellsTreasures;
-    int _servedTask;
     ShopMenuTabs _lastBuildingTab = ShopMenuTabs.Residential, _lastTreasureTab = ShopMenuTabs.Gold;
     Vector2 _leftAt;
 
@@ -66,7 +65,7 @@ public sealed class ShopPopup : IAPPopup
         _frame = new PopupFrame(View, OnCloseClicked);
         _tabView = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), WidestTab, [.. Tabs.Select(tab => Localization.Key(tab.Caption))]);
         for (int i = 0; i < Tabs.Length; i++) _tabView[i].Icon = Tabs[i].Icon;
-        _newBuildings = [.. new[] { ShopMenuTabs.Residential, ShopMenuTabs.Commercial, ShopMenuTabs.Community, ShopMenuTabs.Landmarks }.Select(tab => (tab, Badge(tab)))];
+        _newBuildings = [.. new[] { ShopMenuTabs.Residential, ShopMenuTabs.Commercial, ShopMenuTabs.Community, ShopMenuTabs.Landmarks }.Select(tab => (tab, Badge(tab), Tale(tab)))];
         _chestsBadge = Pieces.Passive(Ui.Image(_tabView[(int)ShopMenuTabs.Chests].Owner, "Openable", Place.TopRight(24, 24, 2, -5), "ui/badge")).Owner;
         _goldSaleIcon = Sale(ShopMenuTabs.Gold);
         _cashSaleIcon = Sale(ShopMenuTabs.Cash);
@@ -100,7 +99,7 @@ public sealed class ShopPopup : IAPPopup
         _bar = Ui.Box(View, "Bar", Place.Bottom(260, 8, 14));
         Scrollbar handle = _bar.Add(new Scrollbar { Direction = BarDirection.LeftToRight, Handle = Ui.Image(_bar, "Handle", Place.Fill(), "ui/scroll").Rect });
         _scrollRect = list.Add(new DynamicScrollRect { Content = _buildings.Content, Horizontal = true, Vertical = false, HorizontalBar = handle });
-        _keeper = body.Add(new ShopKeeper(body, () => _game!.VideoAds1Manager.WatchVideoForKeys(keys => _keeper!.HandOver(keys))));
+        _keeper = body.Add(new ShopKeeper(body, () => _game!.VideoAds1Manager.WatchVideoForKeys()));
     }
 
     /// <summary>A tab is shown now.</summary>
@@ -162,7 +161,11 @@ public sealed class ShopPopup : IAPPopup
 
     public void SetScrollingEnabled(bool enabled) => _scrollRect.Horizontal = enabled;
 
-    protected override void OnLateUpdate() => _bar.Active = _scrollRect.Horizontal && _scrollRect.Content.Size.X > _scrollRect.Rect.Size.X;
+    protected override void OnLateUpdate()
+    {
+        _bar.Active = _scrollRect.Horizontal && _scrollRect.Content.Size.X > _scrollRect.Rect.Size.X;
+        if (_buildings.LookAt(_scrollRect.Rect.Size.X)) ShowNumbers();
+    }
 
     protected override void Closed()
     {
@@ -236,24 +239,17 @@ public sealed class ShopPopup : IAPPopup
 
     bool IsOffered(ShopMenuTabs tab) => tab != ShopMenuTabs.moling && (Tabs[(int)tab].IsTreasure || !_game.WorldMap.IsVisible);
 
-    /// <summary>Money is shown to those who asked for it; everybody else comes for buildings.</summary>
+    /// <summary>Money is shown to those who asked for it, a shelf to whom it was named. Everybody else comes to build, and finds the shelf that he left.</summary>
     ShopMenuTabs ChooseTab()
     {
         ShopPopupRequest request = GetRequest<ShopPopupRequest>();
-        ShopMenuTabs tab = request.Tab ?? LastOpenedTab;
-        if (!request.IsForMoney && Tabs[(int)tab].IsTreasure) tab = ShopMenuTabs.Residential;
-        if (request.Tab == null) tab = ShelfOfNewTask() ?? tab;
+        ShopMenuTabs tab = request.Tab is { } wanted && (request.IsForMoney || !Tabs[(int)wanted].IsTreasure) ? wanted : _lastBuildingTab;
         return IsOffered(tab) ? tab : ShopMenuTabs.Gold;
     }
 
-    /// <summary>Whoever has a new task of the tale comes for that. Later he finds the shop as he left it.</summary>
-    ShopMenuTabs? ShelfOfNewTask()
-    {
-        if (StoryQuests.Number == _servedTask || _game.StoryQuests.Current is not { } task || _game.TutorialManager.ActiveTutorial != null
-            || IsometricIsland.Current is not { IslandId: StoryQuests.Island } island || StoryQuests.Progress(task, island) >= task.Target) return null;
-        _servedTask = StoryQuests.Number;
-        return StoryWay.Shelf(task, island.IslandState);
-    }
+    /// <summary>Where there is what the tale asks for.</summary>
+    ShopMenuTabs? ShelfOfTale() => _game.StoryQuests.Current is { } task && IsometricIsland.Current is { IslandId: StoryQuests.Island } island && StoryQuests.Progress(task, island) < task.Target
+        ? StoryWay.Shelf(task, island.IslandState) : null;
 
     void OnTabIndexChanged(int? oldTab, int newTab)
     {
@@ -276,7 +272,6 @@ public sealed class ShopPopup : IAPPopup
         _frame.Title = Localization.Key(isAtCounter ? "treasures" : "build");
         _grounds.Owner.Active = isForBuildings && !_game.WorldMap.IsVisible;
         _islandName.Owner.Parent!.Active = !isAtCounter;
-        _keeper.Offer(tab);
         _keeper.IsAtCounter = isAtCounter;
         _keyCurrencies.Active = tab == ShopMenuTabs.Chests;
         _savings.Active = !isForBuildings && SavingsBox.IsThere;
@@ -288,7 +283,9 @@ public sealed class ShopPopup : IAPPopup
         if (isForBuildings) _treasures.Hide();
         else _buildings.Clear();
         if (isForBuildings) _buildings.Show(_currentCategory);
-        foreach (var (sort, badge) in _newBuildings) badge.UpdateNewBuildingsBadge(ShopBuildingList.KindsOf(Tabs[(int)sort].Type, _game.Properties), _game.BuildingsManager);
+        ShowNumbers();
+        ShopMenuTabs? shelfOfTale = ShelfOfTale();
+        foreach (var (sort, _, tale) in _newBuildings) tale.Active = sort == shelfOfTale && sort != tab;
         _scrollRect.Content = isForBuildings ? _buildings.Content : _treasures.Show(_currentCategory);
         _scrollRect.NormalizedPosition = Vector2.Zero;
         if (isForBuildings) GoToNews();
@@ -303,6 +300,15 @@ public sealed class ShopPopup : IAPPopup
         LayoutGroup.RebuildNow(_buildings.Content.Owner);
         SetScrollPosition(Math.Clamp(place / Math.Max(1, _buildings.Content.Size.X - _scrollRect.Rect.Size.X), 0, 1));
     }
+
+    void ShowNumbers()
+    {
+        foreach (var (sort, badge, _) in _newBuildings) badge.UpdateNewBuildingsBadge(ShopBuildingList.KindsOf(Tabs[(int)sort].Type, _game.Properties), _game.BuildingsManager);
+        _grounds.ShowNews(ShopBuildingList.KindsOf(_currentCategory, _game.Properties), _game.BuildingsManager);
+    }
+
+    /// <summary>Over the picture: the number hangs at the other end.</summary>
+    SceneObject Tale(ShopMenuTabs tab) => Pieces.Passive(Ui.Image(_tabView[(int)tab].Owner, "Tale", Place.TopLeft(24, 24, 8, -5), "ui/badge")).Owner;
 
     NewBuildingsBadge Badge(ShopMenuTabs tab)
     {

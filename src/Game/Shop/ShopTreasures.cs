@@ -85,7 +85,7 @@ public sealed class ShopTreasures
                 continue;
             }
             RegularChestShopItem item = RegularChestShopItem.Template.Create<RegularChestShopItem>(_chestItemParent);
-            item.Initialize(chest, product, ChooseChest, Buy, chests.BuyChestWithKeys, (shown, itsProduct) =>
+            item.Initialize(chest, product, OnChestKeysClick, Buy, (shown, itsProduct) =>
                 _game.PopupManager.RequestPopup(new TreasureChestContentsPopupRequest(shown, _purchaseHandler, itsProduct)));
             items.Add(item);
         }
@@ -94,23 +94,19 @@ public sealed class ShopTreasures
     QELTStoreProduct? ProductOf(TreasureChest chest) =>
         _store.FindProduct(product => product.Category == StoreProductCategory.Chest && product.GameProductName == chest.Properties.IAPGameProductName);
 
-    /// <summary>Of the whole card: its buttons are the answer already. Where only money is left to pay with, the bank asks by itself.</summary>
-    void ChooseChest(TreasureChest chest)
+    /// <summary>Keys or money, as long as there are keys.</summary>
+    void OnChestKeysClick(TreasureChest chest)
     {
         QELTStoreProduct product = ProductOf(chest)!;
-        if (!chest.CanAfford)
-        {
-            Buy(product);
-            return;
-        }
         Currency keys = chest.Properties.Cost.WithoutEmpty().GetCurrency(0);
         MoneyPrice money = product.PriceTag;
         GenericPopupRequest confirm = new GenericPopupRequest("buy_chest_confirm", enqueue: false) { WantsClick = true }
             .SetTexts(chest.Name, Localization.Format(Localization.Key("buy_chest_confirm"), chest.Name))
-            .SetIcon(Pictures.Get($"sign/{chest.Properties.TreasureChestType}Chest"))
-            .SetGreenButton(Pay(Localization.Integer(keys.Value)), null, () => _game.TreasureChestManager.BuyChestWithKeys(chest), Pictures.Get($"currency/{keys.ToCurrencyType()} Smallest"));
-        if (SavingsBox.CanPay(money)) confirm.SetRedButton(Pay(money.Amount), null, () => Buy(product), money.Icon);
-        else confirm.SetRedCancelButton();
+            .SetIcon(Pictures.Get($"sign/{chest.Properties.TreasureChestType}Chest"));
+        if (chest.CanAfford) confirm
+            .SetGreenButton(Pay(Localization.Integer(keys.Value)), null, () => _game.TreasureChestManager.BuyChestWithKeys(chest), Pictures.Get($"currency/{keys.ToCurrencyType()} Smallest"))
+            .SetRedButton(Pay(money.Amount), null, () => Buy(product), money.Icon);
+        else confirm.SetGreenButton(Pay(money.Amount), null, () => Buy(product), money.Icon).SetRedCancelButton();
         _game.PopupManager.RequestPopup(confirm);
 
         static ILocalizedString Pay(ILocalizedString price) => Localization.Format(Localization.Key("shop.pay"), price);

@@ -1,21 +1,21 @@
 namespace Lanting;
 
 /// <summary>The free keys of the shop.</summary>
-public sealed class VideoAds1Manager(StorageDictionary storage, GameState gameState, PopupManager popupManager, VideoAds1Properties properties) : BaseVideoAdsManager(storage)
+public sealed class VideoAds1Manager(StorageDictionary storage, PopupManager popupManager, VideoAds1Properties properties) : BaseVideoAdsManager(storage)
 {
-    /// <param name="found">Hears of the usual ones, which are in the purse by then. A find of gold keys is celebrated.</param>
-    public void WatchVideoForKeys(Action<Currency>? found = null) => ThirdManager.ShowVedioAd((success, _) =>
+    public void WatchVideoForKeys() => popupManager.RequestPopup(new GenericPopupRequest("watch_key_video_confirm", enqueue: false)
+        .SetTexts(Localization.Key("watch_video"), Localization.Format(Localization.Key("watch_video_popup_text_simple"), Localization.Key("free_keys")))
+        .SetIcon(Pictures.Get("sign/Keys"))
+        .SetGreenOkButton(() => ThirdManager.ShowVedioAd(OnVideoWatched, VideoSource.FreeKeys), Pictures.Get("sign/VideoSmallest"))
+        .SetRedCancelButton());
+
+    void OnVideoWatched(bool success, bool clicked)
     {
         if (!success) return;
         TimeControl.ResetTime();
-        if (Dice.Value <= properties.GoldKeysChance)
-        {
-            popupManager.RequestPopup(new ReceiveRewardPopupRequest(new Reward(Currency.GoldKeyCurrency(Dice.Range(properties.MinGoldKeys, properties.MaxGoldKeys + 1))), enqueue: false));
-            return;
-        }
-        Currency keys = Currency.SilverKeyCurrency(Dice.Range(properties.MinSilverKeys, properties.MaxSilverKeys + 1));
-        gameState.GiveCurrencies(new Currencies([keys]), CurrenciesEarnedReason.Reward);
-        StorageController.Save();
-        found?.Invoke(keys);
-    }, VideoSource.FreeKeys);
+        Currency keys = Dice.Value <= properties.GoldKeysChance
+            ? Currency.GoldKeyCurrency(Dice.Range(properties.MinGoldKeys, properties.MaxGoldKeys + 1))
+            : Currency.SilverKeyCurrency(Dice.Range(properties.MinSilverKeys, properties.MaxSilverKeys + 1));
+        popupManager.RequestPopup(new ReceiveRewardPopupRequest(new Reward(keys), enqueue: false));
+    }
 }

@@ -44,9 +44,20 @@ public sealed class GoalCard
         if (isDone && !_done.Active) AudioManager.Play(Clip.RewardPling);
         _done.Active = isDone;
         // Beside the button there are two lines for it, else the bar lies below.
-        (_label.TextField.Fit, _label.TextField.Size) = isDone ? (TextFit.Wrap, 16) : (TextFit.Shrink, 18);
-        _label.TextField.Rect.Set(isDone ? Place.TopStrip(46, 30, 18, 108) : Place.TopStrip(26, 32, 18, _amountWidth + 26));
+        (_label.TextField.Fit, _label.TextField.Size) = (TextFit.Wrap, 16);
+        if (isDone) _label.TextField.Rect.Set(Place.TopStrip(46, 30, 18, 108));
+        else FitBeside(MathF.Min(_amountWidth, _progress.TextField.PreferredSize.X));
         if (isDone) _doneTweener.PlayIfStopped();
         else _doneTweener.StopIfPlaying();
+    }
+
+    /// <summary>A long one takes two lines of small letters.</summary>
+    void FitBeside(float amount)
+    {
+        _label.TextField.Rect.Set(Place.TopStrip(26, 32, 18, amount + 26));
+        Pieces.FitInto(_label.TextField, 18);
+        if (_label.TextField.Fit != TextFit.Shrink) return;
+        _label.TextField.Rect.Set(Place.TopStrip(38, 27, 18, amount + 24));
+        Pieces.FitInto(_label.TextField, 13);
     }
 }

@@ -1,19 +1,14 @@
 namespace Lanting;
 
 /// <summary>
-/// A feature's way in: a click opens its window, a bead counts what the player hasn't seen yet, and it is absent while there is nothing to offer.
+/// A feature's way in: a click opens its window, a bead counts what waits there, and it is absent while there is nothing to offer.
 /// Buttons that icons fly to are counters instead and bring their own region element.
 /// </summary>
 public abstract class HUDButton : HUDRegionElement, IHUDButton
 {
     const float SecondsBetweenLooks = 60;
-    /// <summary>More digits don't fit a bead.</summary>
-    internal const int MostShown = 99;
 
-    static readonly Place Bead = Place.TopRight(24, 24, 0, -2), Number = Place.TopRight(30, 25, -2, -2);
-
-    readonly SceneObject _news;
-    readonly Text _count;
+    readonly HUDBead _bead;
     bool _isOffered = true;
     int _counted, _waiting;
 
@@ -25,9 +20,7 @@ public abstract class HUDButton : HUDRegionElement, IHUDButton
             ShowBead();
             OnClicked();
         };
-        _count = Pieces.Badge(disc.Owner, "New", Number).TextField;
-        _news = _count.Owner.Parent!;
-        _news.Active = false;
+        _bead = HUDBead.Create(disc.Owner);
     }
 
     protected PopupManager PopupManager { get; private set; } = null!;
@@ -76,22 +69,15 @@ public abstract class HUDButton : HUDRegionElement, IHUDButton
 
     /// <summary>How much waits behind the button.</summary>
     /// <param name="isMore">So does something that isn't counted: alone it has a bead without a number.</param>
-    protected void ShowNews(int count, bool isMore = false)
+    /// <param name="isSeen">The player has looked at all of it, and the feature remembers that itself.</param>
+    protected void ShowNews(int count, bool isMore = false, bool isSeen = false)
     {
         (_counted, _waiting) = (count, count + (isMore ? 1 : 0));
-        Seen = Math.Min(Seen, _waiting);
+        Seen = isSeen ? _waiting : Math.Min(Seen, _waiting);
         ShowBead();
     }
 
-    void ShowBead()
-    {
-        int news = _waiting - Seen, number = Math.Min(Math.Min(news, _counted), MostShown);
-        _news.Active = news > 0;
-        _news.Rect.Set(number > 0 ? Number : Bead);
-        _news.Need<Image>().Sprite = Pictures.Get(number > 0 ? "ui/badge wide" : "ui/badge");
-        if (number > 0) _count.ShowNumber(number);
-        else _count.Value = "";
-    }
+    void ShowBead() => _bead.Show(_waiting > 0, _waiting > Seen, _counted);
 }
 
 /// <summary>Stands under lock and key until the player has reached a level; it wears the shield of that level, as he does.</summary>

@@ -9,8 +9,13 @@ public abstract class HUDCityProgressBars(HUDProgressBar happiness, HUDProgressB
     protected abstract int Employees { get; }
     protected abstract int Jobs { get; }
 
-    /// <summary>The number that the tasks ask for; the bar tells whether it will do for everybody.</summary>
-    public void UpdateHappiness() => happiness.UpdateProgress(Share(Happiness, Housing), Localization.Integer(Happiness));
+    /// <summary>The number that the tasks ask for; the bar and its explanation tell whether it will do for everybody.</summary>
+    public void UpdateHappiness()
+    {
+        happiness.UpdateProgress(Share(Happiness, Housing), Localization.Integer(Happiness));
+        happiness.Explain(Localization.Percentage(Housing != 0 ? Math.Max(0, Happiness / (float)Housing) : 1, 0));
+    }
+
     public void UpdatePopulation() => population.UpdateProgress(Share(Population, Housing), Of(Population, Housing));
     public void UpdateJobs() => jobs.UpdateProgress(Share(Employees, Jobs), Of(Employees, Jobs));
 
@@ -27,16 +32,26 @@ public abstract class HUDCityProgressBars(HUDProgressBar happiness, HUDProgressB
     static ILocalizedString Of(int value, int of) => Localization.Concat(Localization.Integer(value), Localization.Literal("/"), Localization.Integer(of));
 }
 
-/// <summary>Follows the island that is open.</summary>
-public sealed class HUDGameStateCityProgressBars(HUDProgressBar happiness, HUDProgressBar population, HUDProgressBar jobs) : HUDCityProgressBars(happiness, population, jobs)
+/// <summary>Follows the island that is open. Over the map it tells of all islands together, and says so.</summary>
+public sealed class HUDGameStateCityProgressBars(HUDProgressBar happiness, HUDProgressBar population, HUDProgressBar jobs, SceneObject together) : HUDCityProgressBars(happiness, population, jobs)
 {
     KVOIslandState? _islandState;
+    Game _game = null!;
 
-    protected override int Happiness => _islandState!.Happiness;
-    protected override int Population => _islandState!.Population;
-    protected override int Housing => _islandState!.Housing;
-    protected override int Employees => _islandState!.Employees;
-    protected override int Jobs => _islandState!.Jobs;
+    protected override int Happiness => Here?.Happiness ?? _game.GameState.GlobalHappiness;
+    protected override int Population => Here?.Population ?? _game.GameState.GlobalPopulation;
+    protected override int Housing => Here?.Housing ?? _game.GameState.GlobalHousing;
+    protected override int Employees => Here?.Employees ?? _game.GameState.GlobalEmployees;
+    protected override int Jobs => Here?.Jobs ?? _game.GameState.GlobalJobs;
+
+    KVOIslandState? Here => _game.WorldMap.IsVisible ? null : _islandState;
+
+    public void Initialize(Game game)
+    {
+        _game = game;
+        game.WorldMap.VisibilityChangedEvent += OnMapVisibilityChanged;
+        OnMapVisibilityChanged(game.WorldMap.IsVisible);
+    }
 
     public void Initialize(KVOIslandState islandState)
     {
@@ -46,7 +61,17 @@ public sealed class HUDGameStateCityProgressBars(HUDProgressBar happiness, HUDPr
         UpdateAll();
     }
 
-    protected override void OnDestroy() => StopListening();
+    protected override void OnDestroy()
+    {
+        StopListening();
+        if (_game != null) _game.WorldMap.VisibilityChangedEvent -= OnMapVisibilityChanged;
+    }
+
+    void OnMapVisibilityChanged(bool visible)
+    {
+        together.Active = visible;
+        UpdateAll();
+    }
 
     void StopListening()
     {

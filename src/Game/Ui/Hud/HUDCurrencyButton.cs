@@ -4,7 +4,7 @@ namespace Lanting;
 public class HUDCurrencyButton : HUDCurrencyTweenHelper, IHUDButton
 {
     readonly Func<PopupRequest> _request;
-    readonly SceneObject _news;
+    readonly HUDBead _bead;
     readonly Tweener _iconTweener;
     PopupManager _popupManager = null!;
 
@@ -12,8 +12,7 @@ public class HUDCurrencyButton : HUDCurrencyTweenHelper, IHUDButton
     {
         _request = request;
         disc.Clicked += OnClicked;
-        _news = Ui.Image(disc.Owner, "New", Place.TopRight(22, 22, 0, -2), "ui/badge").Owner;
-        _news.Active = false;
+        _bead = HUDBead.Create(disc.Owner);
         _iconTweener = CreateBounce(disc.Owner);
         Receive(disc.Owner, received);
         disc.Owner.Add(this);
@@ -31,6 +30,6 @@ public class HUDCurrencyButton : HUDCurrencyTweenHelper, IHUDButton
     }
 
     protected virtual void OnClicked() => _popupManager.RequestPopup(_request());
-    protected void ShowNews(bool hasNews) => _news.Active = hasNews;
+    protected void ShowNews(bool waits, bool isNews) => _bead.Show(waits, isNews);
     protected override void UpdateValue(decimal value) { }
 }

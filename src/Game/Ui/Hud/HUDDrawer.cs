@@ -1,25 +1,24 @@
 namespace Lanting;
 
 /// <summary>A button that folds a small board of further ones out to its left. It is there as long as one of them is, and tells when one has news.</summary>
-public sealed class HUDDrawer : Component
+public sealed class HUDDrawer : HUDRegionElement
 {
     const float Cell = 64;
 
-    readonly SceneObject _disc, _news;
+    readonly HUDBead _bead;
     bool _isOwnClick;
 
     public HUDDrawer(SceneObject parent, string name, string picture, string word)
     {
-        _disc = HUDDisc.Create(parent, name, Cell, picture, word, OnClicked).Owner;
-        _news = Ui.Image(_disc, "New", Place.TopRight(22, 22, 0, -2), "ui/badge").Owner;
-        Board = Ui.Image(_disc, "Board", Place.Right(0, 0, Cell + 10), "ui/notice").Owner;
-        Board.Add(new Grid { CellSize = new Vector2(Cell), Spacing = new Vector2(14, 16), Columns = 3, ChildAlign = Align.Center, Margins = new Border(22, 18, 22, 26) });
+        Disc = HUDDisc.Create(parent, name, Cell, picture, word, OnClicked).Owner;
+        _bead = HUDBead.Create(Disc);
+        Board = Ui.Image(Disc, "Board", Place.Right(0, 0, Cell + 10), "ui/notice").Owner;
+        Board.Add(new Grid { CellSize = new Vector2(Cell), Spacing = new Vector2(14, 16), Columns = 4, ChildAlign = Align.Center, Margins = new Border(22, 18, 22, 26) });
         Board.Add(new FitToContent { Width = true, Height = true });
-        Board.Active = _disc.Active = false;
+        Board.Active = Disc.Active = false;
     }
 
-    /// <summary>The knob that puts this button away with the others.</summary>
-    public KaiGuan? Fold { get; init; }
+    public SceneObject Disc { get; }
 
     /// <summary>Where its buttons go.</summary>
     public SceneObject Board { get; }
@@ -32,19 +31,23 @@ public sealed class HUDDrawer : Component
         return true;
     }
 
+    /// <summary>It looks each frame whether there is anything in it.</summary>
+    public override void UpdateVisibility() { }
+
     protected override void OnStart() => Button.AnyClicked += OnAnyClicked;
     protected override void OnDestroy() => Button.AnyClicked -= OnAnyClicked;
 
     protected override void OnUpdate()
     {
-        bool isAnyThere = false, hasNews = false;
+        bool isAnyThere = false, waits = false, isNews = false;
         for (int i = 0; i < Board.ChildCount; i++)
         {
             if (!Board.Child(i).Active) continue;
             isAnyThere = true;
-            hasNews |= Board.Child(i).Find("New") is { Active: true };
+            if (HUDBead.Of(Board.Child(i)) is { } bead) (waits, isNews) = (true, isNews || bead.IsNews);
         }
-        (_disc.Active, _news.Active) = (isAnyThere && (hasNews || Board.Active || Fold is not { IsOut: false }), hasNews && !Board.Active);
+        Disc.Active = isAnyThere && RegionShowing;
+        _bead.Show(waits && !Board.Active, isNews);
     }
 
     void OnClicked()

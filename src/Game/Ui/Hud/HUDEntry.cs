@@ -36,7 +36,7 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
     /// <summary>The player's level that brings it; 0 for what is there as soon as there is something behind it.</summary>
     public int From { get; init; }
 
-    /// <summary>Nobody needs it each day: a tidy display shows it when there is something new behind it.</summary>
+    /// <summary>Nobody needs it each day: an arrow puts it away with its group.</summary>
     public bool Folds { get; init; }
 
     /// <summary>All of them, each group in its order: from the corner inwards.</summary>
@@ -66,7 +66,9 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
         new("LimitedBag", HUDGroup.Events, HUDRegionType.CardButton, "bag", "hud.limitedbag", disc => new OncePackButton(disc, gifts => GiftPackManager.HasLimitedBag ? gifts.LimitedBag : null, () => new XianShiBagPoPupRequest())) { From = 4 },
         new("LevelRush", HUDGroup.Events, HUDRegionType.CardButton, "levels", "hud.levelrush",
             disc => new HUDPrizeButton(disc, events => [events.Levels, events.Rebates], () => new chongjiPopupRequest(), () => SDKControl.ChongjiActivity != 1)) { From = 4 },
-        new("CumulativeTopUp", HUDGroup.Events, HUDRegionType.CardButton, "chest", "hud.cumulative", disc => new HUDPrizeButton(disc, events => [events.TopUps], () => new ChongzhifanliPpupRequest(), () => !SavingsBox.IsThere || MyGameServer.Savings + MyGameServer.MainPrices > 0)) { From = 4 },
+        new("CumulativeTopUp", HUDGroup.Events, HUDRegionType.CardButton, "chest", "hud.cumulative", disc => new HUDPrizeButton(disc, events => [events.TopUps], () => new ChongzhifanliPpupRequest())) { From = 4 },
+        new("Cards", HUDGroup.Events, HUDRegionType.CardButton, "card", "hud.cards", disc => new HUDPopupButton(disc, () => ShopPopupRequest.ForMoney(ShopMenuTabs.yueka))) { From = 4 },
+        new("Ingots", HUDGroup.Events, HUDRegionType.CardButton, "ingots", "hud.cash", disc => new HUDPopupButton(disc, () => ShopPopupRequest.ForMoney(ShopMenuTabs.Cash))) { From = 4 },
 
         new("DailyGift", HUDGroup.Offers, HUDRegionType.UpgradesButton, "gift", "hud.dailygift", disc => new HUDDailyGift(disc)),
         new("CraneOffer", HUDGroup.Offers, HUDRegionType.UpgradesButton, "crane", "hud.craneoffer", disc => new HUDCraneOffer(disc)),

@@ -6,9 +6,12 @@ public sealed class HUDProgressBar : HUDRegionElement
     readonly Image _progressBar;
     readonly LocalizedText _label;
     readonly SceneObject? _explanation;
+    readonly LocalizedText? _words;
+    readonly string _text;
 
     public HUDProgressBar(SceneObject box, string icon, string filling, string explanation = "")
     {
+        _text = explanation;
         _label = Pieces.Counter(box, "Counter", Place.Fill(), icon);
         SceneObject pill = box.Find("Counter")!;
         _label.TextField.Rect.Set(Place.Fill(30, 0, 14, 7));
@@ -19,7 +22,7 @@ public sealed class HUDProgressBar : HUDRegionElement
         if (explanation == "") return;
 
         SceneObject bubble = Ui.Image(box, "Explanation", Place.Top(380, 96, 50), "ui/notice").Owner;
-        GameText.Create(bubble, "Words", Place.Fill(18, 10, 18, 14), explanation, 16, Palette.Ink, Align.Left);
+        _words = GameText.Create(bubble, "Words", Place.Fill(18, 10, 18, 14), 16, Palette.Ink, Align.Left);
         bubble.Add(new ClickArea(HappyClick));
         bubble.Active = false;
         _explanation = bubble;
@@ -38,6 +41,12 @@ public sealed class HUDProgressBar : HUDRegionElement
     {
         _label.LocalizedString = Localization.Format("<b>{0}", label);
         _progressBar.Fill = Math.Clamp(progress, 0, 1);
+    }
+
+    /// <summary>Adds to the explanation how far it is.</summary>
+    public void Explain(ILocalizedString share)
+    {
+        if (_words != null) _words.LocalizedString = Localization.Format(Localization.Key("hud.share"), Localization.Key(_text), share);
     }
 
     /// <summary>A press anywhere else puts the words away.</summary>

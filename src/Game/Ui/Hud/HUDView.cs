@@ -2,7 +2,7 @@ namespace Lanting;
 
 /// <summary>
 /// What stays over the own town while playing: counters, the player's level, the values of the island and the ways into every
-/// window. Over the map only what belongs to the player stays: his level, his money and the settings.
+/// window. Over the map only what belongs to the player stays: his level, his money, the people of all his islands together and the settings.
 /// </summary>
 public sealed class HUDView : TownDisplay
 {
@@ -11,10 +11,10 @@ public sealed class HUDView : TownDisplay
     /// <summary>Levels of the player that bring what every display has.</summary>
     const int WarehouseFrom = 1, ViewsFrom = 5, FoldFrom = 7;
 
-    const HUDRegionType HiddenOverMap = HUDRegionType.All & ~(HUDRegionType.Level | HUDRegionType.CurrencyBars | HUDRegionType.SettingsButton | HUDRegionType.FlyingStartDealButton);
+    const HUDRegionType HiddenOverMap = HUDRegionType.All & ~(HUDRegionType.Level | HUDRegionType.CurrencyBars | HUDRegionType.PopulationBars | HUDRegionType.SettingsButton | HUDRegionType.FlyingStartDealButton);
 
     readonly Dictionary<string, SceneObject> _entries = [];
-    readonly KaiGuan _fold;
+    readonly KaiGuan _upper, _lower;
     readonly HUDArrivals _arrivals;
     readonly HUDLevelView _levelView;
     readonly BonusRings _rings;
@@ -52,7 +52,9 @@ public sealed class HUDView : TownDisplay
         SceneObject happiness = Counter(display, "Happiness", 780, 98), people = Counter(display, "People", 902, 140), jobs = Counter(display, "Jobs", 1066, 126);
         HUDProgressBar happinessBar = happiness.Add(new HUDProgressBar(happiness, "icon/smile", " gold", "hud.happiness"));
         HUDProgressBar populationBar = people.Add(new HUDProgressBar(people, "icon/people", "")), jobsBar = jobs.Add(new HUDProgressBar(jobs, "icon/jobs", " blue"));
-        _cityProgressBars = display.Add(new HUDGameStateCityProgressBars(happinessBar, populationBar, jobsBar));
+        SceneObject together = Ui.Image(display, "AllIslands", Place.Top(150, 28, 51, 291), "ui/pill").Owner;
+        GameText.Create(together, "Words", Place.Fill(12, 0, 12, 3), "hud.all_islands", 15, Palette.PaperLight).TextField.Fit = TextFit.Shrink;
+        _cityProgressBars = display.Add(new HUDGameStateCityProgressBars(happinessBar, populationBar, jobsBar, together));
         Region(HUDRegionType.PopulationBars, happinessBar, populationBar, jobsBar);
 
         SceneObject column = Ui.Box(display, "Upper", Place.TopRight(66, 230, 8, 78));
@@ -60,18 +62,21 @@ public sealed class HUDView : TownDisplay
         _magnifyingGlassToggle = HUDDisc.Toggle(HUDDisc.Create(column, "MagnifyingGlass", SmallDisc, "menu/glass", "hud.glass", OnMagnifyingGlassClicked));
         _upgradesToggle = HUDDisc.Toggle(HUDDisc.Create(column, "Levels", SmallDisc, "menu/levels", "hud.levels", OnShowUpgradesClicked));
         _arrivals.Await(Region(HUDRegionType.MagnifyingGlassButton, _magnifyingGlassToggle), ViewsFrom, _magnifyingGlassToggle.Owner);
-        HUDRegion levels = Region(HUDRegionType.UpgradesButton, _upgradesToggle);
-        _arrivals.Await(levels, ViewsFrom, _upgradesToggle.Owner);
-        _fold = new KaiGuan(column, "Fold");
-        _fold.Add(levels, _upgradesToggle.Owner);
-        _arrivals.Await(Region(HUDRegionType.UpgradesButton, _fold.Region), FoldFrom, null);
+        _arrivals.Await(Region(HUDRegionType.UpgradesButton, _upgradesToggle), ViewsFrom, _upgradesToggle.Owner);
         _entries["MagnifyingGlass"] = _magnifyingGlassToggle.Owner;
         _entries["Levels"] = _upgradesToggle.Owner;
 
-        SceneObject market = Ui.Box(display, "Market", Place.TopRight(66, 240, 8, 300));
+        SceneObject market = Ui.Box(display, "Market", Place.TopRight(66, 280, 8, 290));
         market.Add(new Column { Spacing = 14, ChildAlign = Align.Top });
+        SceneObject row = Ui.Box(display, "Lower", Place.BottomRight(760, 112, 14, 18));
+        row.Add(new Row { Spacing = 14, ChildAlign = Align.BottomRight });
+        (_upper, _lower) = (new KaiGuan(market, "FoldUpper", 40, "menu/up", "menu/down"), new KaiGuan(row, "FoldLower", 72, "menu/next", "menu/back"));
+        _arrivals.Await(Region(HUDRegionType.UpgradesButton, _upper, new HUDTidyButton(column, _upper, _lower)), FoldFrom, null);
+        _arrivals.Await(Region(HUDRegionType.WarehouseButton, _lower), FoldFrom, null);
         Add(HUDGroup.Market, market, SmallDisc);
-        Add(HUDGroup.Events, market.Add(new HUDDrawer(market, "Events", "menu/gift", "hud.events") { Fold = _fold }).Board, SmallDisc);
+        HUDDrawer events = market.Add(new HUDDrawer(market, "Events", "menu/gift", "hud.events"));
+        _upper.Add(Region(HUDRegionType.CardButton, events), events.Disc);
+        Add(HUDGroup.Events, events.Board, SmallDisc);
 
         SceneObject offers = Ui.Box(display, "Offers", Place.TopRight(320, 84, 86, 66));
         offers.Add(new Row { Spacing = 14, ChildAlign = Align.TopRight });
@@ -86,10 +91,9 @@ public sealed class HUDView : TownDisplay
         journey.Add(new Column { Spacing = 14, ChildAlign = Align.Top });
         Add(HUDGroup.Journey, journey, SmallDisc);
 
-        SceneObject row = Ui.Box(display, "Lower", Place.BottomRight(760, 112, 14, 18));
-        row.Add(new Row { Spacing = 14, ChildAlign = Align.BottomRight });
         Add(HUDGroup.Town, row, 72);
         _warehouseButton = new HUDWarehouseButton(row);
+        _lower.Owner.MoveToFront();
         SceneObject roads = HUDDisc.Create(row, "Roads", 72, "menu/road", "hud.roads", OnRoadsClicked).Owner;
         RoadsButtonMaskTransform = roads.Rect;
         _entries["Warehouse"] = _warehouseButton.MaskTransform.Owner;
@@ -99,7 +103,7 @@ public sealed class HUDView : TownDisplay
         SceneObject warehouse = _warehouseButton.MaskTransform.Owner;
         HUDRegion storing = Region(HUDRegionType.WarehouseButton, warehouse.Add(new HUDRegionCurrencyElement(_warehouseButton)));
         _arrivals.Await(storing, WarehouseFrom, warehouse);
-        _fold.Add(storing, warehouse);
+        _lower.Add(storing, warehouse);
         Region(HUDRegionType.RoadsButton, roads.Add(new HUDRegionElement()));
 
         SceneObject corner = Ui.Box(display, "Neighbours", Place.BottomLeft(460, 84, 14, 22));
@@ -121,7 +125,8 @@ public sealed class HUDView : TownDisplay
     public RectTransform? Reveal(string entry)
     {
         if (!_entries.TryGetValue(entry, out SceneObject? disc)) return null;
-        _fold.Unfold();
+        _upper.Reveal(disc);
+        _lower.Reveal(disc);
         _arrivals.Bring(disc);
         return disc.Rect;
     }
@@ -139,12 +144,14 @@ public sealed class HUDView : TownDisplay
         _cashCurrencyBar.Initialize(game.GameState);
         _craneCurrencyBar.Initialize(game.CraneManager);
         _levelView.Initialize(game.GameState, game.PopupManager);
+        _cityProgressBars.Initialize(game);
         _story.Initialize(model);
         _nextIsland.Initialize(game);
         _rings.Initialize(model);
         foreach (SceneObject disc in _entries.Values) disc.Get<IHUDButton>()?.Initialize(model);
         _arrivals.Initialize(game);
-        _fold.Initialize();
+        _upper.Initialize();
+        _lower.Initialize();
         Follow(game);
         Builder.TilesHiddenChangedEvent += OnTilesHiddenChanged;
         UpgradableBuilding.ToggleLevelIconEvent += OnLevelIconsToggled;
@@ -181,7 +188,7 @@ public sealed class HUDView : TownDisplay
             if (disc.Owner.Get<HUDRegionElement>() == null) disc.Owner.Add(element);
             HUDRegion region = Region(entry.Region, element);
             if (entry.From > 0) _arrivals.Await(region, entry.From, disc.Owner);
-            if (entry.Folds) _fold.Add(region, disc.Owner);
+            if (entry.Folds) (group is HUDGroup.Town or HUDGroup.Neighbours ? _lower : _upper).Add(region, disc.Owner);
             _entries[entry.Name] = disc.Owner;
         }
     }

@@ -1,86 +1,130 @@
 namespace Lanting;
 
-/// <summary>
-/// A small knob that puts away every way in with nothing new behind it, and brings all of them back. What has news comes by itself, and keeps its
-/// place when that has been read: nothing moves away under the hand.
-/// </summary>
-public sealed class KaiGuan : Component
+/// <summary>A small arrow that puts its group of buttons away and brings it out again. While they are away, its bead tells whether anything waits behind them.</summary>
+public sealed class KaiGuan : HUDRegionElement
 {
-    const string ChoiceKey = "Display";
+    /// <summary>The arrow's own width.</summary>
+    const float Size = 40;
+
     const int In = 1, Out = 2;
-    const float SecondsBetweenLooks = 0.25f;
-
-    /// <summary>The level from which on a display is tidy unless the player wants it otherwise.</summary>
-    const int TidyFrom = 12;
-
-    /// <summary>A bead, or a view that is switched on.</summary>
-    static readonly string[] Marks = ["New", "FirstTime", "On"];
+    const float SecondsBetweenLooks = 0.25f, SlideSeconds = 0.35f;
 
     readonly List<(HUDRegion Region, SceneObject Disc)> _buttons = [];
-    readonly HashSet<HUDRegion> _away = [], _come = [];
+    readonly string _out, _in;
     readonly Image _arrow;
-    readonly LocalizedText _word;
+    readonly HUDBead _bead;
     readonly ParticleSystem _burst;
+    Tweener _slide = null!;
+    bool _isAway;
 
-    public KaiGuan(SceneObject parent, string name)
+    /// <param name="height">Of the discs in its row, so that it stands at their middle.</param>
+    /// <param name="out">The arrow while the group is out, and while it is in.</param>
+    public KaiGuan(SceneObject parent, string name, float height, string @out, string @in)
     {
-        SceneObject knob = HUDDisc.Create(parent, name, 44, "menu/up", "hud.tidy", OnClick).Owner;
-        (_arrow, _word) = (knob.Need<Image>(), knob.Find("Word")!.Need<LocalizedText>());
+        (_out, _in) = (@out, @in);
+        SceneObject box = Ui.Box(parent, name, Place.Center(Size, height)), knob = HUDDisc.Create(box, "Arrow", Size, @out, "", () =>
+        {
+            Turn(!IsOut);
+            AudioManager.Play(Clip.ToggleClick);
+        }).Owner;
+        _arrow = knob.Need<Image>();
+        _bead = HUDBead.Create(knob, Place.TopRight(22, 22, -8, -8));
         _burst = HUDSparks.Create(knob, Place.Center(0, 0), HUDSparks.Few);
-        knob.Add(this);
-        Region = knob.Add(new HUDRegionElement());
+        box.Add(this);
     }
 
-    public HUDRegionElement Region { get; }
+    public event Action? TurnedEvent;
+
     public bool IsOut { get; private set; } = true;
+
+    string ChoiceKey => "Display" + Owner.Name;
 
     public void Add(HUDRegion region, SceneObject disc) => _buttons.Add((region, disc));
 
     public void Initialize()
     {
-        int choice = Progress.GetInt(ChoiceKey);
-        Show(choice == Out || choice == 0 && UserInfo.level < TidyFrom);
-        Every(SecondsBetweenLooks, SecondsBetweenLooks, LookRound);
+        _slide = Owner.Add(new Tweener([.. _buttons.Select(button => new TransformScaleTweenerTrack(button.Disc.Transform) { From = Vector3.One, To = Vector3.Zero, Duration = SlideSeconds })]));
+        _slide.FinishedPlaying += _ => PutAway(!IsOut);
+        Show(Progress.GetInt(ChoiceKey) != In, slides: false);
+        Every(SecondsBetweenLooks, SecondsBetweenLooks, SumUp);
+    }
+
+    /// <summary>As the player wants it from now on.</summary>
+    public void Turn(bool isOut)
+    {
+        if (isOut == IsOut) return;
+        Progress.Set(ChoiceKey, isOut ? Out : In);
+        Show(isOut, slides: true);
+        _burst.Play();
     }
 
     /// <summary>For a guide that points at one of the buttons.</summary>
-    public void Unfold() => Show(true);
+    public void Reveal(SceneObject disc)
+    {
+        if (!IsOut && _buttons.Exists(button => button.Disc == disc)) Show(true, slides: false);
+    }
 
-    public static bool HasNews(SceneObject disc) => Array.Exists(Marks, mark => disc.Find(mark) is { Active: true });
+    void Show(bool isOut, bool slides)
+    {
+        IsOut = isOut;
+        _arrow.Sprite = Pictures.Get(isOut ? _out : _in);
+        _slide.StopIfPlaying();
+        if (isOut || !slides) PutAway(!isOut);
+        if (slides) _slide.Play(playReversed: isOut, 0);
+        SumUp();
+        TurnedEvent?.Invoke();
+    }
+
+    /// <summary>What is away has its full size again: icons may fly to it and bring it out for a moment.</summary>
+    void PutAway(bool isAway)
+    {
+        _slide.Reset(false);
+        if (isAway == _isAway) return;
+        _isAway = isAway;
+        foreach (var (region, _) in _buttons)
+        {
+            if (isAway) region.RequestHide(this);
+            else region.RequestShow(this);
+        }
+    }
+
+    void SumUp()
+    {
+        bool waits = false, isNews = false;
+        foreach (var (_, disc) in _buttons)
+            if (!IsOut && HUDBead.Of(disc) is { } bead) (waits, isNews) = (true, isNews || bead.IsNews);
+        _bead.Show(waits, isNews);
+    }
+}
+
+/// <summary>Puts all groups away with one click, and brings them out with the next.</summary>
+public sealed class HUDTidyButton : HUDRegionElement
+{
+    readonly KaiGuan[] _groups;
+    readonly Image _arrow;
+    readonly LocalizedText _word;
+
+    public HUDTidyButton(SceneObject parent, params KaiGuan[] groups)
+    {
+        _groups = groups;
+        SceneObject knob = HUDDisc.Create(parent, "Fold", 44, "menu/all up", "hud.tidy", OnClick).Owner;
+        (_arrow, _word) = (knob.Need<Image>(), knob.Find("Word")!.Need<LocalizedText>());
+        foreach (KaiGuan group in groups) group.TurnedEvent += Show;
+        knob.Add(this);
+    }
+
+    bool IsAnyOut => Array.Exists(_groups, group => group.IsOut);
 
     void OnClick()
     {
-        Progress.Set(ChoiceKey, IsOut ? In : Out);
-        Show(!IsOut);
-        _burst.Play();
+        bool comeOut = !IsAnyOut;
+        foreach (KaiGuan group in _groups) group.Turn(comeOut);
         AudioManager.Play(Clip.ToggleClick);
     }
 
-    void Show(bool isOut)
+    void Show()
     {
-        IsOut = isOut;
-        _arrow.Sprite = Pictures.Get(isOut ? "menu/up" : "menu/down");
-        _word.LocalizedString = Localization.Key(isOut ? "hud.tidy" : "hud.all");
-        _come.Clear();
-        LookRound();
-    }
-
-    void LookRound()
-    {
-        foreach (var (region, disc) in _buttons)
-        {
-            if (HasNews(disc)) _come.Add(region);
-            bool isAway = !IsOut && !_come.Contains(region);
-            if (isAway == _away.Contains(region)) continue;
-            if (isAway)
-            {
-                _away.Add(region);
-                region.RequestHide(this);
-                continue;
-            }
-            _away.Remove(region);
-            region.RequestShow(this);
-            if (!IsOut) disc.Add(new HUDArrival());
-        }
+        _arrow.Sprite = Pictures.Get(IsAnyOut ? "menu/all up" : "menu/all down");
+        _word.LocalizedString = Localization.Key(IsAnyOut ? "hud.tidy" : "hud.all");
     }
 }

@@ -29,7 +29,9 @@ static class ButtonPictures
         ("demolish", Icons.Demolish, SKColor.Parse("#F5B6A0")), ("accept", Icons.Tick, SKColor.Parse("#D8F0DA")), ("cancel", Icons.RedCross, SKColor.Parse("#F8D6C6")),
         ("glass", Icons.Glass, null), ("levels", Icons.LevelShield, null), ("home", Icons.House, SKColor.Parse("#FFD877")), ("like", Icons.Thumb, SKColor.Parse("#F8D6C6")),
         ("wheel", Icons.FortuneWheel, null), ("bag", Icons.Pack(1), null), ("crane", Icons.Crane, null), ("sale", Icons.Discount, null), ("start", Icons.RedPacket, null),
+        ("card", Icons.Card, null), ("ingots", Icons.Ingot, null),
         ("back", Buttons.Chevron(180), null), ("next", Buttons.Chevron(0), null), ("up", Buttons.Chevron(-90), null), ("down", Buttons.Chevron(90), null),
+        ("all up", Buttons.Chevrons(-90), null), ("all down", Buttons.Chevrons(90), null),
         ("plain", _ => { }, null), // for a picture that changes
     ];
 

@@ -61,6 +61,8 @@ static class FramePictures
         }
         Add("ui/badge", 24, 24, default, a => Badges.Dot(a, new(3, 2, 21, 20)));                        // something new
         Add("ui/badge wide", 28, 25, new(12, 0, 12, 0), a => Badges.Dot(a, new(3, 2, 25, 21)));         // with its number
+        Add("ui/badge pale", 24, 24, default, a => Badges.Dot(a, new(3, 2, 21, 20), isPale: true));     // seen, and still waiting
+        Add("ui/badge wide pale", 28, 25, new(12, 0, 12, 0), a => Badges.Dot(a, new(3, 2, 25, 21), isPale: true));
         Add("ui/shield", 40, 36, default, Badges.Level);                                                // the player's level
         Add("ui/shield large", 116, 104, default, a => a.At(0, 0, 2.9f, 0, shield => Badges.Level(shield.Inked(.6f))));      // a level that was just reached
         Add("ui/light", 20, 20, default, a => a.Ball(10, 10, 7, 7, SKColors.White, 2, 0));              // small lamp, takes any colour

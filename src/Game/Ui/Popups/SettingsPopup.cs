@@ -10,7 +10,7 @@ public sealed class SettingsPopup : Popup
     /// <summary>Percent from one notch of a slider to the next.</summary>
     const int Notch = 10;
 
-    const float RowWidth = 328, RowHeight = 60, RowGap = 16, WayWidth = 136, WayGap = 12;
+    const float RowWidth = 328, RowHeight = 60, RowGap = 16, Lip = 7, WayWidth = 136, WayGap = 12;
 
     readonly PopupFrame _frame;
     readonly SceneObject _settingsTabRoot, _languageTabRoot, _cardButton;
@@ -36,14 +36,11 @@ public sealed class SettingsPopup : Popup
         _soundVolume = Volume("SoundVolume", 1, OnEffectsVolumeChanged);
         _notificationButton = Switch("Reminders", 0, 2, OnNotificationsClicked);
         _fullScreenButton = Switch("FullScreen", 1, 2, OnFullScreenClicked);
-        SceneObject language = Row("Language", 0, 3, () => Show(Page.Language));
-        GameText.Create(language, "Caption", Place.Fill(20, 0, 20, 0), "settings_language", 20, Palette.Ink, Align.Left);
-        _languageButtonText = GameText.Create(language, "Current", Place.Fill(20, 0, 20, 0), 20, Palette.InkSoft, Align.Right);
-        SceneObject giftCode = Row("GiftCode", 1, 3, () => Show(Page.GiftCode));
-        GameText.Create(giftCode, "Caption", Place.Fill(20, 0, 20, 0), "gift_code", 20, Palette.Ink, Align.Left);
-        SceneObject otherGames = Row("OtherGames", 0, 4, OnOtherGamesClicked);
-        GameText.Create(otherGames, "Caption", Place.Fill(20, 0, 20, 0), "our_other_games", 20, Palette.Ink, Align.Left);
-        _socialLoginButton = SocialLoginButton.Create(_settingsTabRoot, "SocialLogin", RowPlace(1, 4), "ui/band");
+        SceneObject language = Door("Language", 0, 3, "settings_language", () => Show(Page.Language));
+        _languageButtonText = GameText.Create(language, "Current", Place.Fill(20, 0, 20, Lip), 20, Palette.InkSoft, Align.Right);
+        Door("GiftCode", 1, 3, "gift_code", () => Show(Page.GiftCode));
+        Door("OtherGames", 0, 4, "our_other_games", OnOtherGamesClicked);
+        _socialLoginButton = SocialLoginButton.Create(_settingsTabRoot, "SocialLogin", RowPlace(1, 4), "ui/button paper", Lip);
         Ui.Image(_settingsTabRoot, "Divider", Place.BottomStrip(12, 60), "ui/divider").TakesPointer = false;
         _gameVersionText = GameText.Create(_settingsTabRoot, "Version", Place.BottomStrip(24, 20), 15, Palette.InkSoft, Align.Left);
         _playerIdLabel = GameText.Create(_settingsTabRoot, "PlayerId", Place.BottomStrip(22, 6), 15, Palette.InkSoft, Align.Left);
@@ -250,6 +247,14 @@ public sealed class SettingsPopup : Popup
     }
 
     SceneObject Row(string name, int column, int row, Action clicked) => Ui.IconButton(_settingsTabRoot, name, RowPlace(column, row), "ui/band", clicked).Owner;
+
+    /// <summary>What leads elsewhere stands out from what is switched on the spot.</summary>
+    SceneObject Door(string name, int column, int row, string caption, Action clicked)
+    {
+        SceneObject door = Ui.IconButton(_settingsTabRoot, name, RowPlace(column, row), "ui/button paper", clicked).Owner;
+        GameText.Create(door, "Caption", Place.Fill(20, 0, 20, Lip), caption, 20, Palette.Ink, Align.Left);
+        return door;
+    }
 
     static Place RowPlace(int column, int row) => Place.TopLeft(RowWidth, RowHeight, column * (RowWidth + RowGap), row * (RowHeight + RowGap));
 }

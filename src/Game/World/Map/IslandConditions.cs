@@ -25,10 +25,10 @@ public sealed record IslandConditions(int Level, int Buildings, int People, int 
         return
         [
             new("currency/XP Medium", "map.level", reached.Level, wanted.Level),
-            new("icon/build", "map.buildings", reached.Buildings, wanted.Buildings),
-            new("icon/people", "map.people", reached.People, wanted.People),
-            new("icon/jobs", "map.jobs", reached.Employees, wanted.Employees),
-            new("icon/smile", "map.happiness", reached.Happiness, wanted.Happiness),
+            new("icon/build", "map.buildings", reached.Buildings, wanted.Buildings, true),
+            new("icon/people", "map.people", reached.People, wanted.People, true),
+            new("icon/jobs", "map.jobs", reached.Employees, wanted.Employees, true),
+            new("icon/smile", "map.happiness", reached.Happiness, wanted.Happiness, true),
             new("currency/Cash Medium", "map.ingots", UserInfo.yuanBaoCount, (long)island.CashCost.Value)
         ];
     }
@@ -38,7 +38,8 @@ public sealed record IslandConditions(int Level, int Buildings, int People, int 
 }
 
 /// <summary>One of the things that the next island takes.</summary>
-public readonly record struct IslandGoal(string Icon, string Name, long Reached, long Wanted)
+/// <param name="IsOfIsland">The newest island counts, not the player or all islands together.</param>
+public readonly record struct IslandGoal(string Icon, string Name, long Reached, long Wanted, bool IsOfIsland = false)
 {
     public float Part => Math.Clamp(Reached / (float)Wanted, 0, 1);
     public bool IsReached => Reached >= Wanted;

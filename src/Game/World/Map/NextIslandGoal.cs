@@ -8,7 +8,7 @@ public sealed class NextIslandGoal : HUDRegionElement
     readonly GoalCard _card;
     Game _game = null!;
     IslandProperties? _next;
-    IslandGoal _shown;
+    (IslandGoal Goal, bool IsElsewhere) _shown;
 
     public NextIslandGoal(SceneObject box) => _card = new GoalCard(box, "NextIsland", "map.send", 150, OnClicked);
 
@@ -24,16 +24,21 @@ public sealed class NextIslandGoal : HUDRegionElement
     {
         bool isFree = Whereabouts.Island.IsValid() && (Whereabouts.Island != StoryQuests.Island || _game.StoryQuests.IsOver);
         _next = isFree ? _game.Properties.Islands.FirstOrDefault(island => island.Conditions != null && IslandConditions.IsNext(island.IslandId)) : null;
-        if (_next != null && Farthest(IslandConditions.GoalsFor(_next)) is var goal && goal != _shown)
+        IslandId newest = IslandExtensions.GetIsland(GameInfo.landUnlockNum - 1);
+        if (_next != null && Farthest(IslandConditions.GoalsFor(_next)) is var goal && (Goal: goal, IsElsewhere: Whereabouts.Island != newest) is var shown && shown != _shown)
         {
-            _shown = goal;
-            ILocalizedString name = Localization.Key($"island.{(int)_next.IslandId + 1:00}.name");
-            _card.Show(Localization.Format(Localization.Key("map.next"), name), Localization.Key(goal.IsReached ? "map.ready" : goal.Name), goal.Amount, goal.Part);
+            _shown = shown;
+            ILocalizedString label = Localization.Key(goal.IsReached ? "map.ready" : goal.Name);
+            // The counters above tell of the island that the player stands on.
+            if (goal is { IsOfIsland: true, IsReached: false } && shown.IsElsewhere) label = Localization.Format(Localization.Key("map.of_island"), label, NameOf(newest));
+            _card.Show(Localization.Format(Localization.Key("map.next"), NameOf(_next.IslandId)), label, goal.Amount, goal.Part);
         }
         UpdateVisibility();
     }
 
     static IslandGoal Farthest(IReadOnlyList<IslandGoal> goals) => goals.SkipLast(1).Where(goal => !goal.IsReached).DefaultIfEmpty(goals[^1]).MinBy(goal => goal.Part);
+
+    static ILocalizedString NameOf(IslandId island) => Localization.Key($"island.{(int)island + 1:00}.name");
 
     void OnClicked()
     {

@@ -12,6 +12,9 @@ public sealed class WorldMapView : Component
     const string ScreenViewName = "worldmap";
     const float ZoomSeconds = 1.2f, ScrollSeconds = 0.6f;
 
+    /// <summary>A hand that trembles a little still clicks.</summary>
+    const int PixelsToDrag = 7;
+
     readonly SceneObject _root;
     readonly Camera _camera;
     readonly Canvas _canvas;
@@ -67,6 +70,7 @@ public sealed class WorldMapView : Component
         Town town = _town = model.Town;
         (_worldMap, _islandsManagerView) = (town.WorldMap, islandsManagerView);
         CameraOperator.Initialize(town.Timing);
+        EventSystem.Current!.DragThreshold = PixelsToDrag;
         Screen.Resized += SharpenTexts;
         SharpenTexts();
         foreach (WorldMapIsland island in _islands)
@@ -154,8 +158,12 @@ public sealed class WorldMapView : Component
         {
             ScreenView.SetBottomScreenView(ScreenViewName);
             IslandId waiting = _worldMap!.NewlyUnlockedIslandId;
-            if (waiting != IslandId.None) Present(waiting);
-            ShowWhole(ZoomSeconds);
+            if (waiting == IslandId.None) CameraOperator.ZoomTo(WorldMapCameraOperator.WholeZoom, WorldMapCameraOperator.SoftMaxZoom, ZoomSeconds);
+            else
+            {
+                Present(waiting);
+                ShowWhole(ZoomSeconds);
+            }
         }
         else
         {
