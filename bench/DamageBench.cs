@@ -27,6 +27,17 @@ static class DamageBench
         Directory.Delete(folder, true);
     }
 
+    /// <summary>The last part alone.</summary>
+    public static void RunEntries(int every)
+    {
+        string folder = Directory.CreateTempSubdirectory("lanting-damage").FullName;
+        TextWriter told = Console.Out;
+        Console.SetOut(TextWriter.Null);
+        Evening(folder);
+        SpoiltTownBench.Run(Path.Combine(folder, "evening"), every, told);
+        Directory.Delete(folder, true);
+    }
+
     /// <summary>An hour's work, and a land full of houses.</summary>
     static (byte[] Played, byte[] Large) Play(string folder)
     {

@@ -9,6 +9,8 @@ static class PlayBench
     static readonly Stopwatch SinceStart = new();
     static double _startedBefore, _firstPicture;
 
+    const int Visits = 12, FirstNeighbour = 1001, Neighbours = 4;
+
     /// <summary>Nobody agrees, logs in and enters faster, nor hears on the map where to go.</summary>
     const float SecondsToRead = 3;
 
@@ -90,6 +92,7 @@ static class PlayBench
             yield return Wait.RealSeconds(3);
             FrameMeter.Report("the first seconds there");
             if (play is "full" or "again") yield return Settle(StageDirector.RunningModel!);
+            if (play == "visits") yield return MakeVisits();
             Desktop.Quit();
         }
 
@@ -119,6 +122,23 @@ static class PlayBench
             FrameMeter.Report("  read");
             // Somebody is there: without a graphics card the window would rest.
             Microsoft.Xna.Framework.Input.Mouse.SetPosition(Dice.Range(100, 500), 500);
+        }
+
+        /// <summary>What is seen there must not stay.</summary>
+        static IEnumerator MakeVisits()
+        {
+            Tell("at home");
+            for (int i = 0; i < Visits; i++)
+            {
+                Lanting.Visit.Begin(FirstNeighbour + i % Neighbours);
+                yield return Wait.Until(() => StageDirector.Stands("FriendGame"));
+                yield return Wait.RealSeconds(3);
+                Lanting.Visit.End();
+                yield return Wait.Until(() => StageDirector.Stands("Game"));
+                yield return Wait.RealSeconds(2);
+                Tell($"after {i + 1} visits");
+            }
+            Console.WriteLine("  " + string.Join(", ", Pictures.PageBytesOfGroups.Select(static group => $"{group.Group} {group.Bytes / 1048576.0:0.0}")));
         }
 
         IEnumerator Settle(Model model)

@@ -4,10 +4,12 @@ namespace Lanting;
 
 /// <summary>
 /// Each entry of a town in turn holds a value of another kind, as it could come from elsewhere or another version. The town opens
-/// all the same, or one press opens the last good one.
+/// all the same, or one press opens the last good one, and whoever plays on there meets no fault.
 /// </summary>
 static class SpoiltTownBench
 {
+    const int Deeds = 40;
+
     /// <param name="every">Only each so many-th entry.</param>
     public static void Run(string folder, int every, TextWriter told)
     {
@@ -44,6 +46,7 @@ static class SpoiltTownBench
     {
         Dictionary<string, object?> root = Storage.Tree(sound);
         if (StorageController.ForeverRoot.InternalDictionary.TryGetValue("Town", out object? stamp)) ((Dictionary<string, object?>)root["ForeverRoot"]!)["Town"] = stamp;
+        root = Storage.Tree(new SaveWriter().Write(root).Span); // the stamp of whoever plays stays whole
         object? holder = root;
         foreach (string step in entry[..^1]) holder = holder is List<object?> items ? items[0] : ((Dictionary<string, object?>)holder!)[step];
         if (holder is List<object?> list) list[0] = Other(list[0]);
@@ -66,7 +69,7 @@ static class SpoiltTownBench
         StageDirector.EnterTown();
         if (!Reach(() => StageDirector.Stands("Game") && IsometricIsland.Current != null)) return "never opened";
         game.Host.RunFor(1);
-        return $"opened after {presses} presses{(StorageController.TakeNews() == null ? "" : ", the player is told")}";
+        return $"opened after {presses} presses{(StorageController.TakeNews() == null ? "" : ", the player is told")}, {PlayOn(game)}";
 
         bool Reach(Func<bool> there)
         {
@@ -79,5 +82,22 @@ static class SpoiltTownBench
             }
             return there();
         }
+    }
+
+    /// <summary>Builds, pays, improves, collects and takes gifts.</summary>
+    static string PlayOn(TestGame game)
+    {
+        int before = game.Errors.Count;
+        game.Game.GameState.GiveCurrencies(new Currencies([Currency.CashCurrency(90_000), Currency.GoldCurrency(900)]), CurrenciesEarnedReason.CheatMenu);
+        BusyHands hands = new(game.Game, new Random(1), frames => game.Host.Step(frames));
+        try
+        {
+            for (int i = 0; i < Deeds; i++) hands.Act();
+        }
+        catch (Exception error) when (error is InvalidOperationException or InvalidCastException or NullReferenceException)
+        {
+            return $"then played until {error.Message}";
+        }
+        return game.Errors.Count == before ? "and played on" : $"then played with {game.Errors[before]}";
     }
 }

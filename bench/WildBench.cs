@@ -1,18 +1,29 @@
 namespace Lanting;
 
-/// <summary>Evenings of somebody who clicks five times a second on whatever shows. It throws when a series of clicks pays twice, a prize goes unseen, or a window has no way out.</summary>
+/// <summary>
+/// Evenings of somebody who clicks five times a second on whatever shows, gives up and leaves in the middle, with a purse that is mostly
+/// too small. It stops when a series of clicks pays twice, money brings nothing, a prize goes unseen, or a window has no way out.
+/// </summary>
 static class WildBench
 {
-    public static void Run(double hours, int seeds)
+    public static void Run(double hours, int seeds, int first)
     {
-        for (int seed = 1; seed <= seeds; seed++)
+        TextWriter told = Console.Out;
+        Console.SetOut(TextWriter.Null); // the game's log
+        for (int seed = first; seed < first + seeds; seed++)
         {
-            using TestGame game = new TestGame().EnterTown();
-            GameState purse = game.Game.GameState;
-            purse.GiveCurrencies(new Currencies([Currency.XPCurrency(purse.GetXpForLevel(16)), Currency.CashCurrency(2_000_000), Currency.GoldCurrency(3000), Currency.GoldKeyCurrency(500)]), CurrenciesEarnedReason.CheatMenu);
-            using WildClicker hand = new(game, seed);
-            hand.Play(hours * 3600);
-            Console.WriteLine($"{seed}: {string.Join(", ", hand.Seen.OrderByDescending(seen => seen.Value).Select(seen => $"{seen.Key} {seen.Value}"))}{string.Concat(game.Errors.Distinct().Select(error => "\n   " + error))}");
+            using WildClicker hand = new(seed);
+            try
+            {
+                hand.Play(hours * 3600);
+            }
+            catch (InvalidOperationException error)
+            {
+                told.WriteLine($"{seed}: {error.Message}");
+            }
+            told.WriteLine($"{seed}: {hand.Ends} ends, {List(hand.Deals)}; {List(hand.Seen)}");
         }
+
+        static string List<T>(IReadOnlyDictionary<T, int> counts) => string.Join(", ", counts.OrderByDescending(count => count.Value).Select(count => $"{count.Key} {count.Value}"));
     }
 }

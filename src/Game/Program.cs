@@ -28,7 +28,7 @@ public static class Program
         StartTrouble? trouble;
         try
         {
-            trouble = WindowHost.Run(options.Host with { KeepsFolder = true, RemembersWindow = !options.HasSize, NeedsDisplay = isWatched }, () =>
+            trouble = WindowHost.Run(options.Host with { KeepsFolder = true, EndsProcess = true, RemembersWindow = !options.HasSize, NeedsDisplay = isWatched }, () =>
             {
                 Shanping.StartGame();
                 if (options.Screenshot is { } file) Scenes.Always.Root.Add(new Photographer(file, options.After));

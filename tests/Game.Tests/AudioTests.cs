@@ -38,6 +38,21 @@ public class AudioTests
     }
 
     [Fact]
+    public void A_piece_that_could_not_be_made_gives_its_turn_away()
+    {
+        using TestGame game = new();
+        game.WaitFor("Welcome");
+        Audio.SetMusic(1, Silence("1", 30));
+        Audio.MissMusic(0);
+        game.Host.Step(2);
+        Assert.Equal("1", Heard());
+    }
+
+    [Fact]
+    public void Clips_keep_their_numbers() =>
+        Assert.Equal((0, 24, 28, 59, 108), ((int)Clip.LevelUp, (int)Clip.PopupOpen, (int)Clip.ToggleClick, (int)Clip.Click, (int)Clip.zz_zhaiYuan));
+
+    [Fact]
     public void Each_start_opens_with_another_piece_of_the_first_track()
     {
         int[][] programmes = [.. Enumerable.Range(0, 4).Select(Sound.Music.Programme)];
@@ -64,6 +79,19 @@ public class AudioTests
         audio.SetMusicVolume(0.5f);
         game.Host.RunFor(3);
         Assert.Equal(0.5f * full, Music.Volume, 3);
+    }
+
+    [Fact]
+    public void Music_steps_back_while_the_window_of_a_feature_opens()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        float full = Music.Volume;
+        Audio.AddClip(Clip.PopupOpen, Silence("open", 1));
+        game.Game.PopupManager.RequestPopup(new FriendsPopupRequest(FriendsPopup.AddFriend));
+        game.Host.RunFor(0.9f);
+        Assert.Equal(0.2f * full, Music.Volume, 3);
+        game.Host.RunFor(3);
+        Assert.Equal(full, Music.Volume);
     }
 
     [Fact]

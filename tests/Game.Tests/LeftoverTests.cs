@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Lanting;
 
@@ -30,6 +31,32 @@ public sealed class LeftoverTests
             game.WaitForTown();
         }
         Assert.Empty(EventsHeardByTheGone());
+    });
+
+    /// <summary>Each would be a dozen megabytes for the rest of the day.</summary>
+    [Fact]
+    public void A_town_that_was_left_is_forgotten() => InTown.Play(game =>
+    {
+        List<WeakReference> left = [];
+        for (int visit = 0; visit < 2; visit++)
+        {
+            left.Add(Watch(game));
+            Visit.Begin(1004);
+            game.WaitFor("FriendGame");
+            left.Add(Watch(game));
+            Visit.End();
+            game.WaitForTown();
+        }
+        game.Host.RunFor(1);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.DoesNotContain(left, town => town.IsAlive);
+        Assert.DoesNotContain(Pictures.Names, name => Pictures.Get(name).Picture!.Group.Contains("friend"));
+
+        // On its own, so that nothing of the test holds the town.
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Watch(TestGame game) => new(game.Model.Town);
     });
 
     /// <summary>Looks through all that can be reached from the statics of the game.</summary>

@@ -27,4 +27,28 @@ public class StoredTownTests
 
         int Amount(string currency) => (int)purse.Balance.GetValue(currency);
     }
+
+    /// <summary>Too late to offer a better copy: the money was taken, and the house never came.</summary>
+    [Fact]
+    public void A_count_that_cannot_be_read_begins_anew_and_nobody_pays_for_nothing()
+    {
+        using TestGame game = new TestGame(prepare: () =>
+        {
+            StorageController.GameRoot.GetStorageDict("GameState").GetStorageDict(GameState.CurrenciesSpentKey).Set("Cash", "tea");
+            StorageController.GameRoot.GetStorageDict("GameStats").Set("CashSpent", "tea");
+            StorageController.GameRoot.GetStorageDict("GameStats").Set("IslandStatsData", "tea");
+            StorageController.GameRoot.GetStorageDict("Progress").Set("View0", 5);
+        }).EnterTown();
+        BuildingProperties kind = InTown.Kind(game, "residential");
+        GameState purse = game.Game.GameState;
+        purse.GiveCurrencies(new Currencies([kind.BaseConstructionCost]), CurrenciesEarnedReason.CheatMenu);
+        decimal before = InTown.Balance(game, "Cash");
+        game.Game.BuildingsManager.BuyBuilding(kind, kind.BaseConstructionCost, 0, false, paid =>
+        {
+            if (paid) InTown.Place(game, kind, 14, 14);
+        });
+        Assert.Equal((before - kind.BaseConstructionCost.Value, 1), (InTown.Balance(game, "Cash"), game.Game.GameStats.NumberOf(kind.BaseKey)));
+        Assert.Equal(kind.BaseConstructionCost.Value, purse.CurrenciesSpent.GetValue("Cash"));
+        Assert.Empty(game.Errors);
+    }
 }

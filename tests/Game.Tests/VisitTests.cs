@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Lanting;
 
 public sealed class VisitTests
@@ -71,29 +69,4 @@ public sealed class VisitTests
             Assert.Equal((false, true, 100, 30), (settings.MusicEnabled, settings.SoundEffectsEnabled, settings.MusicVolume, settings.SoundEffectsVolume));
         }
     }
-
-    /// <summary>Each would be a dozen megabytes for the rest of the day.</summary>
-    [Fact]
-    public void A_town_that_was_left_is_forgotten() => InTown.Play(game =>
-    {
-        List<WeakReference> left = [];
-        for (int visit = 0; visit < 2; visit++)
-        {
-            left.Add(Watch(game));
-            Visit.Begin(1004);
-            game.WaitFor("FriendGame");
-            left.Add(Watch(game));
-            Visit.End();
-            game.WaitForTown();
-        }
-        game.Host.RunFor(1);
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
-        GC.Collect();
-        Assert.DoesNotContain(left, town => town.IsAlive);
-
-        // On its own, so that nothing of the test holds the town.
-        [MethodImpl(MethodImplOptions.NoInlining)]
-        static WeakReference Watch(TestGame game) => new(game.Model.Town);
-    });
 }

@@ -23,7 +23,7 @@ public sealed class Currencies : IStorable, IEquatable<Currencies>, IEnumerable<
 
     public Currencies(StorageDictionary storage)
     {
-        foreach ((string currency, object? value) in storage.InternalDictionary) _currencies[currency] = (decimal)value!;
+        foreach (string currency in storage.InternalDictionary.Keys) _currencies[currency] = storage.Get(currency, 0m);
     }
 
     public int KeyCount => _currencies.Count;

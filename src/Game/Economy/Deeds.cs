@@ -32,14 +32,14 @@ public static class Deeds
     /// <summary>Once more on the open island.</summary>
     public static void Count(Deed deed) => Set(Const.curLandId, deed, Of(Const.curLandId, deed) + 1);
 
-    public static int Of(IslandId island, Deed deed) => island == IslandId.None ? 0 : On(island).Get(Names[(int)deed].Key, 0);
+    public static int Of(IslandId island, Deed deed) => island == IslandId.None ? 0 : On(island).GetOrNew(Names[(int)deed].Key, 0);
 
     public static void Set(IslandId island, Deed deed, int count)
     {
         if (Const.isVisting || island == IslandId.None || count == Of(island, deed)) return;
         StorageDictionary counts = On(island);
         counts.Set(Names[(int)deed].Key, count);
-        if (counts.Get(IsSharedKey, false)) Report(island, deed, count);
+        if (counts.GetOrNew(IsSharedKey, false)) Report(island, deed, count);
         StorageController.Save();
         Counted?.Invoke(deed, island, count);
     }
@@ -51,7 +51,7 @@ public static class Deeds
     internal static void Share(IslandId island, Func<string, int> serverCount)
     {
         StorageDictionary counts = On(island);
-        bool isShared = counts.Get(IsSharedKey, false);
+        bool isShared = counts.GetOrNew(IsSharedKey, false);
         for (Deed deed = 0; (int)deed < Names.Length; deed++)
         {
             int here = Of(island, deed), there = serverCount(Names[(int)deed].Column);
@@ -62,7 +62,7 @@ public static class Deeds
         counts.Set(IsSharedKey, true);
     }
 
-    static StorageDictionary On(IslandId island) => StorageController.GameRoot.GetStorageDict(StorageKey).GetStorageDict(island.ToString());
+    static StorageDictionary On(IslandId island) => StorageController.GameRoot.GetStorageDictOrNew(StorageKey).GetStorageDictOrNew(island.ToString());
 
     static void Report(IslandId island, Deed deed, int count) =>
         MyGameServer.Report(Names[(int)deed].Path, Profile.Text(count), deed == Deed.Catch ? "landid" : "islandsid", (int)island + 1);

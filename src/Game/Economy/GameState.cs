@@ -168,9 +168,9 @@ public sealed partial class GameState : AbstractState, IProductConsumer, IKeeper
                 Log.Error($"Missing currencies is not supported for currency '{missing}'.");
             return false;
         }
-        Currencies old = Balance;
+        (Currencies old, Currencies total) = (Balance, CurrenciesSpent + price); // nothing is taken before it can be counted
         Balance = old - price;
-        CurrenciesSpent += price;
+        CurrenciesSpent = total;
         CurrenciesSpentEvent?.Invoke(price, reason);
         BalanceChangedEvent?.Invoke(old, Balance, OneIconFromNowhere);
         purchaseCallback?.Invoke(true, price);
@@ -220,7 +220,9 @@ public sealed partial class GameState : AbstractState, IProductConsumer, IKeeper
         return currencies.Filter([Currency.InvalidCurrency]);
     }
 
-    Currencies ReadBundle(string key) => _storage.GetModel(key, node => new Currencies(node), new Currencies());
+    /// <summary>An amount that nobody can read counts as none.</summary>
+    Currencies ReadBundle(string key) =>
+        new(from amount in _storage.GetOrNew<Dictionary<string, object?>>(key, []) where amount.Value is decimal select new Currency(amount.Key, (decimal)amount.Value));
 
     void WriteBundle(string key, Currencies value)
     {

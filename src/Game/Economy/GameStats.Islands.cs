@@ -15,9 +15,9 @@ public sealed partial class GameStats
     public int NumberOfRoadsBuilt { get => Read<int>("NumberOfRoadsBuilt"); set => Write(value, "NumberOfRoadsBuilt"); }
 
     /// <summary>How many buildings of a kind stand on all islands, and how many of them were bought with cash.</summary>
-    public int NumberOf(string objectName) => _storage.GetStorageDict(NumberOfDict).Get(objectName, 0);
-    public int CashCount(string objectName) => _storage.GetStorageDict(CashCountDict).Get(objectName, 0);
-    public int GetSurfaceTypeElementsUnlocked(SurfaceType surfaceType) => _storage.GetStorageDict(UnlockedSurfaceTypeCounts).Get(surfaceType.ToString(), 0);
+    public int NumberOf(string objectName) => _storage.GetStorageDictOrNew(NumberOfDict).GetOrNew(objectName, 0);
+    public int CashCount(string objectName) => _storage.GetStorageDictOrNew(CashCountDict).GetOrNew(objectName, 0);
+    public int GetSurfaceTypeElementsUnlocked(SurfaceType surfaceType) => _storage.GetStorageDictOrNew(UnlockedSurfaceTypeCounts).GetOrNew(surfaceType.ToString(), 0);
 
     /// <summary>Grass and water are everywhere, other ground comes with further islands.</summary>
     public bool HasGroundFor(BuildingProperties building) =>
@@ -32,7 +32,7 @@ public sealed partial class GameStats
         _currentIsland = isometricIsland;
         if (isometricIsland == null) return;
         if (GetIslandStats(isometricIsland.IslandId) == null)
-            new KVOIslandStats(_storage.GetStorageDict(IslandStatsData).GetStorageDict(isometricIsland.IslandId.ToString())).PopuplateStats(isometricIsland);
+            new KVOIslandStats(_storage.GetStorageDictOrNew(IslandStatsData).GetStorageDictOrNew(isometricIsland.IslandId.ToString())).PopuplateStats(isometricIsland);
         isometricIsland.Builder.BuildingBuiltEvent += OnBuildingBuilt;
         isometricIsland.RoadBuilder.RoadBuiltEvent += OnRoadBuilt;
         isometricIsland.RoadBuilder.RoadRemovedEvent += OnRoadRemoved;
@@ -62,7 +62,7 @@ public sealed partial class GameStats
 
     public void OnNewBlockUnlocked(ExpansionBlock block)
     {
-        StorageDictionary surfaces = _storage.GetStorageDict(UnlockedSurfaceTypeCounts);
+        StorageDictionary surfaces = _storage.GetStorageDictOrNew(UnlockedSurfaceTypeCounts);
         foreach (GridElement cell in block.Cells())
         {
             if (cell.Type == SurfaceType.None) continue;
@@ -73,7 +73,7 @@ public sealed partial class GameStats
 
     /// <summary>The counts of one island, none before it was first opened.</summary>
     KVOIslandStats? GetIslandStats(IslandId islandId) =>
-        _storage.GetStorageDict(IslandStatsData).GetModel<KVOIslandStats?>(islandId.ToString(), node => new KVOIslandStats(node), null);
+        _storage.GetStorageDictOrNew(IslandStatsData).GetModel<KVOIslandStats?>(islandId.ToString(), node => new KVOIslandStats(node), null);
 
     /// <summary>One from the warehouse is an old one: what stands is counted, what was built is not.</summary>
     void OnBuildingBuilt(GridTile tile, bool newBuilding)
@@ -85,8 +85,8 @@ public sealed partial class GameStats
         }
         if (tile is Building && _currentIsland?.Expansions.GetBlockForIndex(tile.Index) is { Unlocked: true }) NumberOfUsedElements += Footprint(tile);
         if (tile is not KVOBuilding { BuildingProperties.Activatable: false } building) return;
-        Add(_storage.GetStorageDict(NumberOfDict), building.BuildingProperties.BaseKey, 1);
-        if (building.WasBuiltWithCash) Add(_storage.GetStorageDict(CashCountDict), building.BuildingProperties.BaseKey, 1);
+        Add(_storage.GetStorageDictOrNew(NumberOfDict), building.BuildingProperties.BaseKey, 1);
+        if (building.WasBuiltWithCash) Add(_storage.GetStorageDictOrNew(CashCountDict), building.BuildingProperties.BaseKey, 1);
         NumberOfBuildings++;
         if (building is KVODecoration && GetIslandStats(_islandId) is { } island) island.DecorationsCount++;
         if (!newBuilding) return;
@@ -115,8 +115,8 @@ public sealed partial class GameStats
         if (tile is Building) NumberOfUsedElements -= Footprint(tile);
         if (tile is not KVOBuilding building) return;
         string key = building.BuildingProperties.BaseKey;
-        Add(_storage.GetStorageDict(NumberOfDict), key, -1);
-        if (building.WasBuiltWithCash && CashCount(key) > 0) Add(_storage.GetStorageDict(CashCountDict), key, -1);
+        Add(_storage.GetStorageDictOrNew(NumberOfDict), key, -1);
+        if (building.WasBuiltWithCash && CashCount(key) > 0) Add(_storage.GetStorageDictOrNew(CashCountDict), key, -1);
         NumberOfBuildings--;
         if (GetIslandStats(_islandId) is not { } island) return;
         if (KVOIslandStats.HasMaxLevel(building)) island.MaxLevelBuildingCount--;
@@ -136,6 +136,6 @@ public sealed partial class GameStats
 
     void Increase(string key) => Write(Read<int>(key) + 1, key);
 
-    static void Add(StorageDictionary counts, string key, int delta) => counts.Set(key, counts.Get(key, 0) + delta);
+    static void Add(StorageDictionary counts, string key, int delta) => counts.Set(key, counts.GetOrNew(key, 0) + delta);
     static int Footprint(GridTile tile) => tile.Properties.Size.u * tile.Properties.Size.v;
 }

@@ -5,9 +5,9 @@ public sealed class KVOIslandStats(StorageDictionary storage)
 {
     const string RoadCountKey = "roads", DecorationCountKey = "decorations", MaxLevelBuildingCountKey = "maxLevelBuildings";
 
-    public int RoadCount { get => storage.Get(RoadCountKey, 0); set => storage.Set(RoadCountKey, value); }
-    public int DecorationsCount { get => storage.Get(DecorationCountKey, 0); set => storage.Set(DecorationCountKey, value); }
-    public int MaxLevelBuildingCount { get => storage.Get(MaxLevelBuildingCountKey, 0); set => storage.Set(MaxLevelBuildingCountKey, value); }
+    public int RoadCount { get => storage.GetOrNew(RoadCountKey, 0); set => storage.Set(RoadCountKey, value); }
+    public int DecorationsCount { get => storage.GetOrNew(DecorationCountKey, 0); set => storage.Set(DecorationCountKey, value); }
+    public int MaxLevelBuildingCount { get => storage.GetOrNew(MaxLevelBuildingCountKey, 0); set => storage.Set(MaxLevelBuildingCountKey, value); }
 
     public static bool HasMaxLevel(KVOBuilding building) =>
         building.BuildingProperties.MaximumLevel > 1 && building.CurrentLevel == building.BuildingProperties.MaximumLevel;

@@ -32,7 +32,7 @@ public sealed record RewardItemData(Sprite? Sprite, ILocalizedString? Text)
 
     static IEnumerable<RewardItemData> Of(Currency currency)
     {
-        int amount = (int)currency.Value;
+        long amount = (long)currency.Value;
         if (amount == 0)
         {
             Log.Warn($"Received a Currency {currency.Name} with value 0.");
@@ -47,8 +47,8 @@ public sealed record RewardItemData(Sprite? Sprite, ILocalizedString? Text)
             case GameState.GoldKeyCurrency: return [Coins(CurrencySpriteSize.Large, ParticleType.TreasureChestGoldKeyFountain)];
             case GameState.TokenCurrency: return [Coins(CurrencySpriteSize.Large, ParticleType.TreasureChestTokenFountain)];
             case GameState.FishingRodCurrency: return [Sign(UISpriteType.FishingRodBalloonIcon, Localization.Integer(amount))];
-            case GameState.CraneCurrency: return Enumerable.Repeat(Sign(UISpriteType.Crane, Localization.Key("crane")), Math.Max(0, amount));
-            case GameState.LevelUpCurrency: return Enumerable.Repeat(Sign(UISpriteType.LevelUp, Localization.Key("iap.title.levels$1")), Math.Max(0, amount));
+            case GameState.CraneCurrency: return Enumerable.Repeat(Sign(UISpriteType.Crane, Localization.Key("crane")), (int)Math.Max(0, amount));
+            case GameState.LevelUpCurrency: return Enumerable.Repeat(Sign(UISpriteType.LevelUp, Localization.Key("iap.title.levels$1")), (int)Math.Max(0, amount));
             default:
                 Log.Error($"Received a Currency {currency.Name} with value {amount}, but it is not supported by RewardItemData, and thus is not shown in any UI using this data structure.");
                 return [];

@@ -36,6 +36,7 @@ public sealed class ChongjiPopup : IAPPopup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
+        AudioManager.StepBackFor(Clip.PopupOpen);
         _levels ??= new PrizePage(_levelBox, _events.Levels, 5, prize => Localization.Format(Localization.Key("events.level"), Localization.Integer(prize.Goal)), _ => null, _ => { });
         _rebates ??= new PrizePage(_rebateBox, _events.Rebates, 5, prize => Localization.Format(Localization.Key("events.rebate"), Localization.Integer(prize.Days)),
             place => $"pack/libao{place / 2 + 1}", product => PurchaseHandler.Pay(product));

@@ -8,7 +8,7 @@ public sealed class RewardCell : RewardScrollRectItem
     readonly LocalizedText _caption, _amount;
     CollectibleType? _type;
 
-    RewardCell(SceneObject box, CurrencyType type, Sprite picture, int count, ILocalizedString name) : base(box)
+    RewardCell(SceneObject box, CurrencyType type, Sprite picture, long count, ILocalizedString name) : base(box)
     {
         (Type, Picture) = (type, picture);
         float size = box.Rect.Size.X;
@@ -36,7 +36,7 @@ public sealed class RewardCell : RewardScrollRectItem
     {
         List<RewardCell> cells = [];
         foreach (Currency money in reward.Currencies.WithoutNegative())
-            if (money.Value >= 1) cells.Add(Create(row, money.ToCurrencyType(), $"currency/{money.Name} Special", (int)money.Value, money.Title));
+            if (money.Value >= 1) cells.Add(Create(row, money.ToCurrencyType(), $"currency/{money.Name} Special", (long)money.Value, money.Title));
         foreach (Collectible thing in reward.Collectibles)
         {
             cells.Add(Create(row, TypeOf(thing.Type), thing.Picture, thing.Count, thing.Title));
@@ -82,7 +82,7 @@ public sealed class RewardCell : RewardScrollRectItem
         picture.Add(new BuildingImage { AllowUpscale = true }).Initialize(sprite, null);
     }
 
-    static RewardCell Create(SceneObject row, CurrencyType type, string picture, int count, ILocalizedString name)
+    static RewardCell Create(SceneObject row, CurrencyType type, string picture, long count, ILocalizedString name)
     {
         float size = IsLarge(type) ? Large : Small;
         SceneObject box = Ui.Box(row, type.ToString(), Place.Center(size, size + NameHeight));

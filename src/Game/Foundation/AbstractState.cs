@@ -23,7 +23,7 @@ public abstract class AbstractState(StorageDictionary storage)
     };
 
     /// <summary>A number of the state. Keys are written out where they are used: renaming a property must lose nobody's values.</summary>
-    protected T Read<T>(string key) where T : struct => _storage.Get(key, default(T));
+    protected T Read<T>(string key) where T : struct => _storage.GetOrNew(key, default(T));
 
     protected void Write<T>(T value, string key) where T : struct
     {

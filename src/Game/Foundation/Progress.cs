@@ -15,8 +15,8 @@ public static class Progress
 
     static Progress() => Statics.OnReset(() => _marks = new());
 
-    public static int GetInt(string key, int otherwise = 0) => _marks.Get(key, otherwise);
-    public static string GetText(string key, string otherwise = "") => _marks.Get(key, otherwise);
+    public static int GetInt(string key, int otherwise = 0) => _marks.GetOrNew(key, otherwise);
+    public static string GetText(string key, string otherwise = "") => _marks.GetOrNew(key, otherwise);
 
     public static void Set(string key, int value)
     {
@@ -35,7 +35,7 @@ public static class Progress
     /// <summary>Another save of the player is open, and no game is built from it yet.</summary>
     public static void FollowSave()
     {
-        _marks = StorageController.GameRoot.GetStorageDict(StorageKey);
+        _marks = StorageController.GameRoot.GetStorageDictOrNew(StorageKey);
         if (Const.islogin) TakeFromMachine(); // before that the save may be anybody's
     }
 

@@ -57,6 +57,19 @@ public sealed class StorageDictionary(Dictionary<string, object?> node)
 
     public T Get<T>(string key, T otherwise) => _storage.TryGetValue(key, out object? value) ? Typed<T>(key, value) : otherwise;
 
+    /// <summary>
+    /// For counts that are only read while the game runs, too late to offer a better copy: one of another kind counts as new, so that
+    /// nobody pays for what then isn't done.
+    /// </summary>
+    public T GetOrNew<T>(string key, T otherwise) => Holds<T>(key) ? Get(key, otherwise) : otherwise;
+
+    /// <summary>The same of a node.</summary>
+    public StorageDictionary GetStorageDictOrNew(string key)
+    {
+        if (!Holds<Dictionary<string, object?>>(key)) Remove(key);
+        return GetStorageDict(key);
+    }
+
     /// <summary>The object made from the node under the key, which is created when missing.</summary>
     [OverloadResolutionPriority(-1)]
     public T Get<T>(string key, Func<StorageDictionary, T> factory) => factory(GetStorageDict(key));

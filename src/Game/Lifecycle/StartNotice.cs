@@ -21,8 +21,15 @@ public static class StartNotice
         }
         // The folder itself is out of reach, and this window has nothing to keep.
         string own = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
-        WindowHost.Run(options with { DataFolder = own, Width = 760, Height = 428, NeedsDisplay = true }, () => Build(chinese, folder, english));
-        if (Directory.Exists(own)) Directory.Delete(own, true);
+        WindowHost.Run(options with { DataFolder = own, Width = 760, Height = 428, EndsProcess = true, NeedsDisplay = true }, () => Build(chinese, folder, english));
+        try
+        {
+            if (Directory.Exists(own)) Directory.Delete(own, true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"{own} stays: {error.Message}"); // the system tidies up there, too
+        }
     }
 
     static (string Chinese, string English) TextOf(StartTrouble trouble) => trouble switch

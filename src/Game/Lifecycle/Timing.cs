@@ -12,8 +12,11 @@ public sealed class Timing(StorageDictionary storage)
 {
     const double SecondsPerTick = 1e-7;
 
-    /// <summary>As they stand in the tree. Views ask many times a frame, and a node costs garbage.</summary>
-    readonly TimeGroup?[] _groups = new TimeGroup?[3];
+    /// <summary>
+    /// As they stand in the tree. Views ask many times a frame, and a node costs garbage. All are read at once: a town with a broken
+    /// clock must not open.
+    /// </summary>
+    readonly TimeGroup?[] _groups = [.. Enum.GetValues<DeltaTimeType>().Select(type => storage.GetModel<TimeGroup?>(GetTimeGroupKey(type), node => new TimeGroup(node), null))];
 
     public static double UtcNow => SecondsOf(AntiCheatDateTime.UtcNow);
 

@@ -55,6 +55,7 @@ public abstract class OncePackPopup : IAPPopup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
+        AudioManager.StepBackFor(Clip.PopupOpen);
         _sparks.Play();
     }
 

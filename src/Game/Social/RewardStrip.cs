@@ -4,10 +4,10 @@ namespace Lanting;
 public static class RewardStrip
 {
     /// <summary>Money first.</summary>
-    public static IEnumerable<(string Picture, int Amount)> Things(Reward reward)
+    public static IEnumerable<(string Picture, long Amount)> Things(Reward reward)
     {
         foreach (Currency money in reward.Currencies)
-            if (money.Value >= 1) yield return ($"currency/{money.ToCurrencyType()} {CurrencySpriteSize.Medium}", (int)money.Value);
+            if (money.Value >= 1) yield return ($"currency/{money.ToCurrencyType()} {CurrencySpriteSize.Medium}", (long)money.Value);
         foreach (Collectible thing in reward.Collectibles) yield return (thing.Picture, thing.Count);
     }
 

@@ -7,6 +7,10 @@ static class ChestClips
 {
     public static readonly ClipRecipe[] All =
     [
+        new("ChestAppear", Family.Building, Room.Courtyard, (t, i) => t
+            .Add(0, i.Whoosh(0.42, 420, 1700, 0.25, 0.5), 0.7)
+            .Play(0.04, 0.12, Do + 12, "3_ 5_ 1'", i.Chime, 0.35, ring: 0)),
+
         new("ChestHitFloor", Family.Building, Room.Workshop, (t, i) => Lid(t, i, 0, 0.9)
             .Add(0, i.Thud(104, 0.9), 0.5)
             .Add(0.11, i.Knock(200, 0.5), 0.4, 0.2)

@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>Plays the sounds of a scene by name, as far as the player's settings allow.</summary>
 public sealed class AudioManager : SingletonBehaviour<AudioManager>
 {
-    const float VolumeBelowFanfare = 0.4f;
+    const float VolumeBelowFanfare = 0.2f;
 
     AudioPlaybackEngine? _audioPlaybackEngine;
     Settings? _settings;
@@ -19,6 +19,12 @@ public sealed class AudioManager : SingletonBehaviour<AudioManager>
     public static void PlayFanfare(Clip clip)
     {
         Play(clip);
+        StepBackFor(clip);
+    }
+
+    /// <summary>As long as a sound lasts that plays already.</summary>
+    public static void StepBackFor(Clip clip)
+    {
         if (IsAvailable) Instance.SetMusicVolume(VolumeBelowFanfare, Instance.GetClipLength(clip));
     }
 

@@ -55,6 +55,13 @@ public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine
     public void SetLoop(PlaceSound what, AudioClip loop) => _ambience.SetLoop(what, loop);
     public void SetMusic(int piece, AudioClip music) => _pieces[piece] = music;
 
+    /// <summary>It couldn't be made. The next one takes its turn, and after a while it is tried again.</summary>
+    public void MissMusic(int piece)
+    {
+        After(SecondsOfRest, () => _asked.Remove(piece));
+        if (_programme[_turn] == piece && !_music.IsPlaying) _turn = (_turn + 1) % _programme.Length;
+    }
+
     /// <summary>0 when the clip isn't there.</summary>
     public float GetClipLength(Clip clip) => _desk.Find(clip)?.Length ?? 0;
 

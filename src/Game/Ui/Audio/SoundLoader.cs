@@ -73,13 +73,18 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
         }
     }
 
-    void MakeMusic(int piece) => Load($"music {piece + 1}", () => Music.Make(piece), Stream, music => engine.SetMusic(piece, music));
+    void MakeMusic(int piece)
+    {
+        if (!Load($"music {piece + 1}", () => Music.Make(piece), Stream, music => engine.SetMusic(piece, music))) MainThread.Post(() => engine.MissMusic(piece));
+    }
+
     void LoadLoop(PlaceSound what) => Load($"place {what}", () => PlaceSounds.Make(what), Stream, loop => engine.SetLoop(what, loop));
 
     /// <summary>In memory, music would take as much as a town.</summary>
     static AudioClip? Stream(string name, FileStream file) => Wave.IsWhole(file) ? new AudioClip(name, file.Name, Wave.HeaderSize) : null;
 
-    void Load(string name, Func<float[]> make, Func<string, FileStream, AudioClip?> open, Action<AudioClip> handOver) => Try($"sound {name}", () =>
+    /// <returns>False when it could neither be read nor made.</returns>
+    bool Load(string name, Func<float[]> make, Func<string, FileStream, AudioClip?> open, Action<AudioClip> handOver) => Try($"sound {name}", () =>
     {
         if (_isStopped) return;
         string path = Path.Combine(_folder, name + ".wav");
@@ -141,15 +146,17 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
     /// <summary>Beside the game, which goes on.</summary>
     static void ReturnMemory() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
-    static void Try(string what, Action work)
+    static bool Try(string what, Action work)
     {
         try
         {
             work();
+            return true;
         }
         catch (Exception error)
         {
             Log.Exception(error, what);
+            return false;
         }
     }
 }
