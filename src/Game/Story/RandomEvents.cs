@@ -2,12 +2,17 @@ namespace Lanting;
 
 /// <summary>
 /// Citizens with problems. Somebody tells what happened; to help risks a stake for a larger reward, to look away may cost a
-/// smaller fine. Nothing is owed before the player has read how it ended.
+/// smaller fine. Nothing is owed before the player has read how it ended; what he won is his at once. Who leaves before he has answered
+/// finds the neighbour at his door again.
 /// </summary>
 public sealed class RandomEvents : Panel
 {
     const int StoriesOfTheTown = 23, LastQuietLevel = 4, HomesInSight = 6;
-    const double SecondsBetweenStories = 300, MostPatience = 240;
+    const double SecondsBetweenStories = 300, MostPatience = 240, SecondsToLookUp = 1.5;
+
+    /// <summary>Whose question waits for its answer in the save: one more than his number.</summary>
+    const string AskedKey = "Citizen";
+
     const int LuckyTenths = 7, FinedTenths = 4;
 
     readonly LocalizedText _question, _amount;
@@ -17,7 +22,8 @@ public sealed class RandomEvents : Panel
     Game? _game;
     GridTileIconManager? _caller;
     int _story;
-    Currencies _reward = new(), _price = new();
+    Reward _reward = new();
+    Currencies _price = new();
 
     public RandomEvents(SceneObject box) : base(box, Place.Center(640, 412), "event.title")
     {
@@ -62,18 +68,29 @@ public sealed class RandomEvents : Panel
 
     IEnumerator ComeBy()
     {
+        if (Progress.GetInt(AskedKey) is > 0 and var asked)
+        {
+            yield return Wait.Until(() => !this.Exists() || CanComeBy);
+            if (this.Exists() && !_caller.Exists()) Call(asked - 1);
+        }
         while (this.Exists())
         {
             yield return Wait.Until(() => !this.Exists() || UserInfo.level > LastQuietLevel);
             yield return new WaitForUnscaledTimeSeconds(SecondsBetweenStories);
             yield return Wait.Until(() => !this.Exists() || CanComeBy);
             if (!this.Exists()) yield break;
-            if (!_caller.Exists()) Call(CitizenStory.Draw(StoriesOfTheTown));
+            if (!_caller.Exists()) Come(CitizenStory.Draw(StoriesOfTheTown), PopupManagerView.MayInterrupt);
             yield return Wait.Until(() => !_caller.Exists());
         }
     }
 
-    /// <summary>Nobody breaks in on the player: he sees that somebody wants to talk, and goes there when he likes.</summary>
+    void Come(int story, bool isAtRest)
+    {
+        if (isAtRest) Tell(story);
+        else Call(story);
+    }
+
+    /// <summary>Nobody breaks in on somebody at work: he sees that there is one who wants to talk, and goes there when he likes.</summary>
     void Call(int story)
     {
         if (!CanPay(story)) return;
@@ -85,6 +102,11 @@ public sealed class RandomEvents : Panel
         _caller.SetIcon<ButtonGridTileIcon>(GridTileIconType.Citizen).Init(() =>
         {
             if (!CanComeBy || !_caller.Exists()) return;
+            if (!CanPay(story))
+            {
+                TalkView.Instance.Show([Talks.Of($"event.{story}")[0] with { Words = Localization.Format(Localization.Key("event.too_dear"), Localization.Integer(CitizenStory.All[story].Stake)) }]);
+                return;
+            }
             Leave();
             Tell(story);
         });
@@ -95,7 +117,9 @@ public sealed class RandomEvents : Panel
     {
         double end = Time.UnscaledNow + MostPatience;
         yield return Wait.Until(() => !caller.Exists() || _caller != caller || Time.UnscaledNow > end);
-        if (_caller == caller) Leave();
+        if (_caller != caller) yield break;
+        if (caller.Exists()) Progress.Set(AskedKey, 0);
+        Leave();
     }
 
     void Leave()
@@ -104,9 +128,13 @@ public sealed class RandomEvents : Panel
         _caller = null;
     }
 
-    void OnCitizenStory(CitizenStoryEvent story)
+    void OnCitizenStory(CitizenStoryEvent story) => _game!.GameRoutineRunner.StartRoutine(ComeAfterWindow(story.Story));
+
+    /// <summary>Who closes one window often reaches for the next.</summary>
+    IEnumerator ComeAfterWindow(int story)
     {
-        if (!_caller.Exists() && IsometricIsland.Current.Exists()) Call(story.Story);
+        yield return new WaitForUnscaledTimeSeconds(SecondsToLookUp);
+        if (this.Exists() && !_caller.Exists() && IsometricIsland.Current.Exists()) Come(story, CanComeBy && Hands.Rest >= SecondsToLookUp);
     }
 
     /// <summary>Only who can pay the stake is asked.</summary>
@@ -114,6 +142,7 @@ public sealed class RandomEvents : Panel
     {
         if (!CanPay(story)) return;
         _story = story;
+        Progress.Set(AskedKey, story + 1);
         TalkView.Instance.Show(Talks.Of($"event.{story}"), Ask);
     }
 
@@ -150,19 +179,21 @@ public sealed class RandomEvents : Panel
         _sum.Active = amount != 0;
         _amount.LocalizedString = Localization.Concat(Localization.Literal(amount > 0 ? "×" : "-"), Localization.Integer(Math.Abs(amount)));
         _amount.TextField.Color = amount > 0 ? Palette.Ink : Palette.Lacquer;
-        (_reward, _price) = amount > 0 ? (Cash(amount), new Currencies()) : (new Currencies(), Cash(-amount));
+        Progress.Set(AskedKey, 0);
+        (_reward, _price) = amount > 0 ? (new Reward(Cash(amount)), new Currencies()) : (new Reward(), Cash(-amount));
+        if (amount > 0) _game!.PendingRewards.Add(_reward, earned: true);
         (_answers.Active, _outcome.Active) = (false, true);
         if (amount != 0) AudioManager.Play(amount > 0 ? Clip.RewardPling : Clip.CoinsCashSpent);
     }
 
     void Settle()
     {
-        (Currencies reward, Currencies price) = (_reward, _price);
-        (_reward, _price) = (new Currencies(), new Currencies());
-        if (!reward.IsEmpty())
+        (Reward reward, Currencies price) = (_reward, _price);
+        (_reward, _price) = (new Reward(), new Currencies());
+        if (!reward.IsEmpty)
         {
             if (_source.AnimationSource == null) _source.Initialize(this);
-            _game!.GameState.EarnCurrencies(reward, CurrenciesEarnedReason.RandomEvents, new FlyingCurrenciesData(this, 1));
+            _game!.PendingRewards.Claim(reward, _ => new FlyingCurrenciesData(this, 1));
         }
         else if (!price.IsEmpty()) _game!.GameState.SpendCurrencies(price, CurrenciesSpentReason.RandomEvents);
     }
