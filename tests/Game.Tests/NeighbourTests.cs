@@ -281,12 +281,18 @@ public sealed class NeighbourTests : IDisposable
             game.Host.RunFor(1);
             List<EmailEntity> letters = MyGameServer.emailList_xt.FindAll(letter => !letter.isLingQu);
             Assert.InRange(letters.Count, 5, 12);
+            // At another computer he throws one away and takes another's present.
+            MyGameServer.DeletEmail(letters[0].mailid, _ => { });
+            MyGameServer.SetMailReward(letters[1].mailid, _ => { });
+            game.Host.RunFor(0.5f);
+            int rows = Scenes.FindObject("Letters0")!.Need<ScrollView>().Content.Owner.ChildCount;
             game.Host.Click("ReceiveAll");
             Assert.True(game.Host.RunUntil(() => PopupManagerView.Instance.TopPopup is JiangLiTanChuang));
             game.Host.RunFor(2);
             game.Host.Click("JiangLiTanChuang/View/Take");
             game.Host.RunFor(3);
-            Assert.Equal(before + letters.Sum(letter => letter.Reward.Currencies.GetValue(GameState.CashCurrency)), Balance(game, GameState.CashCurrency));
+            Assert.Equal(rows - 1, Scenes.FindObject("Letters0")!.Need<ScrollView>().Content.Owner.ChildCount);
+            Assert.Equal(before + letters.Skip(2).Sum(letter => letter.Reward.Currencies.GetValue(GameState.CashCurrency)), Balance(game, GameState.CashCurrency));
             Assert.False(Scenes.FindObject("ReceiveAll")!.Need<Button>().Interactable);
             Assert.IsType<EmailPopup>(PopupManagerView.Instance.TopPopup);
             PopupManagerView.Instance.TopPopup.OnCloseClicked();

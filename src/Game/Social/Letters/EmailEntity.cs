@@ -37,4 +37,23 @@ public sealed class EmailEntity(JsonElement row)
     /// <summary>Read, and received. A message has nothing to receive.</summary>
     public bool isYiDu { get; set; } = row.Int("read") == 2;
     public bool isLingQu { get; set; } = row.Int("type") == Message || row.Int("receive") == 1;
+
+    /// <summary>It was thrown away at another computer.</summary>
+    public bool IsGone { get; private set; }
+
+    /// <summary>
+    /// After a claim. Of a letter that the server refuses only the server knows what has become: it lists the latest, so one that it doesn't
+    /// list may still be there.
+    /// </summary>
+    public void Settle(ClaimOutcome outcome, Action settled)
+    {
+        if (outcome == ClaimOutcome.Given) Finish(isThere: true);
+        else MyGameServer.SetMailRead(mailid, known => Finish(known == 1));
+
+        void Finish(bool isThere)
+        {
+            (isLingQu, isYiDu, IsGone) = (true, true, !isThere);
+            settled();
+        }
+    }
 }
