@@ -29,6 +29,10 @@ public sealed class NeighbourTests : IDisposable
         OpenFriends(game);
         game.Host.Click("Nearby");
         game.Host.RunFor(1);
+        game.Host.Click("Search/Number");
+        game.Host.Type("9999999999");
+        game.Host.Press(Keys.Enter);
+        Close(game, "friends.search_failed_text");
         PersonCard stranger = Scenes.FindAll<AddFriend>().Find(card => card.Id == Xiaodou)!;
         Click(game, stranger, "Add");
         Close(game, "friends.request_sent");
