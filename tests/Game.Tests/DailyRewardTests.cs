@@ -62,10 +62,10 @@ public sealed class DailyRewardTests : IDisposable
         PopupManager popups = game.Game.PopupManager;
         if (beginsAtOnce) game.Host.Click(new Vector2(640, 400));
         popups.CloseAllOpenPopups(true);
-        Assert.Equal(!beginsAtOnce, game.Host.RunUntil(() => popups.TopPopup is LiXianShouYiRequest or DailyRewardPopupRequest, 4));
+        Assert.Equal(!beginsAtOnce, game.Host.RunUntil(() => popups.TopPopup is DailyRewardPopupRequest, 4));
         game.Host.RunFor(1);
         popups.CloseAllOpenPopups(true);
-        Assert.False(game.Host.RunUntil(() => popups.TopPopup is LiXianShouYiRequest or DailyRewardPopupRequest, 90));
+        Assert.False(game.Host.RunUntil(() => popups.TopPopup is DailyRewardPopupRequest, 90));
         Assert.True(game.Game.DailyRewardsManager.HasPresent);
     }
 

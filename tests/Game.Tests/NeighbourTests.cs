@@ -344,6 +344,28 @@ public sealed class NeighbourTests : IDisposable
         }
     }
 
+    /// <summary>Until they are read, and in a quiet moment.</summary>
+    [Fact]
+    public void News_open_by_themselves_on_coming_home_also_from_a_visit()
+    {
+        using (TestGame game = new TestGame(_folder.Path).EnterTown()) Grow(game);
+        using TestGame later = new TestGame(_folder.Path) { TurnedBy = TimeSpan.FromDays(3) }.EnterTown();
+        for (int arrival = 0; arrival < 3; arrival++)
+        {
+            Hush(later);
+            Assert.Equal(arrival < 2, later.Host.RunUntil(() =>
+            {
+                if (PopupManagerView.Instance.TopPopup is DailyRewardPopup present) present.OnCloseClicked();
+                return PopupManagerView.Instance.TopPopup is LiXianShouYi;
+            }, 40));
+            if (arrival == 1) PopupManagerView.Instance.TopPopup!.OnCloseClicked();
+            Visit.Begin(1001);
+            later.Host.RunFor(8);
+            Visit.End();
+            later.Host.RunFor(8);
+        }
+    }
+
     [Fact]
     public void The_news_can_be_read_on_an_island_and_over_the_map() => Play(game =>
     {

@@ -26,14 +26,16 @@ public class StartTests
     }
 
     [Fact]
-    public void Escape_on_the_title_asks_before_it_leaves_and_news_wait_behind_their_button()
+    public void Escape_on_the_title_asks_before_it_leaves_and_each_notice_opens_once()
     {
         using TestGame game = AtTheGate();
         Assert.Equal((true, false), (Scenes.FindObject("Notices/New")!.IsActive, Panel.IsAnyShown));
-        game.Host.Click("Notices");
-        game.Host.RunFor(1);
+        game.Host.RunFor(2);
+        Assert.True(Scenes.FindFirst<NoticeControl>() is { IsActive: true });
         game.Host.Press(Keys.Escape);
         Assert.False(Scenes.FindObject("Notices")!.Find("New")!.IsActive);
+        game.Host.RunFor(3);
+        Assert.False(Panel.IsAnyShown);
         foreach (bool isAsking in new[] { true, false, true })
         {
             game.Host.Press(Keys.Escape);

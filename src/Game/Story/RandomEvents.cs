@@ -71,7 +71,7 @@ public sealed class RandomEvents : Panel
         if (Progress.GetInt(AskedKey) is > 0 and var asked)
         {
             yield return Wait.Until(() => !this.Exists() || CanComeBy);
-            if (this.Exists() && !_caller.Exists()) Call(asked - 1);
+            if (this.Exists() && !_caller.Exists()) Come(asked - 1);
         }
         while (this.Exists())
         {
@@ -84,21 +84,21 @@ public sealed class RandomEvents : Panel
         }
     }
 
-    void Come(int story, bool isAtRest)
-    {
-        if (isAtRest) Tell(story);
-        else Call(story);
-    }
-
-    /// <summary>Nobody breaks in on somebody at work: he sees that there is one who wants to talk, and goes there when he likes.</summary>
-    void Call(int story)
+    /// <summary>Somebody who lives here. Nobody breaks in on a player at work: he sees a sign at a house, and goes there when he likes.</summary>
+    void Come(int story, bool isAtRest = false)
     {
         if (!CanPay(story)) return;
-        SpeakerPictures.Expect($"event.{story}");
         Vector3 middle = IsometricIsland.Current!.CameraOperator.Transform.Position;
-        _caller = IsometricIsland.Current.BuildingsOnIsland.Where(home => home is KVOResidentialBuilding { State: BuildingState.Normal })
+        GridTileIconManager? home = IsometricIsland.Current.BuildingsOnIsland.Where(home => home is KVOResidentialBuilding { State: BuildingState.Normal })
             .OrderBy(home => Vector3.DistanceSquared(home.Transform.Position, middle)).Take(HomesInSight).ToList().PickRandom()?.GridTileIconManager;
-        if (_caller == null) return;
+        if (home == null) return;
+        if (isAtRest)
+        {
+            Tell(story);
+            return;
+        }
+        SpeakerPictures.Expect($"event.{story}");
+        _caller = home;
         _caller.SetIcon<ButtonGridTileIcon>(GridTileIconType.Citizen).Init(() =>
         {
             if (!CanComeBy || !_caller.Exists()) return;
@@ -133,8 +133,9 @@ public sealed class RandomEvents : Panel
     /// <summary>Who closes one window often reaches for the next.</summary>
     IEnumerator ComeAfterWindow(int story)
     {
+        Vector2 pointer = Input.Position;
         yield return new WaitForUnscaledTimeSeconds(SecondsToLookUp);
-        if (this.Exists() && !_caller.Exists() && IsometricIsland.Current.Exists()) Come(story, CanComeBy && Hands.Rest >= SecondsToLookUp);
+        if (this.Exists() && !_caller.Exists() && IsometricIsland.Current.Exists()) Come(story, CanComeBy && Hands.Rest >= SecondsToLookUp && Input.Position == pointer);
     }
 
     /// <summary>Only who can pay the stake is asked.</summary>
