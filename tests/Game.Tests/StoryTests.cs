@@ -54,6 +54,19 @@ public sealed class StoryTests
         Assert.Equal(next != 159, Scenes.FindFirst<JuQingAndRenWu>()!.Owner.Find("Story")!.Active);
     });
 
+    [Fact]
+    public void The_end_of_the_tale_is_announced_once() => InTown.Play(game =>
+    {
+        Text title = Scenes.FindFirst<ChapterRibbon>()!.Owner.Find("NewChapter/Title")!.Need<Text>();
+        GameInfo.SetQuestNum((int)StoryQuests.Island, 157);
+        game.Game.StoryQuests.Claim([game.Game.StoryQuests.Current!], new FlyingCurrenciesData(null, 1));
+        game.Host.RunFor(2);
+        Assert.NotEqual("百景村任务已完成", title.Value);
+        Listen();
+        game.Host.RunFor(2);
+        Assert.Equal(("百景村任务已完成", false), (title.Value, game.Game.StoryQuests.HasEndToTell));
+    });
+
     /// <summary>What a task counts isn't always what the town lacks: work waits for people, people for beds and joy.</summary>
     [Theory]
     [InlineData(17, 0, 0, 0, 0, ShopMenuTabs.Commercial)]

@@ -8,7 +8,8 @@ namespace Lanting;
 public sealed class RandomEvents : Panel
 {
     const int StoriesOfTheTown = 23, LastQuietLevel = 4, HomesInSight = 6;
-    const double SecondsBetweenStories = 300, MostPatience = 240, SecondsToLookUp = 1.5;
+    const double SecondsBetweenStories = 300, MostPatience = 240;
+    const float SecondsToLookUp = 1.5f;
 
     /// <summary>Whose question waits for its answer in the save: one more than his number.</summary>
     const string AskedKey = "Citizen";
@@ -134,7 +135,7 @@ public sealed class RandomEvents : Panel
     IEnumerator ComeAfterWindow(int story)
     {
         Vector2 pointer = Input.Position;
-        yield return new WaitForUnscaledTimeSeconds(SecondsToLookUp);
+        yield return Wait.RealSeconds(SecondsToLookUp);
         if (this.Exists() && !_caller.Exists() && IsometricIsland.Current.Exists()) Come(story, CanComeBy && Hands.Rest >= SecondsToLookUp && Input.Position == pointer);
     }
 
