@@ -393,6 +393,7 @@ public sealed class NeighbourTests : IDisposable
             game.Host.Click($"PaihangPopup/Tabs/Tab{board}");
             game.Host.RunFor(0.5f);
             Assert.Equal(7, Scenes.FindObject($"Board{board}/Content")!.ChildCount);
+            Assert.Contains($"{MyGameServer.Boards[board].Rows.Find(place => place.ph_uId == UserInfo.userID)!.ph_rank}", Scenes.FindObject("PaihangPopup")!.Find("View/OwnPlace")!.Need<Text>().Value);
         }
         ChongBang_add card = Scenes.FindFirst<PaihangPopup>()!.Owner.Find("ChongBang_add")!.Need<ChongBang_add>();
         foreach (PaiHangEntity place in MyGameServer.Boards[0].Rows)

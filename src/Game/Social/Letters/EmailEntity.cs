@@ -27,12 +27,12 @@ public sealed class EmailEntity(JsonElement row)
     public string email_time { get; } = row.Text("time");
 
     /// <summary>Whose portrait belongs to it; 0 for a letter from the town, or from a server that doesn't tell.</summary>
-    public int Icon { get; } = row.TryGetProperty("icon", out _) ? row.Int("icon") : 0;
+    public int Icon { get; } = row.Int("icon");
     public string email_content { get; } = row.Text("content");
-    public Reward Reward { get; } = row.GetProperty("reward").Reward();
+    public Reward Reward { get; } = row.Member("reward").Reward();
 
     /// <summary>What the shop delivers with it; none for most letters.</summary>
-    public string GoodsId { get; } = row.GetProperty("reward").Text("goods_id");
+    public string GoodsId { get; } = row.Member("reward").Text("goods_id");
 
     /// <summary>Read, and received. A message has nothing to receive.</summary>
     public bool isYiDu { get; set; } = row.Int("read") == 2;
