@@ -108,6 +108,8 @@ public sealed class NeighbourTests : IDisposable
             Scenes.FindFirst<LiXianShouYi>()!.OnCloseClicked();
             game.Host.RunFor(1);
             Scenes.FindFirst<Gongnengjiesuo>()?.Hide();
+            SceneObject friends = Scenes.FindObject("Neighbours/Friends")!;
+            Vector2 place = friends.Rect.WorldArea.Center;
             game.Host.Click("Neighbours/Friends");
             game.Host.RunFor(2);
             SceneObject requests = Scenes.FindObject("FriendsPopup/View")!.Find("Tabs/Tabs/Tab3")!;
@@ -129,6 +131,9 @@ public sealed class NeighbourTests : IDisposable
             game.Host.Click("Tabs/Tab1");
             game.Host.RunFor(1);
             Assert.Equal(friend, Assert.Single(Scenes.FindAll<FriendBuilding>()).Id);
+            PopupManagerView.Instance.TopPopup!.OnCloseClicked();
+            game.Host.RunFor(2);
+            Assert.Equal((true, place), (friends.IsActive, friends.Rect.WorldArea.Center)); // the next button doesn't slip under the pointer
             Assert.Empty(game.Errors);
         }
     }
