@@ -48,12 +48,7 @@ public sealed class JuQingAndRenWu : HUDRegionElement
     void Judge_island()
     {
         IsometricIsland? island = IsometricIsland.Current is { IslandId: StoryQuests.Island } ? IsometricIsland.Current : null;
-        if (island is { CinematicPlaying: false } && !TalkView.Instance.IsTalking && !PopupManagerView.Instance.IsShowingPopup) TellOn();
-        if (island != null && _story!.HasEndToTell)
-        {
-            _ribbon.Announce(Localization.Key("quest.done.01"));
-            _story.MarkEndTold();
-        }
+        if (island is { CinematicPlaying: false } && !CinematicEffect.Instance.IsShowing && !TalkView.Instance.IsTalking && !PopupManagerView.Instance.IsShowingPopup) TellOn();
         StoryQuestProperties? quest = island == null ? null : _story!.Current;
         int progress = quest == null ? 0 : StoryQuests.Progress(quest, island!);
         if (quest == _shown && progress == _shownProgress) return;
@@ -99,7 +94,12 @@ public sealed class JuQingAndRenWu : HUDRegionElement
 
     void TellOn()
     {
-        if (_story!.Untold is not [var episode, ..]) return;
+        if (_story!.HasEndToTell)
+        {
+            _ribbon.Announce(Localization.Key("quest.done.01"));
+            _story.MarkEndTold();
+        }
+        if (_story.Untold is not [var episode, ..]) return;
         StoryLine.Show(episode, () =>
         {
             _story.MarkTold();
