@@ -128,21 +128,34 @@ public sealed class BalloonTests
         }
     });
 
-    [Fact]
-    public void Who_brings_advice_waits_until_it_is_taken_or_his_road_is_gone() => InTown.Play(game =>
+    /// <summary>Who brings advice stands still, and it goes with him; a present outlives its carrier. Each has an end.</summary>
+    [Theory]
+    [InlineData(WalkerBalloonType.Advice, true)]
+    [InlineData(WalkerBalloonType.Cash, false)]
+    public void A_balloon_has_its_time_and_only_advice_ends_with_its_carrier(WalkerBalloonType type, bool endsWithCarrier) => InTown.Play(game =>
     {
         InTown.Road(game, 10, 14, 22, 14);
         RoadAgent carrier = Scenes.FindAll<RoadAgent>()[0];
-        WalkerBalloon advice = Make(game, WalkerBalloonType.Advice);
-        bool isOver = false;
-        advice.ExpiredEvent += _ => isOver = true;
-        carrier.ShowBalloon(advice);
+        int over = 0;
+        Show();
         Vector2 place = carrier.Position;
-        game.Host.RunFor(120);
-        Assert.Equal((place, false), (carrier.Position, isOver));
+        game.Host.RunFor(25);
+        Assert.Equal((endsWithCarrier, 0), (carrier.Position == place, over));
+        game.Host.RunFor(20);
+        Assert.Equal(1, over);
+        Show();
         InTown.Road(game, 10, 14, 22, 14, RoadType.None);
         game.Host.RunFor(5);
-        Assert.True(isOver);
+        Assert.Equal(endsWithCarrier ? 2 : 1, over);
+        game.Host.RunFor(40);
+        Assert.Equal(2, over);
+
+        void Show()
+        {
+            WalkerBalloon balloon = Make(game, type);
+            balloon.ExpiredEvent += _ => over++;
+            carrier.ShowBalloon(balloon);
+        }
     });
 
     [Fact]

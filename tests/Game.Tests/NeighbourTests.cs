@@ -29,6 +29,10 @@ public sealed class NeighbourTests : IDisposable
         OpenFriends(game);
         game.Host.Click("Nearby");
         game.Host.RunFor(1);
+        game.Host.Click("Search/Number");
+        game.Host.Type("9999999999");
+        game.Host.Press(Keys.Enter);
+        Close(game, "friends.search_failed_text");
         PersonCard stranger = Scenes.FindAll<AddFriend>().Find(card => card.Id == Xiaodou)!;
         Assert.Equal("修炼等级：1级", stranger.Owner.Find("Words/Fact2")!.Need<Text>().Value);
         Click(game, stranger, "Add");
@@ -117,6 +121,8 @@ public sealed class NeighbourTests : IDisposable
             Scenes.FindFirst<LiXianShouYi>()!.OnCloseClicked();
             game.Host.RunFor(1);
             Scenes.FindFirst<Gongnengjiesuo>()?.Hide();
+            SceneObject friends = Scenes.FindObject("Neighbours/Friends")!;
+            Vector2 place = friends.Rect.WorldArea.Center;
             game.Host.Click("Neighbours/Friends");
             game.Host.RunFor(2);
             SceneObject requests = Scenes.FindObject("FriendsPopup/View")!.Find("Tabs/Tabs/Tab3")!;
@@ -138,6 +144,9 @@ public sealed class NeighbourTests : IDisposable
             game.Host.Click("Tabs/Tab1");
             game.Host.RunFor(1);
             Assert.Equal(friend, Assert.Single(Scenes.FindAll<FriendBuilding>()).Id);
+            PopupManagerView.Instance.TopPopup!.OnCloseClicked();
+            game.Host.RunFor(2);
+            Assert.Equal((true, place), (friends.IsActive, friends.Rect.WorldArea.Center)); // the next button doesn't slip under the pointer
             Assert.Empty(game.Errors);
         }
     }
@@ -294,12 +303,18 @@ public sealed class NeighbourTests : IDisposable
             game.Host.RunFor(1);
             List<EmailEntity> letters = MyGameServer.emailList_xt.FindAll(letter => !letter.isLingQu);
             Assert.InRange(letters.Count, 5, 12);
+            // At another computer he throws one away and takes another's present.
+            MyGameServer.DeletEmail(letters[0].mailid, _ => { });
+            MyGameServer.SetMailReward(letters[1].mailid, _ => { });
+            game.Host.RunFor(0.5f);
+            int rows = Scenes.FindObject("Letters0")!.Need<ScrollView>().Content.Owner.ChildCount;
             game.Host.Click("ReceiveAll");
             Assert.True(game.Host.RunUntil(() => PopupManagerView.Instance.TopPopup is JiangLiTanChuang));
             game.Host.RunFor(2);
             game.Host.Click("JiangLiTanChuang/View/Take");
             game.Host.RunFor(3);
-            Assert.Equal(before + letters.Sum(letter => letter.Reward.Currencies.GetValue(GameState.CashCurrency)), Balance(game, GameState.CashCurrency));
+            Assert.Equal(rows - 1, Scenes.FindObject("Letters0")!.Need<ScrollView>().Content.Owner.ChildCount);
+            Assert.Equal(before + letters.Skip(2).Sum(letter => letter.Reward.Currencies.GetValue(GameState.CashCurrency)), Balance(game, GameState.CashCurrency));
             Assert.False(Scenes.FindObject("ReceiveAll")!.Need<Button>().Interactable);
             Assert.IsType<EmailPopup>(PopupManagerView.Instance.TopPopup);
             PopupManagerView.Instance.TopPopup.OnCloseClicked();
@@ -347,6 +362,28 @@ public sealed class NeighbourTests : IDisposable
         }
     }
 
+    /// <summary>Until they are read, and in a quiet moment.</summary>
+    [Fact]
+    public void News_open_by_themselves_on_coming_home_also_from_a_visit()
+    {
+        using (TestGame game = new TestGame(_folder.Path).EnterTown()) Grow(game);
+        using TestGame later = new TestGame(_folder.Path) { TurnedBy = TimeSpan.FromDays(3) }.EnterTown();
+        for (int arrival = 0; arrival < 3; arrival++)
+        {
+            Hush(later);
+            Assert.Equal(arrival < 2, later.Host.RunUntil(() =>
+            {
+                if (PopupManagerView.Instance.TopPopup is DailyRewardPopup present) present.OnCloseClicked();
+                return PopupManagerView.Instance.TopPopup is LiXianShouYi;
+            }, 40));
+            if (arrival == 1) PopupManagerView.Instance.TopPopup!.OnCloseClicked();
+            Visit.Begin(1001);
+            later.Host.RunFor(8);
+            Visit.End();
+            later.Host.RunFor(8);
+        }
+    }
+
     [Fact]
     public void The_news_can_be_read_on_an_island_and_over_the_map() => Play(game =>
     {
@@ -374,6 +411,7 @@ public sealed class NeighbourTests : IDisposable
             game.Host.Click($"PaihangPopup/Tabs/Tab{board}");
             game.Host.RunFor(0.5f);
             Assert.Equal(7, Scenes.FindObject($"Board{board}/Content")!.ChildCount);
+            Assert.Contains($"{MyGameServer.Boards[board].Rows.Find(place => place.ph_uId == UserInfo.userID)!.ph_rank}", Scenes.FindObject("PaihangPopup")!.Find("View/OwnPlace")!.Need<Text>().Value);
         }
         ChongBang_add card = Scenes.FindFirst<PaihangPopup>()!.Owner.Find("ChongBang_add")!.Need<ChongBang_add>();
         foreach (PaiHangEntity place in MyGameServer.Boards[0].Rows)

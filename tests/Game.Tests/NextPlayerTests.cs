@@ -13,6 +13,7 @@ public sealed class NextPlayerTests
         GameInfo.landUnlockNum = 3;
         Const.YKList = [new GiftPackEntity(1, 1, "2030-01-01")];
         UserInfo.SetXLSP(0, UserInfo.GetXLSP(0) + 5);
+        TimeControl.ResetTime();
         game.Host.RunFor(3);
         Assert.NotEmpty(MyGameServer.friendList);
         Assert.NotEmpty(MyGameServer.emailList_xt);
@@ -31,7 +32,7 @@ public sealed class NextPlayerTests
         game.Host.RunFor(3);
 
         Assert.Equal(IslandId.Island01, Const.curLandId);
-        Assert.Equal((1, 0), (GameInfo.landUnlockNum, UserInfo.GetXLSP(0)));
+        Assert.Equal((1, 0, 0), (GameInfo.landUnlockNum, UserInfo.GetXLSP(0), TimeControl.GetSecondsLeft()));
         Assert.InRange(Deeds.Of(IslandId.Island01, Deed.Story), 0, 1); // his own story may have begun
         MyGameServer.GetUserInfo(UserInfo.userID, _ => { });
         game.Host.RunFor(1);

@@ -75,7 +75,13 @@ public sealed class ServerClientTests : IDisposable
         MyGameServer.GetZBAndSP();
         UserInfo.SetZBs(44, 2);
         _host.RunUntil(() => UserInfo.Pieces.IsLoaded);
-        GameInfo.SetQuestNum(7, 12);
+        (Action<int, int> Write, Func<int, int> Read)[] counters =
+        [
+            (GameInfo.SetQuestNum, Const.JudgeQuest), (GameInfo.SetHuoBiDuiHuanNum, Const.JudgeDuiHuanNum), (GameInfo.SetJiaSuJianZaoNum, Const.JudgeJiaSuNum),
+            (GameInfo.SetJianZhuShengJiNum, Const.JudgeShengJiNum), (GameInfo.SetKuoJianNum, Const.JudgeKuoJianNum), (GameInfo.SetYBShouYiNum, Const.JudgeShouYiNum),
+            (GameInfo.SetHuiShouNum, Const.JudgeHuiShouNum), (GameInfo.SetDiaoYuNum, Const.JudgeDiaoYuNum)
+        ];
+        foreach ((int i, (Action<int, int> write, _)) in counters.Index()) write(7, 12 + i);
         _host.RunFor(1);
         Wait(answered => MyGameServer.SetUnlockLandNum(2, answered));
         Assert.Equal(2, MyGameServer.landUnlockNum);
@@ -84,7 +90,8 @@ public sealed class ServerClientTests : IDisposable
         MyGameServer.GetZBAndSP();
         MyGameServer.GetAllLandData();
         _host.RunUntil(() => UserInfo.Pieces.IsLoaded && Const.JudgeQuest(7) != 0);
-        Assert.Equal((2, 12), (UserInfo.GetZBs(44), Const.JudgeQuest(7)));
+        Assert.Equal(2, UserInfo.GetZBs(44));
+        Assert.Equal(Enumerable.Range(12, counters.Length), counters.Select(counter => counter.Read(7)));
     }
 
     [Fact]

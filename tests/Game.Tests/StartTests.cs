@@ -26,14 +26,16 @@ public class StartTests
     }
 
     [Fact]
-    public void Escape_on_the_title_asks_before_it_leaves_and_news_wait_behind_their_button()
+    public void Escape_on_the_title_asks_before_it_leaves_and_each_notice_opens_once()
     {
         using TestGame game = AtTheGate();
         Assert.Equal((true, false), (Scenes.FindObject("Notices/New")!.IsActive, Panel.IsAnyShown));
-        game.Host.Click("Notices");
-        game.Host.RunFor(1);
+        game.Host.RunFor(2);
+        Assert.True(Scenes.FindFirst<NoticeControl>() is { IsActive: true });
         game.Host.Press(Keys.Escape);
         Assert.False(Scenes.FindObject("Notices")!.Find("New")!.IsActive);
+        game.Host.RunFor(3);
+        Assert.False(Panel.IsAnyShown);
         foreach (bool isAsking in new[] { true, false, true })
         {
             game.Host.Press(Keys.Escape);
@@ -68,6 +70,23 @@ public class StartTests
         game.WaitFor("Game");
     }
 
+    /// <summary>It tells only what every server of the game tells, and keeps towns at an address of its own.</summary>
+    [Fact]
+    public void A_server_of_few_words_lets_one_in_and_back_in()
+    {
+        PlainServer server = new();
+        for (int visit = 0; visit < 2; visit++)
+        {
+            using TestGame game = new TestGame(prepare: () => Http.Handler = server).EnterTown();
+            game.Host.RunFor(3);
+            Assert.Equal((7, "小满", visit > 0), (UserInfo.userID, UserInfo.niCheng, StorageController.GameRoot.Get("been here", false)));
+            StorageController.GameRoot.Set("been here", true);
+            StorageController.Save();
+            game.Host.RunFor(3);
+            Assert.Empty(game.Errors);
+        }
+    }
+
     /// <summary>Aboard, and before the button that leads into the town.</summary>
     static TestGame AtTheGate()
     {
@@ -80,5 +99,32 @@ public class StartTests
         game.Host.Click("LogIn");
         Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Main/Play") is { IsActive: true }));
         return game;
+    }
+
+    sealed class PlainServer : HttpMessageHandler
+    {
+        const string Files = "http://files.example/7";
+
+        byte[]? _town;
+
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled)
+        {
+            string url = request.RequestUri!.ToString();
+            if (url == Files) return new HttpResponseMessage { Content = new ByteArrayContent(_town!) };
+            if (request.Content is MultipartFormDataContent form) _town = await form.First().ReadAsByteArrayAsync(cancelled);
+            return new HttpResponseMessage { Content = new StringContent(request.RequestUri.AbsolutePath switch
+            {
+                "/Api/Login" => """
+                    {"code":"1","msg":"","data":{"user":{"userid":"7","channelid":"2"},"user_login_server":null,"user_server":null,"recommend":null,
+                    "server":[{"id":"1","name":"清流","url":"http://town.example","state":"1","open":"2"}]}}
+                    """,
+                "/Api/Login/Into" => """
+                    {"code":1,"msg":"","data":{"id":7,"name":"小满","icon":1,"level":1,"dqjyz":0,"xl_level":1,"xldqjyz":0,"zb_level":"-1,-1,-1","commerce":"","xyz":0,"dz":0,"cf":1500,
+                    "frd":0,"moyu":25,"ftzt":1,"now_island":0,"jsdys":1,"zpb":3,"jps":0,"yps":5,"yes":0,"newsif":1,"first_charge":1,"level_activity":1,"token":"t","gift_12":1}}
+                    """,
+                "/Api/Home/Down" => _town == null ? """{"code":2,"msg":""}""" : $$"""{"code":1,"msg":"","data":"{{Files}}"}""",
+                _ => """{"code":1,"msg":"","data":""}"""
+            }) };
+        }
     }
 }

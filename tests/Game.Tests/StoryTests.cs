@@ -54,6 +54,19 @@ public sealed class StoryTests
         Assert.Equal(next != 159, Scenes.FindFirst<JuQingAndRenWu>()!.Owner.Find("Story")!.Active);
     });
 
+    [Fact]
+    public void The_end_of_the_tale_is_announced_once() => InTown.Play(game =>
+    {
+        Text title = Scenes.FindFirst<ChapterRibbon>()!.Owner.Find("NewChapter/Title")!.Need<Text>();
+        GameInfo.SetQuestNum((int)StoryQuests.Island, 157);
+        game.Game.StoryQuests.Claim([game.Game.StoryQuests.Current!], new FlyingCurrenciesData(null, 1));
+        game.Host.RunFor(2);
+        Assert.NotEqual("百景村任务已完成", title.Value);
+        Listen();
+        game.Host.RunFor(2);
+        Assert.Equal(("百景村任务已完成", false), (title.Value, game.Game.StoryQuests.HasEndToTell));
+    });
+
     /// <summary>What a task counts isn't always what the town lacks: work waits for people, people for beds and joy.</summary>
     [Theory]
     [InlineData(17, 0, 0, 0, 0, ShopMenuTabs.Commercial)]
@@ -129,32 +142,91 @@ public sealed class StoryTests
         Assert.Equal((87, 2 * (Talks.Of("story.24").Count + Talks.Of("story.25").Count)), (StoryQuests.Number, clicks));
     });
 
-    [Fact]
-    public void A_citizen_with_a_problem_waits_at_his_house_until_the_player_comes() => InTown.Play(game =>
+    /// <summary>Whose hands rest is spoken to at once; who is at work sees a sign. Either way the neighbour speaks when he is asked.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_citizen_with_a_problem_speaks_to_idle_hands_and_waits_for_busy_ones(bool isBusy) => InTown.Play(game =>
     {
-        GameState purse = game.Game.GameState;
-        purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevel(5)), CurrenciesEarnedReason.Quest, null);
-        purse.EarnCurrencies(new Currency("Cash", 50000), CurrenciesEarnedReason.Quest, null);
-        game.Host.RunFor(3);
-        KVOBuilding home = InTown.Finished(game, "residential", 13, 14);
+        KVOBuilding home = SettleCitizen(game);
+        if (isBusy) game.Host.Hold(Keys.LeftShift);
         Assert.True(game.Host.RunUntil(() =>
         {
             game.Game.PopupManager.CloseAllOpenPopups(true); // his levels, and the present of the day
-            return home.GridTileIconManager.HasIcon(GridTileIconType.Citizen);
+            return TalkView.Instance.IsTalking || Waits(home);
         }, 400));
-        game.Host.RunFor(60);
-        Assert.False(TalkView.Instance.IsTalking);
-        Scenes.FindObject("Citizen")!.Need<ButtonGridTileIcon>().OnClicked();
-        Assert.True(TalkView.Instance.IsTalking);
-        Assert.False(home.GridTileIconManager.HasIcon(GridTileIconType.Citizen));
-
-        while (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
+        Assert.Equal((!isBusy, isBusy), (TalkView.Instance.IsTalking, Waits(home)));
+        if (isBusy)
+        {
+            game.Host.RunFor(60);
+            Assert.False(TalkView.Instance.IsTalking);
+            ClickSign();
+            Assert.Equal((true, false), (TalkView.Instance.IsTalking, Waits(home)));
+        }
+        Listen();
         game.Host.RunFor(1);
         Scenes.FindObject("RandomEvents")!.Need<RandomEvents>().Hide();
         GameEvents.Invoke(new CitizenStoryEvent(0)); // he has looked at a house
-        game.Host.RunFor(5);
-        Assert.Equal((false, true), (TalkView.Instance.IsTalking, home.GridTileIconManager.HasIcon(GridTileIconType.Citizen)));
+        game.Host.RunFor(2);
+        Assert.Equal((!isBusy, isBusy), (TalkView.Instance.IsTalking, Waits(home)));
     });
+
+    [Fact]
+    public void A_citizen_whose_stake_is_too_dear_says_so_and_waits_for_it() => InTown.Play(game =>
+    {
+        KVOBuilding home = SettleCitizen(game);
+        game.Host.Hold(Keys.LeftShift);
+        GameEvents.Invoke(new CitizenStoryEvent(0));
+        game.Host.RunFor(2);
+        game.Host.Hold();
+        Currency purse = Currency.CashCurrency(InTown.Balance(game, "Cash"));
+        game.Game.GameState.SpendCurrencies(purse, CurrenciesSpentReason.CheatMenu);
+        ClickSign();
+        Assert.True(TalkView.Instance.IsTalking);
+        Listen();
+        Assert.Equal((false, true), (Panel.IsAnyShown, Waits(home)));
+        game.Game.GameState.EarnCurrencies(purse, CurrenciesEarnedReason.CheatMenu, null);
+        ClickSign();
+        Listen();
+        Assert.Equal((true, false), (Panel.IsAnyShown, Waits(home)));
+    });
+
+    [Fact]
+    public void Who_closes_the_game_at_a_citizens_question_finds_him_again_and_what_he_won_is_paid_once()
+    {
+        using TemporaryFolder folder = new();
+        decimal cash;
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            SettleCitizen(game);
+            Ask(game);
+        }
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            game.Host.RunFor(5);
+            game.Game.PopupManager.CloseAllOpenPopups(true); // the present of the day
+            game.Host.RunFor(1);
+            ClickSign();
+            Assert.Equal(Talks.Of("event.0")[0].Name.Translate(), Scenes.FindObject("Talk")!.Find("Scene/Sheet/Ribbon/Name")!.Need<Text>().Value);
+            Text sum = Scenes.FindObject("RandomEvents")!.Find("View/Outcome/Sum/Amount")!.Need<Text>();
+            do
+            {
+                Ask(game);
+                cash = InTown.Balance(game, "Cash");
+                game.Host.Click("Answers/Help");
+                if (sum.Value == "×190") break;
+                game.Host.RunFor(0.7f);
+                game.Host.Click("Outcome/Take");
+            } while (true);
+            game.Host.RunFor(0.2f);
+        }
+        for (int visit = 0; visit < 2; visit++)
+        {
+            using TestGame game = new TestGame(folder.Path).EnterTown();
+            game.Host.RunFor(3);
+            Assert.Equal((cash + 190, false), (InTown.Balance(game, "Cash"), Scenes.FindObject("Citizen") is { Active: true }));
+        }
+    }
 
     [Fact]
     public void Who_leaves_in_the_middle_of_a_talk_hears_it_when_he_comes_back()
@@ -281,6 +353,34 @@ public sealed class StoryTests
         Scenes.FindObject("RandomEvents")!.Need<RandomEvents>().Tell(0);
         Assert.False(TalkView.Instance.IsTalking);
     });
+
+    /// <summary>A home, the level at which people come with their problems, and what they ask for.</summary>
+    static KVOBuilding SettleCitizen(TestGame game)
+    {
+        GameState purse = game.Game.GameState;
+        purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevel(5)), CurrenciesEarnedReason.Quest, null);
+        purse.EarnCurrencies(new Currency("Cash", 50000), CurrenciesEarnedReason.Quest, null);
+        game.Host.RunFor(3);
+        KVOBuilding home = InTown.Finished(game, "residential", 13, 14);
+        game.Game.PopupManager.CloseAllOpenPopups(true);
+        return home;
+    }
+
+    static bool Waits(KVOBuilding home) => home.GridTileIconManager.HasIcon(GridTileIconType.Citizen);
+
+    static void ClickSign() => Scenes.FindObject("Citizen")!.Need<ButtonGridTileIcon>().OnClicked();
+
+    static void Listen()
+    {
+        while (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
+    }
+
+    static void Ask(TestGame game)
+    {
+        Scenes.FindObject("RandomEvents")!.Need<RandomEvents>().Tell(0);
+        Listen();
+        game.Host.RunFor(0.8f);
+    }
 
     static Text Board(string part) => Scenes.FindFirst<JuQingAndRenWu>()!.Owner.Find("Story/" + part)!.Need<Text>();
 }

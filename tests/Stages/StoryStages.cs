@@ -28,6 +28,16 @@ public sealed class NewChapterStage : StoryStage
     }
 }
 
+/// <summary>All tasks are done, and all talks were heard.</summary>
+public sealed class TaleEndStage : StoryStage
+{
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        GameInfo.SetQuestNum((int)StoryQuests.Island, 159);
+    }
+}
+
 /// <summary>Two people speak of the next task.</summary>
 public sealed class StoryTalkStage : StoryStage
 {
@@ -126,6 +136,24 @@ public sealed class LandLessonStage : StoryStage
             if (advisor.Owner.Active) advisor.OnContinueClicked();
             yield return Wait.Seconds(0.3f);
         }
+    }
+}
+
+/// <summary>Somebody was asked what he wants, and the player can't pay the stake.</summary>
+public sealed class CitizenTooDearStage : StoryStage
+{
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        GameState purse = model.Game!.GameState;
+        purse.EarnCurrencies(Currency.XPCurrency(purse.GetXpForLevel(7)), CurrenciesEarnedReason.CheatMenu, null);
+        GameEvents.Invoke(new CitizenStoryEvent(0));
+        yield return Wait.Seconds(0.1f);
+        model.Game.PopupManager.RequestPopup(new SettingsPopupRequest());
+        yield return Wait.Seconds(2);
+        model.Game.PopupManager.CloseAllOpenPopups(true);
+        purse.SpendCurrencies(Currency.CashCurrency(purse.Balance.GetValue(GameState.CashCurrency)), CurrenciesSpentReason.CheatMenu);
+        Scenes.FindObject("Citizen")!.Need<ButtonGridTileIcon>().OnClicked();
     }
 }
 

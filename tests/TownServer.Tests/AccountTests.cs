@@ -164,7 +164,7 @@ public sealed class AccountTests : IDisposable
     {
         int player = _visitor.LogIn(), other = _visitor.LogIn("other");
 
-        Assert.Equal([1, 2, 2, 2, 1], from name in (string[])["沈小满", "沈 小满", "a!b", "官方客服", "沈小满"] select (int)_visitor.Post("/Api/User/Name", $"userid={player}&num={name}")["code"]!);
+        Assert.Equal([1, 2, 2, 2, 2, 2, 1], from name in (string[])["沈小满", "沈 小满", "a!b", "官方客服", "秦青岚", "wenzimo", "沈小满"] select (int)_visitor.Post("/Api/User/Name", $"userid={player}&num={name}")["code"]!);
         Assert.Equal(2, (int)_visitor.Post("/Api/User/Name", $"userid={other}&num=沈小满")["code"]!);
     }
 

@@ -147,6 +147,23 @@ public sealed class BankTests : IDisposable
             .Where(letter => (string)letter!["title"]! == title).Sum(letter => (int)letter!["reward"]!["cf"]!);
     }
 
+    /// <summary>Turns of the clock before each sitting, in days, and how many days of the card are paid by then.</summary>
+    [Theory]
+    [InlineData(new[] { -365, 365, 1, 1 }, new[] { 1, 1, 2, 3 })]
+    [InlineData(new[] { -365, 1, 364, 1 }, new[] { 1, 2, 2, 3 })]
+    [InlineData(new[] { 3, -3, 1, 1, 1, 1 }, new[] { 4, 4, 5, 6, 6, 7 })]
+    [InlineData(new[] { -1, 1, -1, 1, -1, 1 }, new[] { 1, 1, 1, 1, 1, 1 })]
+    public void A_cards_day_is_paid_once_however_the_clock_turns(int[] turns, int[] paid)
+    {
+        Buy("112_zhouka", 6);
+        Assert.Equal(paid, turns.Select(days =>
+        {
+            _visitor.Now = _visitor.Now.AddDays(days);
+            _visitor.Enter(_player);
+            return Ask("/Api/Mail", "&page=0")["data"]!.AsArray().Where(letter => (string)letter!["title"]! == "周卡俸禄到了").Sum(letter => (int)letter!["reward"]!["cf"]!) / 3000;
+        }));
+    }
+
     void Buy(string goods, int yuan)
     {
         JsonNode order = Create(goods);

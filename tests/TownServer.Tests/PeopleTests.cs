@@ -139,6 +139,19 @@ public sealed class PeopleTests : IDisposable
         Assert.Equal(board["list"]![0]!["reward"]!.ToJsonString(), prize["reward"]!.ToJsonString());
     }
 
+    /// <summary>Two weeks to and fro, a year back and forth, a year ahead, and then two weeks as they are.</summary>
+    [Fact]
+    public void A_boards_week_pays_once_however_the_clock_turns()
+    {
+        _visitor.Enter(_player);
+        Assert.Equal([1, 1, 1, 1, 1, 1, 2, 2, 2, 3], new[] { 7, -7, 7, -7, -364, 364, 364, -364, 7, 7 }.Select(days =>
+        {
+            _visitor.Now = _visitor.Now.AddDays(days);
+            _visitor.Enter(_player);
+            return Ask("/Api/Mail", "&page=0")["data"]!.AsArray().Count(letter => (string)letter!["title"]! == "财富榜赏赐");
+        }));
+    }
+
     int Code(string path, string more = "", string of = "") => (int)_visitor.Post(path, $"{of}userid={_player}{more}")["code"]!;
     JsonNode Ask(string path, string more = "", int of = 0) => _visitor.Post(path, $"userid={(of > 0 ? of : _player)}{more}", at: _player);
 }

@@ -33,13 +33,13 @@ public static class Http
     public static HttpCall PostForm(string url, IReadOnlyDictionary<string, string> fields, (string Name, string File, ReadOnlyMemory<byte> Content)? file = null, float timeout = 30, string fileType = "")
     {
         MultipartFormDataContent form = [];
-        foreach ((string name, string value) in fields) form.Add(new StringContent(value), name);
         if (file is { } attached)
         {
             ReadOnlyMemoryContent content = new(attached.Content);
             if (fileType != "") content.Headers.TryAddWithoutValidation("Content-Type", fileType);
             form.Add(content, attached.Name, attached.File);
         }
+        foreach ((string name, string value) in fields) form.Add(new StringContent(value), name);
         return Send(HttpMethod.Post, url, form, null, timeout);
     }
 

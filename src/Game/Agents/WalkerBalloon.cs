@@ -23,7 +23,7 @@ public abstract class WalkerBalloon(WalkerBalloonProperties properties, GameStat
         gameState.TotalMinutesPlayed - MinutesPlayedAtLastClick >= properties.CooldownAfterClickMinutes &&
         gameState.TotalMinutesPlayed - MinutesPlayedAtLastShown >= properties.CooldownAfterShowMinutes;
 
-    /// <summary>It has no end, and who brings it stands still: nobody has to run after it.</summary>
+    /// <summary>Who brings it stands still, so nobody has to run after it, and it is gone when he is.</summary>
     public virtual bool IsPatient => false;
 
     protected StorageDictionary Storage { get; } = StorageController.GameRoot.GetStorageDict(properties.GroupType.ToString());
@@ -37,7 +37,7 @@ public abstract class WalkerBalloon(WalkerBalloonProperties properties, GameStat
     {
         if (_expireRoutine != null) return;
         MinutesPlayedAtLastShown = gameState.TotalMinutesPlayed;
-        if (!IsPatient) routineRunner.StartRoutine(_expireRoutine = WaitAndExpire());
+        routineRunner.StartRoutine(_expireRoutine = WaitAndExpire());
     }
 
     /// <summary>The player's tap; gives its present once.</summary>

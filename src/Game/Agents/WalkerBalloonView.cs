@@ -77,8 +77,8 @@ public sealed class WalkerBalloonView : GridTileIcon
         if (_walkerBalloon == null) return;
         _walkerBalloon.ExpiredEvent -= OnWalkerBalloonExpired;
         _walkerBalloon.CurrenciesCollectedEvent -= OnCurrencyCollected;
-        // Its carrier may have lost his road.
-        _walkerBalloon.Expire();
+        // Its carrier may have lost his road. A present had its turn all the same until its time is over.
+        if (_walkerBalloon.IsPatient) _walkerBalloon.Expire();
         _walkerBalloon = null;
     }
 

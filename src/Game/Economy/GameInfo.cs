@@ -76,6 +76,14 @@ public static class GameInfo
     public static int SilverKeyNum { get => _silverKeys; set => Profile.ChangePurse(ref _silverKeys, value, "/Api/User/Yps"); }
     public static int FishRodNum { get => _rods; set => Profile.ChangePurse(ref _rods, value, "/Api/User/Yes"); }
 
+    // What was done on one island. Whoever only counts one more says Deeds.Count.
+    public static void SetJiaSuJianZaoNum(int landid, int num) => Deeds.Set((IslandId)landid, Deed.SpeedUp, num);
+    public static void SetHuoBiDuiHuanNum(int landid, int num) => Deeds.Set((IslandId)landid, Deed.Exchange, num);
+    public static void SetJianZhuShengJiNum(int landid, int num) => Deeds.Set((IslandId)landid, Deed.Upgrade, num);
+    public static void SetKuoJianNum(int landid, int num) => Deeds.Set((IslandId)landid, Deed.Expansion, num);
+    public static void SetYBShouYiNum(int landid, int num) => Deeds.Set((IslandId)landid, Deed.Income, num);
+    public static void SetHuiShouNum(int landid, int num) => Deeds.Set((IslandId)landid, Deed.Stored, num);
+    public static void SetDiaoYuNum(int landid, int num) => Deeds.Set((IslandId)landid, Deed.Catch, num);
     public static void SetQuestNum(int landid, int num) => Deeds.Set((IslandId)landid, Deed.Story, num);
 
     /// <summary>Nobody is logged in any more.</summary>

@@ -40,8 +40,8 @@ public sealed class JiangLiTanChuang : Popup
 
     public static JiangLiTanChuang Instance => PopupManagerView.Instance.GetPopup<JiangLiTanChuang>()!;
 
-    /// <summary>A letter's present was taken on the server.</summary>
-    public event Action<EmailEntity>? LetterReceivedEvent;
+    /// <summary>A letter's present was taken on the server, or it has none for us any more.</summary>
+    public event Action<EmailEntity>? LetterSettledEvent;
 
     public override string AnalyticsScreenName => "reward";
 
@@ -73,7 +73,7 @@ public sealed class JiangLiTanChuang : Popup
     /// <summary>Shows a reward, or puts it behind what is being shown. From now on it is the player's.</summary>
     public void Show(Reward reward) => Pending.Present(reward);
 
-    /// <summary>Takes the presents of all these letters and shows them together. A refusal ends it; the rest stays in the box.</summary>
+    /// <summary>Takes the presents of all these letters and shows them together. When the server is out of reach, the rest stays in the box.</summary>
     public void YiJianLingQu(IEnumerable<EmailEntity> letters)
     {
         if (_gathered != null) return;
@@ -165,11 +165,9 @@ public sealed class JiangLiTanChuang : Popup
         }
         ClaimLedger.Take(Claim.Letter(letter), outcome =>
         {
-            if (outcome != ClaimOutcome.Given) _letters.Clear();
-            else letter.isLingQu = letter.isYiDu = true;
-            if (!this.Exists()) return;
-            if (outcome == ClaimOutcome.Given) LetterReceivedEvent?.Invoke(letter);
-            TakeNextLetter();
+            if (outcome == ClaimOutcome.Later) _letters.Clear();
+            else letter.Settle(outcome, () => LetterSettledEvent?.Invoke(letter));
+            if (this.Exists()) TakeNextLetter();
         });
     }
 

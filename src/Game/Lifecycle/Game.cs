@@ -40,7 +40,7 @@ public sealed class Game : Town
         EngagementTracker = new EngagementTracker(GameRoutineRunner);
         QuestFactory = new QuestFactory(GameState, GameStats);
         QuestsManager = Keep("QuestsManager", node => new QuestsManager(node, GameState, GameStats, GameRoutineRunner, QuestFactory, Properties.QuestsManagerProperties));
-        StoryQuests = new StoryQuests(GameState, Properties.StoryQuests);
+        StoryQuests = new StoryQuests(GameState, GameRoutineRunner, Properties.StoryQuests, OwnTown);
         FishingEvent = Keep("FishingEvent", node => new FishingEvent(node, Properties.FishingEvent, QuestFactory, GameState, LocalNotificationManager, PopupManager, GameRoutineRunner, Timing));
         TutorialManager = new TutorialManager(storage.GetStorageDict("TutorialManager"), this);
         TutorialIntermediary.SetTutorialManager(TutorialManager);

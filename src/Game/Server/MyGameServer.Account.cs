@@ -56,7 +56,7 @@ public static partial class MyGameServer
         try
         {
             JsonElement user = data.GetProperty("user");
-            ServerEntity? last = data.GetProperty("user_login_server") is { ValueKind: JsonValueKind.Object } server ? new ServerEntity(server) : null;
+            ServerEntity? last = data.Member("user_login_server") is { ValueKind: JsonValueKind.Object } server ? new ServerEntity(server) : null;
             Fill(serverList_logined, "user_server", row => new ServerEntity(row));
             Fill(serverList_tuiJian, "recommend", row => new ServerEntity(row));
             Fill(serverList_all, "server", row => new ServerEntity(row));
@@ -96,9 +96,10 @@ public static partial class MyGameServer
         }
     }
 
-    /// <summary>All members are read before the first is taken over.</summary>
+    /// <summary>All members are read before the first is taken over. Without a number it is nobody's profile.</summary>
     static void TakeProfile(JsonElement data)
     {
+        data.GetProperty("id");
         foreach (string number in (string[])["id", "icon", "level", "dqjyz", "xl_level", "xldqjyz", "xyz", "dz", "cf", "frd", "moyu", "ftzt", "now_island",
             "jsdys", "zpb", "jps", "yps", "yes", "newsif", "first_charge", "level_activity", "gift_12"]) data.Long(number);
         foreach (string text in (string[])["name", "zb_level", "commerce", "token"]) data.Text(text);

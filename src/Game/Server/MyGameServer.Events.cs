@@ -44,7 +44,7 @@ public static partial class MyGameServer
 
     /// <summary>The code as typed; see <see cref="TownServer.Envelope.CanCarry"/>.</summary>
     public static void DuiHuan(string code, Action<int> answered, string claim = "") => Ask("/Api/Order/RedeemCode", $"{Payer}&channel_id={SDKControl.channelid}&cdkey={code}{Once(claim)}", answered,
-        OnYes(reply => duihuanjiangli = (reply.Data.GetProperty("reward").Reward(), reply.Data.GetProperty("reward").Text("goods_id"))));
+        OnYes(reply => duihuanjiangli = (reply.Data.Member("reward").Reward(), reply.Data.Member("reward").Text("goods_id"))));
 
     /// <summary>The first top-up pack, and the limited bag, were bought.</summary>
     public static void BuyFirstPack() => Report("/Api/User/FirstCharge", "2");

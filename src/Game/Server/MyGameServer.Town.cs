@@ -24,7 +24,7 @@ public static partial class MyGameServer
         {
             landUnlockNum = reply.Info.Int("jsdys");
             // A new island may open an event.
-            if (reply.Info.TryGetProperty("level_activity", out _)) SDKControl.ChongjiActivity = reply.Info.Int("level_activity");
+            if (reply.Info.Text("level_activity") != "") SDKControl.ChongjiActivity = reply.Info.Int("level_activity");
         }
         answered(reply.Code is 0 or 1 ? reply.Code : 2);
     }));
@@ -96,7 +96,7 @@ public static partial class MyGameServer
     });
 
     internal static void Download(int player, Action<TownDownload?> done) =>
-        TownDownload.Start(serverUrl, player, Post(serverUrl + "/Api/Home/Down", $"userid={player}"), done);
+        TownDownload.Start(player, Post(serverUrl + "/Api/Home/Down", $"userid={player}"), done);
 
     /// <summary>The player's town on this machine was the later one and stayed. The server may have missed what was earned and spent in it.</summary>
     public static bool IsTownFromHere { get; internal set; }

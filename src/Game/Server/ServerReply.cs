@@ -5,8 +5,8 @@ namespace Lanting;
 
 /// <summary>
 /// What the game's server answered. Code 1 is yes, 2 a second answer of some requests, anything else a refusal whose reason
-/// is the message; below 0 the server made no sense of the request, or is in trouble. Whoever reads a member that isn't there,
-/// or is no number, gets an exception and gives the answer up.
+/// is the message; below 0 the server made no sense of the request, or is in trouble. Servers differ in what they tell: a member that isn't
+/// there reads as empty. Whoever finds words where a number belongs gets an exception and gives the answer up.
 /// </summary>
 public sealed class ServerReply
 {
@@ -15,8 +15,8 @@ public sealed class ServerReply
     public ServerReply(string text)
     {
         _root = JsonElement.Parse(text);
-        Message = _root.Text("msg");
-        Code = _root.TryGetProperty("code", out _) ? _root.Int("code") : 0;
+        Message = _root.GetProperty("msg").ToString();
+        Code = _root.Int("code");
     }
 
     /// <summary>None for a text that no server of this game has written.</summary>
@@ -37,31 +37,34 @@ public sealed class ServerReply
     public bool IsYes => Code == 1;
     public bool IsFailure => Code < 0;
 
-    public JsonElement Data => _root.GetProperty("data");
+    public JsonElement Data => _root.Member("data");
 
     /// <summary>A few answers carry this member in place of the data.</summary>
-    public JsonElement Info => _root.GetProperty("info");
+    public JsonElement Info => _root.Member("info");
 
     /// <summary>The list in the data; an empty text means an empty list.</summary>
-    public List<JsonElement> Rows => _root.TryGetProperty("data", out JsonElement data) && data.ValueKind == JsonValueKind.Array ? [.. data.EnumerateArray()] : [];
+    public List<JsonElement> Rows => [.. _root.List("data")];
 }
 
 /// <summary>Members by name. Numbers may come as numbers or as texts; those too large for an int stop at its end.</summary>
 static class ServerData
 {
-    public static string Text(this JsonElement item, string name) => item.GetProperty(name).ToString();
+    public static JsonElement Member(this JsonElement item, string name) => item.ValueKind == JsonValueKind.Object && item.TryGetProperty(name, out JsonElement member) ? member : default;
 
-    public static long Long(this JsonElement item, string name) => long.Parse(item.Text(name), CultureInfo.InvariantCulture);
+    public static string Text(this JsonElement item, string name) => item.Member(name).ToString();
+
+    public static long Long(this JsonElement item, string name) => item.Text(name) is { Length: > 0 } number ? long.Parse(number, CultureInfo.InvariantCulture) : 0;
 
     public static int Int(this JsonElement item, string name) => (int)Math.Clamp(item.Long(name), int.MinValue, int.MaxValue);
 
     public static IEnumerable<JsonElement> List(this JsonElement item, string name) =>
-        item.GetProperty(name) is { ValueKind: JsonValueKind.Array } list ? list.EnumerateArray() : [];
+        item.Member(name) is { ValueKind: JsonValueKind.Array } list ? list.EnumerateArray() : [];
 
     /// <summary>A kind and a count, "4,10".</summary>
     public static (int Kind, int Count) Pair(this JsonElement item, string name)
     {
-        string[] parts = item.Text(name).Split(',');
+        if (item.Text(name) is not { Length: > 0 } pair) return (0, 0);
+        string[] parts = pair.Split(',');
         return (int.Parse(parts[0], CultureInfo.InvariantCulture), int.Parse(parts[1], CultureInfo.InvariantCulture));
     }
 

@@ -7,7 +7,7 @@ sealed record TownDownload(long Number, byte[]? Save)
     const float FileSeconds = 30;
 
     /// <summary>Asks where the file lies, then fetches it. Without an answer that makes sense the listener gets nothing.</summary>
-    public static void Start(string server, int player, HttpCall address, Action<TownDownload?> done)
+    public static void Start(int player, HttpCall address, Action<TownDownload?> done)
     {
         Answer(address, call =>
         {
@@ -18,9 +18,7 @@ sealed record TownDownload(long Number, byte[]? Save)
                 done(new TownDownload(number, null));
                 return;
             }
-            string url = reply.Data.ToString();
-            if (!url.StartsWith(server + "/", StringComparison.Ordinal)) throw new InvalidDataException("Its file lies on another server.");
-            Answer(Http.Get(url, MyGameServer.Limit(FileSeconds)), file => done(new TownDownload(number, file.Bytes)));
+            Answer(Http.Get(reply.Data.ToString(), MyGameServer.Limit(FileSeconds)), file => done(new TownDownload(number, file.Bytes)));
         });
 
         void Answer(HttpCall call, Action<HttpCall> take) => call.Then(call =>

@@ -76,7 +76,7 @@ sealed class TownUpload
         {
             ["userid"] = upload.Player, ["name"] = Storage.OwnFile, ["token"] = upload.Token, ["base"] = Profile.Text(upload.Sitting.Base)
         };
-        Http.PostForm(upload.Address, fields, ("file", "myData", upload.Room.AsMemory(0, upload.Length)), MyGameServer.Limit(Timeout)).Then(call =>
+        Http.PostForm(upload.Address, fields, ("file", "myData", upload.Room.AsMemory(0, upload.Length)), MyGameServer.Limit(Timeout), fileType: "myData/txt").Then(call =>
         {
             ServerReply? reply = MyGameServer.Read(call);
             ServerLink.Instance.AfterReal(reply is { IsFailure: false } ? SecondsBetween : SecondsAfterFailure, Continue);

@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>The button of the free keys. After each reward it rests for half an hour of this device's clock, also while the game is closed.</summary>
+/// <summary>The button of the free keys. After each reward it rests for half an hour, also while the game is closed, at whatever computer the player sits.</summary>
 public sealed class TimeControl : Component
 {
     const string AdTimeKey = "AdTime";
@@ -24,7 +24,7 @@ public sealed class TimeControl : Component
     /// <summary>Seconds until there are keys again. A clock that was set back since makes nobody wait longer than the full time.</summary>
     public static int GetSecondsLeft()
     {
-        int last = DeviceStore.GetInt(AdTimeKey);
+        int last = Progress.GetInt(AdTimeKey);
         if (last == 0) return 0;
         if (last > Now) ResetTime();
         return Math.Clamp(last + WaitingSeconds - Now, 0, WaitingSeconds);
@@ -32,7 +32,7 @@ public sealed class TimeControl : Component
 
     static int Now => (int)new DateTimeOffset(Time.UtcNow, TimeSpan.Zero).ToUnixTimeSeconds();
 
-    public static void ResetTime() => DeviceStore.Set(AdTimeKey, Now);
+    public static void ResetTime() => Progress.Set(AdTimeKey, Now);
 
     protected override void OnUpdate()
     {

@@ -11,15 +11,11 @@ public sealed class JuQingAndRenWu : HUDRegionElement
     /// <summary>It speaks of the next task, and the task shines meanwhile.</summary>
     const int EpisodeOfUpgrades = 1;
 
-    /// <summary>Who leaves in the middle of a talk hears it when he comes back.</summary>
-    const string UntoldKey = "untold";
-
     readonly GoalCard _card;
     readonly LocalizedText _kind;
     readonly StoryTask _task;
     readonly StoryReward _reward;
     readonly ChapterRibbon _ribbon;
-    readonly Queue<int> _untold = new();
     Game? _game;
     StoryQuests? _story;
     StoryQuestProperties? _shown;
@@ -39,8 +35,6 @@ public sealed class JuQingAndRenWu : HUDRegionElement
         _game = model.Game!;
         _story = _game.StoryQuests;
         _story.Reached += OnReached;
-        foreach (string episode in Progress.GetText(UntoldKey).Split(','))
-            if (int.TryParse(episode, out int untold)) _untold.Enqueue(untold);
         Every(0, SecondsBetweenLooks, Judge_island);
     }
 
@@ -54,8 +48,7 @@ public sealed class JuQingAndRenWu : HUDRegionElement
     void Judge_island()
     {
         IsometricIsland? island = IsometricIsland.Current is { IslandId: StoryQuests.Island } ? IsometricIsland.Current : null;
-        if (island != null) _story!.GoOn();
-        if (island is { CinematicPlaying: false } && !TalkView.Instance.IsTalking && !PopupManagerView.Instance.IsShowingPopup) TellOn();
+        if (island is { CinematicPlaying: false } && !CinematicEffect.Instance.IsShowing && !TalkView.Instance.IsTalking && !PopupManagerView.Instance.IsShowingPopup) TellOn();
         StoryQuestProperties? quest = island == null ? null : _story!.Current;
         int progress = quest == null ? 0 : StoryQuests.Progress(quest, island!);
         if (quest == _shown && progress == _shownProgress) return;
@@ -96,24 +89,23 @@ public sealed class JuQingAndRenWu : HUDRegionElement
     /// <summary>Tasks that are paid together have their talks one after the other.</summary>
     void OnReached(int number, int? episode)
     {
-        if (episode is not { } told) return;
-        _untold.Enqueue(told);
-        Remember();
-        if (_untold.Count == 1 && !TalkView.Instance.IsTalking) TellOn();
+        if (episode != null && _story!.Untold.Count == 1 && !TalkView.Instance.IsTalking) TellOn();
     }
 
     void TellOn()
     {
-        if (!_untold.TryPeek(out int episode)) return;
+        if (_story!.HasEndToTell)
+        {
+            _ribbon.Announce(Localization.Key("quest.done.01"));
+            _story.MarkEndTold();
+        }
+        if (_story.Untold is not [var episode, ..]) return;
         StoryLine.Show(episode, () =>
         {
-            _untold.Dequeue();
-            Remember();
+            _story.MarkTold();
             Shine(false);
             TellOn();
         });
         if (episode == EpisodeOfUpgrades) Shine(true);
     }
-
-    void Remember() => Progress.Set(UntoldKey, string.Join(',', _untold));
 }

@@ -2,12 +2,18 @@ namespace Lanting;
 
 /// <summary>
 /// Citizens with problems. Somebody tells what happened; to help risks a stake for a larger reward, to look away may cost a
-/// smaller fine. Nothing is owed before the player has read how it ended.
+/// smaller fine. Nothing is owed before the player has read how it ended; what he won is his at once. Who leaves before he has answered
+/// finds the neighbour at his door again.
 /// </summary>
 public sealed class RandomEvents : Panel
 {
     const int StoriesOfTheTown = 23, LastQuietLevel = 4, HomesInSight = 6;
     const double SecondsBetweenStories = 300, MostPatience = 240;
+    const float SecondsToLookUp = 1.5f;
+
+    /// <summary>Whose question waits for its answer in the save: one more than his number.</summary>
+    const string AskedKey = "Citizen";
+
     const int LuckyTenths = 7, FinedTenths = 4;
 
     readonly LocalizedText _question, _amount;
@@ -17,7 +23,8 @@ public sealed class RandomEvents : Panel
     Game? _game;
     GridTileIconManager? _caller;
     int _story;
-    Currencies _reward = new(), _price = new();
+    Reward _reward = new();
+    Currencies _price = new();
 
     public RandomEvents(SceneObject box) : base(box, Place.Center(640, 412), "event.title")
     {
@@ -62,29 +69,45 @@ public sealed class RandomEvents : Panel
 
     IEnumerator ComeBy()
     {
+        if (Progress.GetInt(AskedKey) is > 0 and var asked)
+        {
+            yield return Wait.Until(() => !this.Exists() || CanComeBy);
+            if (this.Exists() && !_caller.Exists()) Come(asked - 1);
+        }
         while (this.Exists())
         {
             yield return Wait.Until(() => !this.Exists() || UserInfo.level > LastQuietLevel);
             yield return new WaitForUnscaledTimeSeconds(SecondsBetweenStories);
             yield return Wait.Until(() => !this.Exists() || CanComeBy);
             if (!this.Exists()) yield break;
-            if (!_caller.Exists()) Call(CitizenStory.Draw(StoriesOfTheTown));
+            if (!_caller.Exists()) Come(CitizenStory.Draw(StoriesOfTheTown), PopupManagerView.MayInterrupt);
             yield return Wait.Until(() => !_caller.Exists());
         }
     }
 
-    /// <summary>Nobody breaks in on the player: he sees that somebody wants to talk, and goes there when he likes.</summary>
-    void Call(int story)
+    /// <summary>Somebody who lives here. Nobody breaks in on a player at work: he sees a sign at a house, and goes there when he likes.</summary>
+    void Come(int story, bool isAtRest = false)
     {
         if (!CanPay(story)) return;
-        SpeakerPictures.Expect($"event.{story}");
         Vector3 middle = IsometricIsland.Current!.CameraOperator.Transform.Position;
-        _caller = IsometricIsland.Current.BuildingsOnIsland.Where(home => home is KVOResidentialBuilding { State: BuildingState.Normal })
+        GridTileIconManager? home = IsometricIsland.Current.BuildingsOnIsland.Where(home => home is KVOResidentialBuilding { State: BuildingState.Normal })
             .OrderBy(home => Vector3.DistanceSquared(home.Transform.Position, middle)).Take(HomesInSight).ToList().PickRandom()?.GridTileIconManager;
-        if (_caller == null) return;
+        if (home == null) return;
+        if (isAtRest)
+        {
+            Tell(story);
+            return;
+        }
+        SpeakerPictures.Expect($"event.{story}");
+        _caller = home;
         _caller.SetIcon<ButtonGridTileIcon>(GridTileIconType.Citizen).Init(() =>
         {
             if (!CanComeBy || !_caller.Exists()) return;
+            if (!CanPay(story))
+            {
+                TalkView.Instance.Show([Talks.Of($"event.{story}")[0] with { Words = Localization.Format(Localization.Key("event.too_dear"), Localization.Integer(CitizenStory.All[story].Stake)) }]);
+                return;
+            }
             Leave();
             Tell(story);
         });
@@ -95,7 +118,9 @@ public sealed class RandomEvents : Panel
     {
         double end = Time.UnscaledNow + MostPatience;
         yield return Wait.Until(() => !caller.Exists() || _caller != caller || Time.UnscaledNow > end);
-        if (_caller == caller) Leave();
+        if (_caller != caller) yield break;
+        if (caller.Exists()) Progress.Set(AskedKey, 0);
+        Leave();
     }
 
     void Leave()
@@ -104,9 +129,14 @@ public sealed class RandomEvents : Panel
         _caller = null;
     }
 
-    void OnCitizenStory(CitizenStoryEvent story)
+    void OnCitizenStory(CitizenStoryEvent story) => _game!.GameRoutineRunner.StartRoutine(ComeAfterWindow(story.Story));
+
+    /// <summary>Who closes one window often reaches for the next.</summary>
+    IEnumerator ComeAfterWindow(int story)
     {
-        if (!_caller.Exists() && IsometricIsland.Current.Exists()) Call(story.Story);
+        Vector2 pointer = Input.Position;
+        yield return Wait.RealSeconds(SecondsToLookUp);
+        if (this.Exists() && !_caller.Exists() && IsometricIsland.Current.Exists()) Come(story, CanComeBy && Hands.Rest >= SecondsToLookUp && Input.Position == pointer);
     }
 
     /// <summary>Only who can pay the stake is asked.</summary>
@@ -114,6 +144,7 @@ public sealed class RandomEvents : Panel
     {
         if (!CanPay(story)) return;
         _story = story;
+        Progress.Set(AskedKey, story + 1);
         TalkView.Instance.Show(Talks.Of($"event.{story}"), Ask);
     }
 
@@ -150,19 +181,21 @@ public sealed class RandomEvents : Panel
         _sum.Active = amount != 0;
         _amount.LocalizedString = Localization.Concat(Localization.Literal(amount > 0 ? "×" : "-"), Localization.Integer(Math.Abs(amount)));
         _amount.TextField.Color = amount > 0 ? Palette.Ink : Palette.Lacquer;
-        (_reward, _price) = amount > 0 ? (Cash(amount), new Currencies()) : (new Currencies(), Cash(-amount));
+        Progress.Set(AskedKey, 0);
+        (_reward, _price) = amount > 0 ? (new Reward(Cash(amount)), new Currencies()) : (new Reward(), Cash(-amount));
+        if (amount > 0) _game!.PendingRewards.Add(_reward, earned: true);
         (_answers.Active, _outcome.Active) = (false, true);
         if (amount != 0) AudioManager.Play(amount > 0 ? Clip.RewardPling : Clip.CoinsCashSpent);
     }
 
     void Settle()
     {
-        (Currencies reward, Currencies price) = (_reward, _price);
-        (_reward, _price) = (new Currencies(), new Currencies());
-        if (!reward.IsEmpty())
+        (Reward reward, Currencies price) = (_reward, _price);
+        (_reward, _price) = (new Reward(), new Currencies());
+        if (!reward.IsEmpty)
         {
             if (_source.AnimationSource == null) _source.Initialize(this);
-            _game!.GameState.EarnCurrencies(reward, CurrenciesEarnedReason.RandomEvents, new FlyingCurrenciesData(this, 1));
+            _game!.PendingRewards.Claim(reward, _ => new FlyingCurrenciesData(this, 1));
         }
         else if (!price.IsEmpty()) _game!.GameState.SpendCurrencies(price, CurrenciesSpentReason.RandomEvents);
     }

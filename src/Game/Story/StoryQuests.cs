@@ -2,19 +2,31 @@ namespace Lanting;
 
 /// <summary>
 /// The tale of the first island: one task after the other, each judged by how the island stands at this moment. How far it has
-/// come is the island's own count; nothing else is stored.
+/// come is the island's own count; the save knows besides what is still to be told.
 /// </summary>
-public sealed class StoryQuests(GameState gameState, IReadOnlyList<StoryQuestProperties> quests)
+public sealed class StoryQuests
 {
     public const IslandId Island = IslandId.Island01;
 
     /// <summary>Beyond that a list is no longer read, nor are the talks that follow.</summary>
     const int MostAtOnce = 10;
 
+    const float SecondsBetweenLooks = 0.2f;
+    const string UntoldKey = "untold", EndKey = "TaleEnd";
+
     static readonly int[] Guided = [AllGuides.TradeTask, TreasureChestTutorial.Quest, KuoJian.Quest];
 
     /// <summary>Chapters by the first task that no longer belongs to them.</summary>
     static readonly int[] ChapterEnds = [12, 43, 53, 63, 103, 144];
+
+    readonly GameState _gameState;
+    readonly IReadOnlyList<StoryQuestProperties> _quests;
+
+    public StoryQuests(GameState gameState, RoutineRunner routineRunner, IReadOnlyList<StoryQuestProperties> quests, OwnTown ownTown)
+    {
+        (_gameState, _quests) = (gameState, quests);
+        ownTown.WhenStanding(() => routineRunner.StartRoutine(Unfold()));
+    }
 
     /// <summary>The tale has reached a task: its number, and the episode to be told now, if there is one.</summary>
     public event Action<int, int?>? Reached;
@@ -23,17 +35,32 @@ public sealed class StoryQuests(GameState gameState, IReadOnlyList<StoryQuestPro
     public static int Number => Const.JudgeQuest((int)Island);
 
     /// <summary>None before the beginning and after the end.</summary>
-    public StoryQuestProperties? Current => Number > 0 && Number <= quests.Count && quests[Number - 1] is { Measure: not StoryMeasure.End } quest ? quest : null;
+    public StoryQuestProperties? Current => Number > 0 && Number <= _quests.Count && _quests[Number - 1] is { Measure: not StoryMeasure.End } quest ? quest : null;
 
     /// <summary>What will be told next; none when nothing more is.</summary>
-    public int? NextEpisode => quests.Skip(Number).FirstOrDefault(quest => quest.Episode != null)?.Episode;
+    public int? NextEpisode => _quests.Skip(Number).FirstOrDefault(quest => quest.Episode != null)?.Episode;
 
     public bool IsOver => Number > 0 && Current == null;
+
+    /// <summary>Episodes that nobody has heard to their end yet: who leaves in the middle of a talk hears it when he comes back.</summary>
+    public IReadOnlyList<int> Untold
+    {
+        get => [.. Lanting.Progress.GetText(UntoldKey).Split(',').Where(episode => int.TryParse(episode, out _)).Select(int.Parse)];
+        private set => Lanting.Progress.Set(UntoldKey, string.Join(',', value));
+    }
+
+    /// <summary>All tasks are done and all episodes told, and the player hasn't heard that yet.</summary>
+    public bool HasEndToTell => IsOver && Untold.Count == 0 && Lanting.Progress.GetInt(EndKey) == 0;
 
     public static int ChapterNumber => ChapterEnds.Count(end => Number >= end);
     public static ILocalizedString Chapter => Localization.Key($"chapter.{ChapterNumber:00}");
 
     public static bool IsInFirstChapter => Number < ChapterEnds[0];
+
+    /// <summary>The first of the untold episodes was heard.</summary>
+    public void MarkTold() => Untold = [.. Untold.Skip(1)];
+
+    public void MarkEndTold() => Lanting.Progress.Set(EndKey, 1);
 
     /// <summary>Begins the tale, and passes what asks for nothing.</summary>
     public void GoOn()
@@ -67,9 +94,9 @@ public sealed class StoryQuests(GameState gameState, IReadOnlyList<StoryQuestPro
     public IReadOnlyList<StoryQuestProperties> Finished(IsometricIsland island)
     {
         List<StoryQuestProperties> finished = [];
-        for (int number = Number; number > 0 && number <= quests.Count && finished.Count < MostAtOnce; number++)
+        for (int number = Number; number > 0 && number <= _quests.Count && finished.Count < MostAtOnce; number++)
         {
-            StoryQuestProperties quest = quests[number - 1];
+            StoryQuestProperties quest = _quests[number - 1];
             if (quest.Measure == StoryMeasure.Story) continue;
             if (quest.Measure == StoryMeasure.End || Progress(quest, island) < quest.Target || finished.Count > 0 && Guided.Contains(number)) break;
             finished.Add(quest);
@@ -81,7 +108,7 @@ public sealed class StoryQuests(GameState gameState, IReadOnlyList<StoryQuestPro
     public void Claim(IReadOnlyList<StoryQuestProperties> finished, FlyingCurrenciesData flying)
     {
         if (finished.Count == 0 || finished[0] != Current || Whereabouts.Island != Island) return;
-        foreach (Currency currency in Reward(finished)) gameState.EarnCurrencies(currency, CurrenciesEarnedReason.Renwu, flying);
+        foreach (Currency currency in Reward(finished)) _gameState.EarnCurrencies(currency, CurrenciesEarnedReason.Renwu, flying);
         foreach (StoryQuestProperties quest in finished)
         {
             while (Current != quest && Current?.Measure == StoryMeasure.Story) Rise();
@@ -95,6 +122,18 @@ public sealed class StoryQuests(GameState gameState, IReadOnlyList<StoryQuestPro
     {
         int number = Number + 1;
         GameInfo.SetQuestNum((int)Island, number);
-        Reached?.Invoke(number, number <= quests.Count ? quests[number - 1].Episode : null);
+        int? episode = number <= _quests.Count ? _quests[number - 1].Episode : null;
+        if (episode is { } untold) Untold = [.. Untold, untold];
+        Reached?.Invoke(number, episode);
+    }
+
+    /// <summary>As long as its island is open.</summary>
+    IEnumerator Unfold()
+    {
+        while (true)
+        {
+            if (IsometricIsland.Current is { IslandId: Island }) GoOn();
+            yield return Wait.RealSeconds(SecondsBetweenLooks);
+        }
     }
 }

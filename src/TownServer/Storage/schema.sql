@@ -170,7 +170,7 @@ CREATE INDEX IF NOT EXISTS withdrawals_of ON withdrawals (player);
 CREATE TABLE IF NOT EXISTS cards (
     player INTEGER NOT NULL REFERENCES players,
     type INTEGER NOT NULL,                          -- 1 week, 2 month, 3 year
-    end_day INTEGER NOT NULL,
+    end_day INTEGER NOT NULL,                       -- both by the town's own count of days
     paid_day INTEGER NOT NULL,                      -- the last day whose allowance was sent
     PRIMARY KEY (player, type)
 ) WITHOUT ROWID;
@@ -202,3 +202,8 @@ CREATE TABLE IF NOT EXISTS notes (
     name TEXT PRIMARY KEY,
     value INTEGER NOT NULL
 ) WITHOUT ROWID;
+
+CREATE TABLE IF NOT EXISTS weeks (                  -- whose boards have paid their prizes
+    monday INTEGER PRIMARY KEY
+);
+INSERT OR IGNORE INTO weeks SELECT value FROM notes WHERE name = 'week';

@@ -44,7 +44,7 @@ static class Bank
     /// <summary>Sends what the cards have earned since the last time. Days away are paid together, so nothing is lost.</summary>
     public static void PayAllowances(TownHall town, int player)
     {
-        foreach (JsonNode? card in town.Database.Rows($"SELECT type, min(end_day, {town.Today}) AS until, paid_day FROM cards WHERE player = {player}"))
+        foreach (JsonNode? card in town.Database.Rows($"SELECT type, min(end_day, {town.Day}) AS until, paid_day FROM cards WHERE player = {player}"))
         {
             (int type, int until, int paid) = (card.Number("type"), card.Number("until"), card.Number("paid_day"));
             if (until <= paid) continue;
@@ -105,10 +105,10 @@ static class Bank
 
     static void ExtendCard(TownHall town, int player, int card)
     {
-        (int type, int yesterday, int days) = (card + 1, town.Today - 1, Cards[card].Days);
+        (int type, int yesterday, int days) = (card + 1, town.Day - 1, Cards[card].Days);
         town.Database.Run($"""
             INSERT INTO cards (player, type, end_day, paid_day) VALUES ({player}, {type}, {yesterday + days}, {yesterday})
-            ON CONFLICT DO UPDATE SET paid_day = CASE WHEN end_day < {town.Today} THEN {yesterday} ELSE paid_day END, end_day = max(end_day, {yesterday}) + {days}
+            ON CONFLICT DO UPDATE SET paid_day = CASE WHEN end_day < {town.Day} THEN {yesterday} ELSE paid_day END, end_day = max(end_day, {yesterday}) + {days}
             """);
         PayAllowances(town, player);
     }
@@ -118,13 +118,16 @@ static class Bank
     {
         int type = call.Fields.Number("type", 1, Cards.Length);
         long end = call.Database.Number($"SELECT end_day FROM cards WHERE player = {call.Player()} AND type = {type}");
-        return end >= call.Town.Today ? Answer.Of(new JsonObject { ["type"] = type, ["end_date"] = TownHall.Date((int)end) }) : call.Refuse("server.no_card");
+        return end >= call.Town.Day ? Answer.Of(new JsonObject { ["type"] = type, ["end_date"] = DateOf(call.Town, (int)end) }) : call.Refuse("server.no_card");
     }
 
     static Answer ShowCards(Call call)
     {
-        JsonArray cards = call.Database.Rows($"SELECT type, end_day >= {call.Town.Today} AS if_buy, end_day FROM cards WHERE player = {call.Player()} ORDER BY type");
-        foreach (JsonNode? card in cards) card!["end_date"] = TownHall.Date(card.Number("end_day"));
+        JsonArray cards = call.Database.Rows($"SELECT type, end_day >= {call.Town.Day} AS if_buy, end_day FROM cards WHERE player = {call.Player()} ORDER BY type");
+        foreach (JsonNode? card in cards) card!["end_date"] = DateOf(call.Town, card.Number("end_day"));
         return Answer.Of(cards);
     }
+
+    /// <summary>On the player's calendar.</summary>
+    static string DateOf(TownHall town, int day) => TownHall.Date(town.Today + day - town.Day);
 }

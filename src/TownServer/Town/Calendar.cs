@@ -11,6 +11,7 @@ static class Calendar
         town.Database.Transaction(() =>
         {
             if (today < town.LastDay) TakeBack(town.Database, today);
+            Count(town.Database, today);
             Neighbours.Settle(town);
         });
         town.LastDay = today;
@@ -18,13 +19,24 @@ static class Calendar
 
     /// <summary>
     /// The clock was ahead for a while: whatever was given on a day still to come counts as given today. Else nobody would get it
-    /// again before that day. A card pays the days that it still owes.
+    /// again before that day.
     /// </summary>
     static void TakeBack(Database database, int today)
     {
         database.Run($"UPDATE claims SET day = {today} WHERE day > {today}");
         database.Run($"UPDATE rebates SET day = {today} WHERE day > {today}");
-        database.Run($"UPDATE cards SET end_day = {today} + end_day - paid_day, paid_day = {today} WHERE paid_day > {today}");
+    }
+
+    /// <summary>
+    /// The town's own count of days, by which cards run. It goes on with the clock and never back. Once a clock that was turned back has
+    /// caught up with where it had been, the way there doesn't count again.
+    /// </summary>
+    static void Count(Database database, int today)
+    {
+        long seen = database.Number($"SELECT value FROM notes WHERE name = 'seen'", today), latest = database.Number($"SELECT value FROM notes WHERE name = 'latest'", today);
+        long day = database.Number($"SELECT value FROM notes WHERE name = 'day'", Math.Max(today, database.Number($"SELECT max(paid_day) FROM cards")));
+        day += today >= latest ? today - latest : Math.Max(0, today - seen);
+        database.Run($"REPLACE INTO notes (name, value) VALUES ('day', {day}), ('seen', {today}), ('latest', {Math.Max(latest, today)})");
     }
 
     public static void Greet(TownHall town, int player)

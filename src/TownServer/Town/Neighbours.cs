@@ -34,6 +34,10 @@ static class Neighbours
 
     public static bool Is(Database database, int player) => database.Text($"SELECT neighbour FROM players WHERE id = {player}") != null;
 
+    /// <summary>In any language. Players' names have no blanks.</summary>
+    public static bool IsName(string name) => People.Exists(person => Array.Exists(["zh", "en"], language =>
+        Texts.Get($"neighbour.{person["key"]}.name", language).Replace(" ", "").Equals(name, StringComparison.OrdinalIgnoreCase)));
+
     /// <summary>Whoever is missing from the book moves in. Everybody is as far as he would be on this day, and so is his town.</summary>
     public static void Settle(TownHall town)
     {

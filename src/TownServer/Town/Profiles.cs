@@ -75,7 +75,9 @@ static partial class Profiles
     /// <summary>Everybody reads it: on boards, in letters, over a town.</summary>
     public static bool IsDecent(string name) => !Array.Exists(ShieldedWords, name.Contains);
 
-    public static bool IsTaken(Database database, string name) => database.Number($"SELECT 1 FROM players WHERE name = {name}") == 1;
+    /// <summary>Of neighbours the book has only a key: whatever anybody reads there is theirs.</summary>
+    public static bool IsTaken(Database database, string name, int by = 0) =>
+        Neighbours.IsName(name) || database.Number($"SELECT 1 FROM players WHERE name = {name} AND id != {by}") == 1;
 
     [GeneratedRegex("^[\u4E00-\u9FA5A-Za-z0-9]+$")]
     private static partial Regex NamePattern();
@@ -115,7 +117,7 @@ static partial class Profiles
         string name = call.Fields.Text("num").Trim();
         if (!IsName(name)) return call.Refuse("server.name_letters", code: 2);
         if (!IsDecent(name)) return call.Refuse("server.name_words", code: 2);
-        if (call.Database.Number($"SELECT 1 FROM players WHERE name = {name} AND id != {player}") == 1) return call.Refuse("server.name_taken", code: 2);
+        if (IsTaken(call.Database, name, by: player)) return call.Refuse("server.name_taken", code: 2);
         return Changed(call.Database.Run($"UPDATE players SET name = {name} WHERE id = {player}"));
     }
 

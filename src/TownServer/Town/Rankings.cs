@@ -21,13 +21,11 @@ static class Rankings
         foreach ((string path, string column, _) in Boards) routes.Add("/Api/Ranking/" + path, call => Show(call, column));
     }
 
-    /// <summary>Sends the prizes of the last week, once.</summary>
+    /// <summary>Sends the prizes of the last week, once for each week, however the clock turns. Before the earliest one nothing was played.</summary>
     public static void Settle(TownHall town)
     {
         int week = MondayOf(town.Today);
-        long settled = town.Database.Number($"SELECT value FROM notes WHERE name = 'week'", week);
-        town.Database.Run($"REPLACE INTO notes (name, value) VALUES ('week', {week})");
-        if (settled >= week) return;
+        if (town.Database.Run($"INSERT OR IGNORE INTO weeks VALUES ({week})") == 0 || week == town.Database.Number($"SELECT min(monday) FROM weeks")) return;
         foreach ((_, string column, string board) in Boards)
         {
             foreach (JsonNode? row in town.Database.Rows(Ranked(column, $"SELECT ranking, id FROM ranked WHERE ranking <= {Prizes.Count} AND neighbour IS NULL")))

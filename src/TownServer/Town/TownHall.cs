@@ -21,6 +21,9 @@ sealed class TownHall(string folder, Func<DateTime>? clock, Action<string> log) 
     public DateTime UtcNow => clock?.Invoke() ?? DateTime.UtcNow;
     public int Today => DateOnly.FromDateTime(UtcNow.ToLocalTime()).DayNumber;
 
+    /// <summary>How many days the town has counted: the clock may be wrong for a while, and goes back when it is put right.</summary>
+    public int Day => (int)Database.Number($"SELECT value FROM notes WHERE name = 'day'");
+
     /// <summary>The day of the last request. Before the first one nobody knows how the clock stood.</summary>
     public int LastDay { get; set; } = int.MaxValue;
 

@@ -24,12 +24,16 @@ public sealed class GameBackendServer
     public KVOGameBackendPlatform GameBackendPlatform { get; } = new();
     public KVOGameBackendInstance GameBackendInstance { get; } = new();
 
+    /// <summary>The backend has reported, or was waited for long enough.</summary>
+    public bool HasSynced { get; private set; }
+
     /// <summary>Waits for the backend to report, but not for long.</summary>
     public IEnumerator SyncWithServer()
     {
         _isAnswered = false;
         double end = Time.Now + SyncTimeoutSeconds;
         while (!_isAnswered && Time.Now < end) yield return null;
+        HasSynced = true;
     }
 
     /// <summary>Calls still arrive until the client has shut down.</summary>

@@ -1,13 +1,12 @@
 namespace Lanting;
 
-/// <summary>The notice board: what is new in town today. It waits behind its button, which tells when there is something unread.</summary>
+/// <summary>The notice board: what is new in town today. Each new notice is shown once; its button leads there again, and has a bead until it was read.</summary>
 public sealed class NoticeControl : Panel
 {
     const string KeptKey = "Notices";
 
     readonly Text _text;
     SceneObject? _bead;
-    Action? _closed;
 
     public NoticeControl(SceneObject box) : base(box, Place.Center(640, 440), "login.notices")
     {
@@ -15,11 +14,8 @@ public sealed class NoticeControl : Panel
         Button(View, "Read", Place.Bottom(200, 64, 46), "ok", OnCloseClicked);
     }
 
-    public void Show(Action closed)
-    {
-        _closed = closed;
-        Show();
-    }
+    /// <summary>The server has sent something that nobody has read at this computer.</summary>
+    public static bool HasNews => Sent != "" && Sent != DeviceStore.GetText(KeptKey);
 
     static string Sent => string.Join("\n\n", MyGameServer.Notices.Select(notice => $"<b>{notice.Title}</b>\n{notice.Content}"));
 
@@ -30,7 +26,7 @@ public sealed class NoticeControl : Panel
         _bead.Active = false;
     }
 
-    public void ShowNews() => _bead!.Active = Sent != "" && Sent != DeviceStore.GetText(KeptKey);
+    public void ShowNews() => _bead!.Active = HasNews;
 
     /// <summary>What was read last can be read again before anybody has logged in.</summary>
     protected override void Opened()
@@ -38,13 +34,5 @@ public sealed class NoticeControl : Panel
         if (Sent != "") DeviceStore.Set(KeptKey, Sent);
         _bead!.Active = false;
         _text.Value = DeviceStore.GetText(KeptKey);
-    }
-
-    protected override void OnCloseClicked()
-    {
-        base.OnCloseClicked();
-        Action? closed = _closed;
-        _closed = null;
-        closed?.Invoke();
     }
 }

@@ -7,6 +7,7 @@ namespace Lanting;
 public sealed class WelcomeView : Component
 {
     const string ScreenName = "welcome_scene";
+    const double SecondsOfRest = 1.5;
 
     readonly SceneObject _ready, _hudRoot;
     readonly Button _logIn, _play;
@@ -202,6 +203,19 @@ public sealed class WelcomeView : Component
         _account.Value = SDKControl.Kit.LastAccount is { Channel: 1, Name: var name } ? name : Localization.Key("login.this_computer").Translate();
         ShowGate();
         _notices.ShowNews();
+        Run(TellNews());
+    }
+
+    /// <summary>Who is on his way into the town isn't held up: the bead tells him.</summary>
+    IEnumerator TellNews()
+    {
+        (Vector2 pointer, double since) = (Input.Position, Time.UnscaledNow);
+        while (NoticeControl.HasNews && !_isInHurry && !_entrance.IsBusy && !Loader.IsLoading)
+        {
+            if (Input.Position != pointer || Input.Touches.Count > 0 || Panel.IsAnyShown) (pointer, since) = (Input.Position, Time.UnscaledNow);
+            else if (Time.UnscaledNow - since > SecondsOfRest) _notices.Show();
+            yield return null;
+        }
     }
 
     void ShowGate()

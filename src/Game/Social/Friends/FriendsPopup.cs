@@ -196,7 +196,13 @@ public sealed class FriendsPopup : FeaturePopup
 
     void SearchFriend()
     {
-        if (!int.TryParse(_searchField.Value, out int id)) return;
+        if (_searchField.Value == "") return;
+        if (!int.TryParse(_searchField.Value, out int id))
+        {
+            // Ten digits may be more than any number that is given out.
+            Const.ShowDescPanel("friends.search_failed", "friends.search_failed_text", null);
+            return;
+        }
         MyGameServer.SearchFriend(id, outcome =>
         {
             if (!this.Exists() || !IsOpen) return;

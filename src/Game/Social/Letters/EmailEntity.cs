@@ -27,14 +27,33 @@ public sealed class EmailEntity(JsonElement row)
     public string email_time { get; } = row.Text("time");
 
     /// <summary>Whose portrait belongs to it; 0 for a letter from the town, or from a server that doesn't tell.</summary>
-    public int Icon { get; } = row.TryGetProperty("icon", out _) ? row.Int("icon") : 0;
+    public int Icon { get; } = row.Int("icon");
     public string email_content { get; } = row.Text("content");
-    public Reward Reward { get; } = row.GetProperty("reward").Reward();
+    public Reward Reward { get; } = row.Member("reward").Reward();
 
     /// <summary>What the shop delivers with it; none for most letters.</summary>
-    public string GoodsId { get; } = row.GetProperty("reward").Text("goods_id");
+    public string GoodsId { get; } = row.Member("reward").Text("goods_id");
 
     /// <summary>Read, and received. A message has nothing to receive.</summary>
     public bool isYiDu { get; set; } = row.Int("read") == 2;
     public bool isLingQu { get; set; } = row.Int("type") == Message || row.Int("receive") == 1;
+
+    /// <summary>It was thrown away at another computer.</summary>
+    public bool IsGone { get; private set; }
+
+    /// <summary>
+    /// After a claim. Of a letter that the server refuses only the server knows what has become: it lists the latest, so one that it doesn't
+    /// list may still be there.
+    /// </summary>
+    public void Settle(ClaimOutcome outcome, Action settled)
+    {
+        if (outcome == ClaimOutcome.Given) Finish(isThere: true);
+        else MyGameServer.SetMailRead(mailid, known => Finish(known == 1));
+
+        void Finish(bool isThere)
+        {
+            (isLingQu, isYiDu, IsGone) = (true, true, !isThere);
+            settled();
+        }
+    }
 }

@@ -10,11 +10,13 @@ public sealed class EmailOpenBuilding
     readonly ScrollView _words;
     readonly Button _receive, _delete;
     readonly Action<EmailBuilding> _deleted;
+    readonly Action<EmailEntity> _settled;
 
     /// <param name="deleted">The player has had enough of it.</param>
-    public EmailOpenBuilding(SceneObject box, Action<EmailBuilding> deleted)
+    /// <param name="settled">Its present was taken, or is no longer there.</param>
+    public EmailOpenBuilding(SceneObject box, Action<EmailBuilding> deleted, Action<EmailEntity> settled)
     {
-        _deleted = deleted;
+        (_deleted, _settled) = (deleted, settled);
         Pieces.Passive(Ui.Image(box, "Band", Place.Fill(), "ui/band"));
         _hint = GameText.Create(box, "Hint", Place.Fill(60, 0, 60, 0), "mail.choose", 20, Palette.InkSoft).Owner;
         _sheet = Ui.Box(box, "Letter", Place.Fill());
@@ -79,11 +81,9 @@ public sealed class EmailOpenBuilding
         _receive.Interactable = false;
         ClaimLedger.Take(Claim.Letter(letter), outcome =>
         {
-            if (outcome == ClaimOutcome.Given) letter.isLingQu = letter.isYiDu = true;
-            else Const.ShowDescPanel("", outcome == ClaimOutcome.Refused ? MyGameServer.errorMsg : "claim.later", null);
-            if (!row.Exists()) return;
-            row.ShowState();
-            if (Row == row) ShowState();
+            if (outcome != ClaimOutcome.Given) Const.ShowDescPanel("", outcome == ClaimOutcome.Refused ? MyGameServer.errorMsg : "claim.later", null);
+            if (outcome != ClaimOutcome.Later) letter.Settle(outcome, () => _settled(letter));
+            else if (Row == row) ShowState();
         });
     }
 

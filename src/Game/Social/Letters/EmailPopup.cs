@@ -31,7 +31,7 @@ public sealed class EmailPopup : FeaturePopup
         _noEmail = [.. Tabs.Select((_, i) => Pieces.Nothing(View, "None" + i, Place.LeftStrip(ListWidth - 60, Side + 30, 104, Foot), "mail.none"))];
         _receiveAll = Panel.Button(View, "ReceiveAll", Place.BottomLeft(238, 54, Side, 48), "mail.take_all", Receive_email, "ui/button gold", 19);
         _deleteAll = Panel.Button(View, "DeleteAll", Place.BottomLeft(238, 54, Side + 248, 48), "mail.clean", Delete, "ui/button paper", 18);
-        _openMail = new EmailOpenBuilding(Ui.Box(View, "Letter", Place.Fill(Side + ListWidth + 14, 104, Side, 48)), DeleteMail);
+        _openMail = new EmailOpenBuilding(Ui.Box(View, "Letter", Place.Fill(Side + ListWidth + 14, 104, Side, 48)), DeleteMail, OnLetterSettled);
         _tabs.TabIndexChangedEvent += (_, tab) => Load(tab);
     }
 
@@ -42,7 +42,7 @@ public sealed class EmailPopup : FeaturePopup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        Rewards.LetterReceivedEvent += OnLetterReceived;
+        Rewards.LetterSettledEvent += OnLetterSettled;
         int tab = Waiting ?? _tabs.ActiveTabIndex ?? System;
         if (tab == _tabs.ActiveTabIndex) Load(tab);
         else _tabs.SetActiveTab(tab);
@@ -68,7 +68,7 @@ public sealed class EmailPopup : FeaturePopup
 
     protected override void Closed()
     {
-        Rewards.LetterReceivedEvent -= OnLetterReceived;
+        Rewards.LetterSettledEvent -= OnLetterSettled;
         _openMail.Close();
         base.Closed();
     }
@@ -122,6 +122,7 @@ public sealed class EmailPopup : FeaturePopup
 
     void ShowState()
     {
+        foreach (EmailBuilding gone in _parents.SelectMany(RowsOf).Where(row => row.EmailEntity.IsGone)) Remove(gone);
         int tab = _tabs.ActiveTabIndex!.Value;
         List<EmailBuilding> rows = RowsOf(_parents[tab]);
         for (int i = 0; i < Tabs.Length; i++)
@@ -158,9 +159,10 @@ public sealed class EmailPopup : FeaturePopup
 
     void Receive_email() => Rewards.YiJianLingQu(RowsOf(_parents[System]).Select(row => row.EmailEntity).Where(letter => !letter.isLingQu));
 
-    void OnLetterReceived(EmailEntity letter)
+    void OnLetterSettled(EmailEntity letter)
     {
-        RowsOf(_parents[System]).Find(row => row.EmailEntity == letter)?.ShowState();
+        if (!this.Exists()) return;
+        _parents.SelectMany(RowsOf).FirstOrDefault(row => row.EmailEntity == letter)?.ShowState();
         ShowState();
     }
 
@@ -172,14 +174,20 @@ public sealed class EmailPopup : FeaturePopup
     void DeleteMail(EmailBuilding row) => MyGameServer.DeletEmail(row.EmailEntity.mailid, outcome =>
     {
         if (!this.Exists()) return;
-        if (outcome != 1) Const.ShowDescPanel("", MyGameServer.errorMsg, null);
-        else if (row.Exists())
+        if (outcome != 1)
         {
-            if (_openMail.Row == row) _openMail.Close();
-            row.Owner.Destroy();
+            Const.ShowDescPanel("", MyGameServer.errorMsg, null);
+            row.EmailEntity.Settle(ClaimOutcome.Refused, () => OnLetterSettled(row.EmailEntity));
         }
+        else if (row.Exists()) Remove(row);
         ShowState();
     });
+
+    void Remove(EmailBuilding row)
+    {
+        if (_openMail.Row == row) _openMail.Close();
+        row.Owner.Destroy();
+    }
 }
 
 public sealed class EmailPopupRequest() : PopupRequest(typeof(EmailPopup));

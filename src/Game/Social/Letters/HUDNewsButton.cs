@@ -1,13 +1,11 @@
 namespace Lanting;
 
 /// <summary>
-/// The way to the news. When somebody was here in the meantime, its bead tells. Who has just come to his town is welcomed with it;
-/// whoever is at home already reads it when he likes.
+/// The way to the news. When somebody was here while the player was away or on a visit, its bead tells, and in the first quiet moment they
+/// open by themselves.
 /// </summary>
 public sealed class HUDNewsButton(Button disc) : HUDButton(disc)
 {
-    const double SecondsToLookRound = 0.4;
-
     public override void Initialize(Model model)
     {
         base.Initialize(model);
@@ -28,9 +26,8 @@ public sealed class HUDNewsButton(Button disc) : HUDButton(disc)
 
     IEnumerator Tell()
     {
-        yield return Wait.Until(() => !this.Exists() || !Hands.HaveJustCome || PopupManagerView.MayGreet(SecondsToLookRound));
-        // Who doesn't know his neighbours yet would wonder who they are.
-        if (this.Exists() && Owner.IsActive && PopupManagerView.MayGreet(SecondsToLookRound)) OnClicked();
+        yield return Wait.Until(() => !this.Exists() || !Const.lixianshouyi || PopupManagerView.MayInterrupt);
+        if (this.Exists() && Const.lixianshouyi) OnClicked();
         yield return Wait.Until(() => !this.Exists() || !Const.lixianshouyi);
         if (this.Exists()) ShowNews(0);
     }

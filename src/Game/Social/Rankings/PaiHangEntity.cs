@@ -13,7 +13,7 @@ public sealed class PaiHangEntity(JsonElement row, string value)
 
     /// <summary>What the board ranks by.</summary>
     public string ph_content { get; } = row.Text(value);
-    public Reward Reward { get; } = row.GetProperty("reward").Reward();
+    public Reward Reward { get; } = row.Member("reward").Reward();
 }
 
 /// <summary>A board as it was seen last.</summary>
@@ -23,11 +23,14 @@ public sealed class RankingBoard(string path, string value)
 
     /// <summary>From which day to which it runs.</summary>
     public string Time { get; private set; } = "";
+
+    /// <summary>The player's own, also when he is too far down for the list; 0 while nobody knows it.</summary>
+    public int OwnPlace { get; private set; }
     public List<PaiHangEntity> Rows { get; private set; } = [];
 
     internal void Fill(JsonElement board)
     {
         Rows = [.. board.List("list").Select(row => new PaiHangEntity(row, value))];
-        Time = board.Text("activity_time");
+        (Time, OwnPlace) = (board.Text("activity_time"), board.List("own").FirstOrDefault().Int("ranking"));
     }
 }

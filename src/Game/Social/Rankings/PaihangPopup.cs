@@ -12,7 +12,7 @@ public sealed class PaihangPopup : FeaturePopup
 
     readonly TabView _tabs;
     readonly SceneObject[] _boards, _rows;
-    readonly LocalizedText _activeTime;
+    readonly LocalizedText _activeTime, _ownPlace;
     readonly ChongBang_add _card;
 
     PaihangPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -38))
@@ -20,8 +20,9 @@ public sealed class PaihangPopup : FeaturePopup
         new PopupFrame(View, OnCloseClicked).Title = Localization.Key("ranking.title");
         _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), 166, [.. Tabs.Select(Localization.Key)]);
         for (int i = 0; i < Tabs.Length; i++) _tabs[i].Icon = Icons[i];
-        _activeTime = GameText.Create(View, "Time", Place.TopRight(330, 40, Side + 8, 44), 17, Palette.InkSoft, Align.Right);
-        _activeTime.TextField.Fit = TextFit.Shrink;
+        _activeTime = GameText.Create(View, "Time", Place.TopRight(330, 24, Side + 8, 38), 16, Palette.InkSoft, Align.Right);
+        _ownPlace = GameText.Create(View, "OwnPlace", Place.TopRight(330, 24, Side + 8, 61), 16, Palette.Jade, Align.Right);
+        _activeTime.TextField.Fit = _ownPlace.TextField.Fit = TextFit.Shrink;
         ScrollView[] lists = [.. Tabs.Select((_, i) => Ui.List(View, "Board" + i, Place.Fill(Side, 104, Side - 12, 48), 6).WithEnds())];
         _boards = [.. lists.Select(list => list.Owner)];
         _rows = [.. lists.Select(list => list.Content.Owner)];
@@ -62,7 +63,11 @@ public sealed class PaihangPopup : FeaturePopup
 
     void Fill(int num, RankingBoard board)
     {
-        if (_tabs.ActiveTabIndex == num) _activeTime.LocalizedString = FriendText.Of("ranking.time", Localization.Literal(board.Time));
+        if (_tabs.ActiveTabIndex == num)
+        {
+            _activeTime.LocalizedString = FriendText.Of("ranking.time", Localization.Literal(board.Time));
+            _ownPlace.LocalizedString = board.OwnPlace > 0 ? FriendText.Of("ranking.own", board.OwnPlace) : Localization.EmptyLocalizedString;
+        }
         if (_rows[num].ChildCount > 0) return;
         foreach (PaiHangEntity place in board.Rows)
         {
