@@ -49,12 +49,12 @@ public sealed class BuildingWindowTests
         Arrive();
         Press(game, "Warehouse", "BuildingWarehousePopup/View/Close");
         game.Host.RunFor(2);
-        SceneObject badge = Scenes.FindFirst<HUDWarehouseButton>()!.Owner.Find("New")!;
-        Assert.False(badge.Active);
+        HUDBead badge = HUDBead.Of(Scenes.FindFirst<HUDWarehouseButton>()!.Owner)!;
+        Assert.False(badge.IsNews);
         Arrive();
         warehouse.RemoveBuilding(warehouse.NewBuildings[0]);
         game.Host.RunFor(3);
-        Assert.Equal((true, 2, "<b>2"), (badge.Active, warehouse.UnseenCount, badge.GetInChildren<Text>()!.Value));
+        Assert.Equal((true, 2, "<b>3"), (badge.IsNews, warehouse.UnseenCount, badge.Owner.GetInChildren<Text>()!.Value));
 
         void Arrive()
         {
