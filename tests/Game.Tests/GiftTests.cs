@@ -43,10 +43,10 @@ public class GiftTests
         game.Host.RunFor(5);
         Assert.All(["FirstTopUp", "LimitedBag"], way => Assert.True(HUDBead.Of(Scenes.FindObject(way)!)!.IsNews));
 
-        game.Host.Click("Events");
-        game.Host.RunFor(1);
-        game.Host.Click("Cards");
-        game.Host.RunFor(1);
+        Player player = new(game);
+        player.Celebrate();
+        player.Press("Market/Events");
+        player.Press("Events/Board/Cards");
         Assert.Equal(ShopMenuTabs.yueka, PopupManagerView.Instance.GetPopup<ShopPopup>()!.LastOpenedTab);
     }
 

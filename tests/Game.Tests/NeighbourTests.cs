@@ -319,7 +319,7 @@ public sealed class NeighbourTests : IDisposable
             Assert.IsType<EmailPopup>(PopupManagerView.Instance.TopPopup);
             PopupManagerView.Instance.TopPopup.OnCloseClicked();
             game.Host.RunFor(1);
-            Assert.False(Scenes.FindObject("Neighbours/Mail")!.Find("New")!.Active); // he has seen what he left unread
+            Assert.False(HUDBead.Of(Scenes.FindObject("Neighbours/Mail")!)!.IsNews); // he has seen what he left unread
             Scenes.FindFirst<HUDView>()!.Reveal("Mail");
             game.Host.RunFor(0.5f);
             game.Host.Click("Neighbours/Mail"); // only words are left to look at

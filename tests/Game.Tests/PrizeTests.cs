@@ -65,4 +65,16 @@ public class PrizeTests
         Assert.Equal(120 - 68, town.PrizeEvents.MissingToNext);
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public void The_farthest_prize_for_payments_can_be_scrolled_to() => InTown.Play(game =>
+    {
+        game.Game.PopupManager.RequestPopup(new ChongzhifanliPpupRequest());
+        game.Host.RunFor(1);
+        PrizeCard farthest = Scenes.FindAll<PrizeCard>().MaxBy(card => card.Prize.Goal)!;
+        Assert.Equal(30720, farthest.Prize.Goal);
+        for (int i = 0; i < 3; i++) game.Host.Drag(new Vector2(1100, 400), new Vector2(150, 400), 20);
+        game.Host.RunFor(1);
+        Assert.InRange(farthest.Owner.Rect.WorldArea.Max.X, 600, 1200);
+    });
 }

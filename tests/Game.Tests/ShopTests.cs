@@ -194,6 +194,17 @@ public class ShopTests
     }
 
     [Fact]
+    public void A_hand_that_trembles_a_little_still_clicks_on_a_card() => InTown.Play(game =>
+    {
+        game.Game.PopupManager.RequestPopup(new ShopPopupRequest());
+        game.Host.RunFor(1);
+        Vector2 card = PopupManagerView.Instance.GetPopup<ShopPopup>()!.FirstShopItemTransform!.Owner.Rect.WorldArea.Center;
+        game.Host.Drag(card, card + new Vector2(6, 0));
+        game.Host.RunFor(1);
+        Assert.IsType<BuildingPopup1>(PopupManagerView.Instance.TopPopup);
+    });
+
+    [Fact]
     public void Cards_painted_ahead_leave_the_open_shop_alone()
     {
         using TestGame game = new TestGame().EnterTown();

@@ -5,6 +5,8 @@ public sealed class HUDXiuLianButton(Button disc) : HUDLockedButton(disc, Gongne
 {
     Cultivation? _cultivation;
 
+    protected override bool StaysWhenSeen => false;
+
     public override void Initialize(Model model)
     {
         base.Initialize(model);

@@ -46,6 +46,9 @@ public abstract class HUDButton : HUDRegionElement, IHUDButton
         }
     }
 
+    /// <summary>What was seen still waits to be taken. Things that the player owns don't.</summary>
+    protected virtual bool StaysWhenSeen => true;
+
     public virtual void Initialize(Model model) => PopupManager = model.Town.PopupManager;
 
     public override void UpdateVisibility() => Owner.Active = RegionShowing && _isOffered;
@@ -77,7 +80,12 @@ public abstract class HUDButton : HUDRegionElement, IHUDButton
         ShowBead();
     }
 
-    void ShowBead() => _bead.Show(_waiting > 0, _waiting > Seen, _counted);
+    void ShowBead()
+    {
+        int news = _waiting - Seen;
+        if (StaysWhenSeen) _bead.Show(_waiting > 0, news > 0, _counted);
+        else _bead.Show(news > 0, true, Math.Min(news, _counted));
+    }
 }
 
 /// <summary>Stands under lock and key until the player has reached a level; it wears the shield of that level, as he does.</summary>
