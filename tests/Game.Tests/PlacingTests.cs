@@ -101,7 +101,13 @@ public sealed class PlacingTests
     {
         Place(game, Kind(game, "decoration"), 12, 14);
         (decimal, int, int) before = Earned();
-        Road(game, 12, 14, 12, 14);
+        game.Game.PopupManager.RequestPopup(new RoadSelectionPopupRequest());
+        game.Host.RunFor(1);
+        game.Host.Drag(At(10, 14), At(14, 14));
+        game.Host.Step(2);
+        Assert.Equal(Localization.Key("building.place_plants").Translate(), Scenes.FindObject("RoadSelectionPopup/View/Hint")!.Need<Text>().Value);
+        game.Host.Click("RoadSelectionPopup/View/Confirm");
+        game.Host.RunFor(2);
         Assert.Empty(Island.BuildingsOnIsland);
         new Player(game).TakeFromWarehouse();
         game.Host.RunFor(1);

@@ -63,7 +63,7 @@ public sealed class BusyHands(Game game, Random random, Action<int> step)
     void TakeOut(BuildingWarehouseManager.StoredBuilding entry)
     {
         BuildingWarehouseManager warehouse = game.BuildingWarehouseManager;
-        bool isNew = warehouse.NewBuildings.Contains(entry);
+        bool isNew = warehouse.NewBuildings.Contains(entry) && !entry.HasStood;
         if (warehouse.GetProperties(entry) is { } kind) Place(new BuildConfirmWarehousePopupRequest(kind, isNew, entry.Level, entry.IsCashBuilding, building =>
         {
             if (warehouse.RemoveBuilding(entry)) building.BuildFromWarehouse(isNew, entry.Level);

@@ -453,7 +453,7 @@ public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
     }
 
     /// <summary>
-    /// New buildings from chests and prizes, where their ground is. Trees make room for them, as long as the town can do without, and so
+    /// New buildings from chests and prizes, where their ground is. Trees make room for them for good, as long as the town can do without, and so
     /// do the huts of the first week.
     /// </summary>
     bool PlaceGift()
@@ -461,7 +461,7 @@ public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
         BuildingWarehouseManager warehouse = Game.BuildingWarehouseManager;
         if (FreeCranes <= 1) return false;
         bool isHappy = Lack() != "community";
-        foreach (BuildingWarehouseManager.StoredBuilding entry in warehouse.NewBuildings.DistinctBy(entry => entry.Name))
+        foreach (BuildingWarehouseManager.StoredBuilding entry in warehouse.NewBuildings.Where(entry => !entry.HasStood).DistinctBy(entry => entry.Name))
         {
             if (warehouse.GetProperties(entry) is not { } kind || !Grid.ElementTypeAvailable(kind.SurfaceType)) continue;
             bool isWelcome = isHappy || kind.Type == "community";

@@ -25,6 +25,9 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
     public event Action<int, int>? RoadsAppliedEvent;
 
     public bool IsBuildingRoad { get; private set; }
+
+    /// <summary>What the player planted goes to the warehouse when all this is built.</summary>
+    public bool ClearsPlants => _plantsToRemove.Count > 0 || _roadsToAdd.Keys.Any(index => PlantAt(index) != null);
     public bool HasChanges => _roadsToRemove.Count > 0 || _roadsToAdd.Count > 0 || _plantsToRemove.Count > 0;
 
     IsometricGrid Grid => _services.IsometricGrid;

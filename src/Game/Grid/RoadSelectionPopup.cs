@@ -11,6 +11,7 @@ public sealed class RoadSelectionPopup : Popup
     readonly (RoadType Type, Image Button)[] _roadButtons;
     readonly LocalizedText _hint;
     RoadBuilder? _roadBuilder;
+    string? _usualHint, _shownHint;
 
     RoadSelectionPopup(SceneObject box) : base(box, Place.Bottom(680, 124, 14))
     {
@@ -67,7 +68,16 @@ public sealed class RoadSelectionPopup : Popup
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        if (_roadBuilder.Exists()) ShowHint(_roadBuilder.ClearsPlants ? "building.place_plants" : _usualHint);
         if (IsInFocus && Input.WasRightClicked) OnCancelRoadBuildClicked();
+    }
+
+    /// <summary>Beginners hear how to draw; everybody is told what becomes of his trees.</summary>
+    void ShowHint(string? key)
+    {
+        if (key == _shownHint) return;
+        _shownHint = key;
+        _hint.LocalizedString = key == null ? Localization.EmptyLocalizedString : Localization.Key(key);
     }
 
     void AskBeforeCancel() => PopupManager.RequestPopup(new GenericPopupRequest("road_building_confirm", false) { WantsClick = true }
@@ -92,8 +102,7 @@ public sealed class RoadSelectionPopup : Popup
     void Select(RoadType type)
     {
         _roadBuilder!.BeginRoad(type);
-        _hint.Owner.Active = UserInfo.level <= BuildConfirmPopup.LastLevelWithHint;
-        _hint.LocalizedString = Localization.Key(type == RoadType.None ? "roads.hint_remove" : "roads.hint");
+        _usualHint = UserInfo.level > BuildConfirmPopup.LastLevelWithHint ? null : type == RoadType.None ? "roads.hint_remove" : "roads.hint";
         foreach ((RoadType kind, Image button) in _roadButtons) button.Sprite = Pictures.Get(kind == type ? Chosen : Resting);
     }
 }

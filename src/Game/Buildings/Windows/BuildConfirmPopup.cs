@@ -10,6 +10,7 @@ public sealed class BuildConfirmPopup : Popup
     public static readonly Template Template = Ui.View("BuildConfirmPopup", Place.Fill(), box => new BuildConfirmPopup(box));
 
     const float SecondsBetweenLooks = 0.5f, SecondsToRead = 4;
+    const double DoubleClickSeconds = 0.25;
     internal const int LastLevelWithHint = 3;
 
     readonly Button _mirrorButton;
@@ -30,7 +31,7 @@ public sealed class BuildConfirmPopup : Popup
     bool _isPutDown;
     GridIndex _hintedAt, _seenAt;
     Vector2 _hand;
-    Vector2? _plantedAt;
+    double _planted;
 
     BuildConfirmPopup(SceneObject box) : base(box, Place.Bottom(460, 156, 14))
     {
@@ -82,7 +83,7 @@ public sealed class BuildConfirmPopup : Popup
         Every(SecondsBetweenLooks, SecondsBetweenLooks, LookAgain);
         build.Begin(Builder);
         Builder.SetDownEvent += OnSetDown;
-        (_hand, _plantedAt) = (Input.Position, null);
+        (_hand, _planted) = (Input.Position, 0);
         _hintedAt = _seenAt = GridIndex.invalid;
         ShowHint();
         Const.showGrid = true;
@@ -129,7 +130,7 @@ public sealed class BuildConfirmPopup : Popup
     void OnSetDown()
     {
         // The second half of a double click plants nothing beside the first.
-        if (Input.Position == _plantedAt) return;
+        if (Time.UnscaledNow - _planted < DoubleClickSeconds && Input.Position == _hand) return;
         BuildConfirmPopupRequest build = GetRequest<BuildConfirmPopupRequest>();
         if (build.BuildingProperties is DecorationBuildingProperties && _row.IsPaidByClick(build.Cost))
         {
@@ -237,8 +238,14 @@ public sealed class BuildConfirmPopup : Popup
         _buildingsManager.BuyBuilding(build.BuildingProperties, build.Cost, hire, build.FinishType == BuildFinishType.Instant, success =>
         {
             if (!success) return;
-            if (IsCarrying(build)) Finish(build);
-            else Keep(build);
+            if (IsCarrying(build))
+            {
+                Finish(build);
+                return;
+            }
+            Keep(build);
+            // There it will need a crane again.
+            if (hire > 0) _gameState.GiveBack(new Currencies([Currency.GoldCurrency(hire)]));
         });
 
     /// <summary>Without a crane the building goes back to where it is safe.</summary>
@@ -246,7 +253,7 @@ public sealed class BuildConfirmPopup : Popup
     {
         if (!success) OnCloseClicked();
         else if (IsCarrying(build)) Finish(build);
-        else _gameState.GiveCurrencies(spent, CurrenciesEarnedReason.Unknown);
+        else _gameState.GiveBack(spent);
     });
 
     /// <summary>The answer to a question may come when the bar is gone, or has another building in the hand.</summary>
@@ -291,7 +298,7 @@ public sealed class BuildConfirmPopup : Popup
         }
         build.BeginNext(Builder, price, last);
         _buildConfirmed = _isPutDown = false;
-        (_plantedAt, _hintedAt) = (Input.Position, GridIndex.invalid);
+        (_planted, _hintedAt) = (Time.UnscaledNow, GridIndex.invalid);
         ShowPrices();
         return true;
     }
