@@ -177,15 +177,19 @@ public sealed class FeatureGuideTests
     });
 
     [Fact]
-    public void A_new_level_interrupts_no_lesson_and_teaches_nothing_before_it_was_celebrated() => Play(game =>
+    public void A_new_level_teaches_nothing_before_it_was_celebrated() => Play(game =>
+    {
+        Offer(game, TutorialType.XiuLian);
+        UserInfo.level = Gongnengjiesuo.CultivationLevel;
+        game.Host.RunFor(40);
+        Assert.Null(game.Game.TutorialManager.ActiveTutorial);
+    });
+
+    [Fact]
+    public void A_new_level_interrupts_no_lesson() => Play(game =>
     {
         TutorialManager guides = game.Game.TutorialManager;
         Offer(game, TutorialType.Move, TutorialType.XiuLian);
-        UserInfo.level = Gongnengjiesuo.CultivationLevel;
-        game.Host.RunFor(40);
-        Assert.Null(guides.ActiveTutorial);
-
-        UserInfo.level = 1;
         PlaceFive(game);
         Guide moving = Speaking(game, TutorialType.Move);
         game.Game.IslandsManager.CloseCurrentIsland();

@@ -63,6 +63,25 @@ public sealed class GuideTests(ITestOutputHelper output)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>One after the other, though he could have had it easier.</summary>
+    [Fact]
+    public void Who_skips_each_guide_of_the_opening_by_itself_gets_free()
+    {
+        using TestGame game = new();
+        Player player = new(game);
+        player.EnterTown(isNewcomer: true, guided: true);
+        TutorialManager guides = game.Game.TutorialManager;
+        for (int step = 0; step < 60 && !guides.InitialTutorialFinished; step++)
+        {
+            if (guides.ActiveTutorial == null || Scenes.FindObject("QuitTutorial") is not { IsActive: true }) player.FollowGuide();
+            else player.Press("QuitTutorial", "GenericPopup/View/Green");
+        }
+        Assert.Equal((true, false), (guides.InitialTutorialFinished, guides.HasQuit));
+        player.Rest(2);
+        Assert.Null(Player.PointedAt());
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void A_message_can_be_read_and_closed_while_the_advisor_speaks()
     {

@@ -118,7 +118,7 @@ public sealed class WorldMapTests
         using TestGame game = new TestGame().EnterMap();
         game.Host.RunFor(2);
         GameInfo.landUnlockNum = 3;
-        Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(IslandId.Island04)!.OnPointerClick(null!);
+        EventSystem.Press(Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(IslandId.Island04)!.Owner);
         game.Host.RunFor(1);
         SceneObject card = Scenes.FindFirst<IslandSelectedOverlay>()!.Card.Owner;
         Text words = card.Find("Text")!.Need<Text>();

@@ -2,8 +2,10 @@ namespace Lanting;
 
 using static AdvisorPositionType;
 
-/// <summary>All guides. Of those whose moment has come the first begins. A new one is added here and nowhere else; its texts stand in content/texts.
-/// The names "9" to "12", "16" and "17" in the save belong to guides that nobody shows yet.</summary>
+/// <summary>
+/// All guides. Of those whose moment has come the first begins. A new one is added here and nowhere else; its texts stand in
+/// content/texts. The names "9" to "12", "16" and "17" in the save belong to guides that nobody shows yet.
+/// </summary>
 static class AllGuides
 {
     public const int TradeTask = 4;
