@@ -76,6 +76,9 @@ public class ChestTests
         Open(game);
         decimal won = ((TreasureChestPopupRequest)game.Game.PopupManager.TopPopup!).Rewards.Reward.Currencies.GetValue("Cash"), cash = purse.Balance.GetValue("Cash");
         game.Host.Press(Keys.Escape); // the only button gives twice as much
+        game.Host.RunFor(5);
+        Assert.Equal((cash, true), (purse.Balance.GetValue("Cash"), Scenes.FindObject("Overview")!.Find("Collect")!.Active)); // and waits until it is taken
+        game.Host.Press(Keys.Escape);
         Assert.True(game.Host.RunUntil(() => !game.Game.PopupManager.IsShowingPopup, 5));
         Assert.Equal(cash + 2 * won, purse.Balance.GetValue("Cash"));
 

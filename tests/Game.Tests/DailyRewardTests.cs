@@ -70,12 +70,13 @@ public sealed class DailyRewardTests : IDisposable
         if (beginsAtOnce) game.Host.Click(new Vector2(640, 400));
         popups.CloseAllOpenPopups(true);
         Assert.Equal(!beginsAtOnce, game.Host.RunUntil(() => popups.IsShowingPopup, 4));
+        // First the news of the neighbours or the present of the day, then the other.
         for (int i = 0; i < 2; i++)
         {
+            Assert.True(game.Host.RunUntil(() => popups.IsShowingPopup, 30));
             game.Host.RunFor(1);
             popups.CloseAllOpenPopups(true);
-            Assert.False(game.Host.RunUntil(() => popups.IsShowingPopup, 5));
-            game.Host.RunUntil(() => popups.IsShowingPopup, 30);
+            Assert.False(game.Host.RunUntil(() => popups.IsShowingPopup, 8));
         }
     }
 

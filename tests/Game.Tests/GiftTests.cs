@@ -33,9 +33,9 @@ public class GiftTests
     public void Offers_are_there_before_the_savings_box_can_pay_and_get_a_bead_when_it_can()
     {
         using TestGame game = new TestGame().EnterTown();
-        game.Host.RunFor(5); // at home for a while: no present of the day covers the display
         UserInfo.level = 20;
         game.Game.GameState.VisuallyLevelledUp(20);
+        game.Game.DailyRewardsManager.Collect(); // or it would cover the display
         game.Host.RunFor(2);
         Assert.All(["FirstTopUp", "LimitedBag", "CumulativeTopUp", "Cards", "Ingots"], way => Assert.Equal((true, null), (Scenes.FindObject(way)!.Active, HUDBead.Of(Scenes.FindObject(way)!))));
         game.FillSavings();

@@ -126,6 +126,7 @@ public sealed class OfferTests : IDisposable
     /// <summary>The news of a level, until the player goes on.</summary>
     static void LevelUp(TestGame game, int level)
     {
+        while (game.Game.PopupManager.IsShowingPopup) game.Game.PopupManager.CloseAllOpenPopups(true); // the present of the day, and what waits behind it
         game.Game.PopupManager.RequestPopup(new LevelUpPopupRequest(level, new Currencies()));
         Assert.True(game.Host.RunUntil(() => Scenes.FindObject("LevelUpPopup")!.Find("View/Continue")!.Active, 10));
         game.Host.RunFor(0.7f);

@@ -84,7 +84,7 @@ public sealed class CraneOfferStage : Stage
 }
 
 /// <summary>A building for less gold, after level 10.</summary>
-public sealed class OneTimeOfferStage : Stage
+public class OneTimeOfferStage : Stage
 {
     public override float SecondsToSettle => 3;
 
@@ -95,6 +95,17 @@ public sealed class OneTimeOfferStage : Stage
         yield return Wait.Seconds(1);
         game.OneTimeOfferManager.Offer(10);
         yield return Wait.Seconds(1);
+    }
+}
+
+/// <summary>Who leaves it is asked whether he means that.</summary>
+public sealed class OneTimeOfferDeclinedStage : OneTimeOfferStage
+{
+    public override IEnumerator Show(Model model)
+    {
+        yield return base.Show(model);
+        yield return Wait.Seconds(2);
+        Press("OneTimeOfferPopup/View/Close");
     }
 }
 

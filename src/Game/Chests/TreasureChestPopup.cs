@@ -31,7 +31,6 @@ public sealed class TreasureChestPopup : Popup
         _landmarkContentView = new TreasureChestPopupLandmarkView(View, ShowRewards);
         _contentOverview = Ui.Box(View, "Overview", Place.Fill()).With(page => new TreasureChestPopupContentOverview(page, OnCloseClicked));
         WaysOn = [.. _contentOverview.WaysOn, _openingView.WayOn, _landmarkContentView.WayOn];
-        View.Add(new ClickArea(_contentOverview.Hurry));
         View.Add<QuickClicks>(); // things fly by under a hurried pointer
 
         _openingView.Chest.TreasureChestClosedEvent += landmark =>
@@ -77,6 +76,7 @@ public sealed class TreasureChestPopup : Popup
         AudioManager.Play(Clip.QuestComplete);
         _game.TreasureChestManager.ConsumeRewards(rewards);
         base.OnCloseClicked();
+        EventSystem.TellClosed(View.Rect.WorldArea); // the shop may come back, where the next click on that place would buy something
     }
 
     protected override void OnFocusChanged() => _openingView.Chest.SetActive(IsInFocus);

@@ -10,24 +10,18 @@ public sealed class TreasureChestPopupContentOverview : Component
 
     const int MostHighlighted = 2;
 
-    /// <summary>The doubled amounts are seen before they go.</summary>
-    const float SecondsToCount = 0.9f;
-
     /// <summary>The first of these are shown large.</summary>
     static readonly string[] Highlighted = [GameState.GoldCurrency, GameState.CraneCurrency, GameState.TokenCurrency];
 
     readonly SceneObject _treasures, _currencies, _values, _doubleRewardButton, _continueButton;
     readonly DoubledBadge _doubledBadge;
-    readonly Action _collect;
     readonly Tweener _openTweener, _buttonTweener;
     readonly List<AnimatedCurrencyView> _currencyItems = [];
     readonly List<(NumberTweenHelper Number, decimal Total)> _totals = [];
     TreasureChestRewards _rewards = null!;
-    Routine? _doubling;
 
     public TreasureChestPopupContentOverview(SceneObject box, Action collect)
     {
-        _collect = collect;
         _treasures = Row(box, "Treasures", Place.Center(WidestRow, RowHeight, 0, 30));
         _currencies = Row(box, "Currencies", Place.Center(WidestRow, 56, 0, -142));
         _values = Row(box, "Values", Place.Center(WidestRow, 44, 0, -196));
@@ -216,15 +210,6 @@ public sealed class TreasureChestPopupContentOverview : Component
         foreach ((NumberTweenHelper number, decimal total) in _totals) number.TweenTo(total);
     }
 
-    /// <summary>Who has seen enough has it at once.</summary>
-    public void Hurry()
-    {
-        if (_doubling == null) return;
-        StopRoutine(_doubling);
-        _doubling = null;
-        _collect();
-    }
-
     void OnWatchVideoForDoubleRewardClicked() => _rewards.WatchVideoForDoubleReward();
 
     /// <summary>What is shown doubled is paid doubled. Without luck the player simply goes on.</summary>
@@ -232,7 +217,7 @@ public sealed class TreasureChestPopupContentOverview : Component
     {
         if (!Owner.IsActive) return;
         _doubleRewardButton.Active = false;
-        if (success) _doubling = Run(ShowDoubled());
+        if (success) Run(ShowDoubled());
         else ShowContinue();
     }
 
@@ -243,9 +228,7 @@ public sealed class TreasureChestPopupContentOverview : Component
         yield return Wait.Seconds(0.2f);
         foreach (AnimatedCurrencyView item in _currencyItems) item.UpdateValue(item.CurrentValue * 2);
         AudioManager.Play(Clip.CoinsCashSpent);
-        yield return Wait.Seconds(SecondsToCount);
-        _doubling = null;
-        _collect();
+        ShowContinue();
     }
 
     void ShowContinue()

@@ -29,8 +29,9 @@ public sealed class DailyBargain : Component
     public void Initialize(Game game)
     {
         (_gameState, _buildingWarehouseManager) = (game.GameState, game.BuildingWarehouseManager);
-        // A tenth off must be worth something, and the player able to build it.
-        List<BuildingProperties> all = game.Properties.AllBuildingProperties.FindAll(building => building.IsUnlocked(_gameState.Level) && game.GameStats.HasGroundFor(building) && FullPrice(building).Value >= 10);
+        // A tenth off must be worth something, and the player able to build it. Nobody sells him a landmark that he has.
+        List<BuildingProperties> all = game.Properties.AllBuildingProperties.FindAll(building => building.IsUnlocked(_gameState.Level) && game.GameStats.HasGroundFor(building) && FullPrice(building).Value >= 10
+            && (building is not LandmarkBuildingProperties || game.GameStats.NumberOf(building.BaseKey) == 0));
         List<BuildingProperties> common = all.FindAll(building => building.SurfaceType is SurfaceType.Grass or SurfaceType.Water);
         List<BuildingProperties> others = all.FindAll(building => building.SurfaceType is not (SurfaceType.Grass or SurfaceType.Water or SurfaceType.AnyTypeOfLand));
         List<BuildingProperties> list = Dice.Range(0, Draws) < DrawsForCommonGround || others.Count == 0 ? common : others;

@@ -81,5 +81,6 @@ public sealed class DailyRewardsCollectPopup : Popup
         while (_collectTweener.IsPlaying) yield return null;
         _dailyRewardsManager.Collect();
         OnCloseClicked();
+        EventSystem.TellClosed(View.Rect.WorldArea);
     }
 }

@@ -85,7 +85,7 @@ public sealed class OneTimeOfferPopup : IAPPopup
             .SetDismissable(false)
             .SetGreenButton(Localization.Key("transfer_accept_confirm_yes"), null, () =>
             {
-                offer.IgnoreOffer();
+                if (IsOpen) offer.IgnoreOffer(); // its time may be up by now
                 ForceClose();
             })
             .SetRedButton(Localization.Key("transfer_accept_confirm_no"), null, () => Interactable = true));

@@ -30,13 +30,6 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
     /// </summary>
     public bool IsPeaceful => !Const.suijishijian && (HasRested(SecondsOfLeisure, SecondsToBreathe) || Hands.HaveJustCome && HasRested(SecondsToArrive, SecondsToArrive));
 
-    /// <summary>
-    /// The clouds have gone, and the player has touched nothing yet: once in a sitting a window may welcome him. Whatever comes later
-    /// waits behind its button, and its bead tells.
-    /// </summary>
-    /// <param name="after">Seconds since the clouds went: what matters more comes first.</param>
-    public static bool MayGreet(double after) => !IsAvailable || Hands.HaveJustCome && Hands.Rest > after && Const.yindaofinish && !Const.suijishijian && !Whereabouts.IsOverMap;
-
     /// <summary>Asked by all that opens by itself, until it may: each needs a quiet moment of its own. Also where nothing can be seen.</summary>
     public static bool MayInterrupt => !IsAvailable || Instance.IsPeaceful;
 
