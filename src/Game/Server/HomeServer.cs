@@ -21,7 +21,8 @@ public static class HomeServer
     /// <summary>The base address, without a slash at its end. The first use starts the own server, and so does the next one after it found the disk full.</summary>
     public static string Address => Environment.GetEnvironmentVariable(Variable)?.TrimEnd('/') ?? (_own is { Ready.IsFaulted: false } ? _own : _own = Start()).Address;
 
-    static TownServerHost? Open => _own is { Ready.IsCompletedSuccessfully: true } ? _own : null;
+    /// <summary>Whoever asks has had an answer already. A server may give that a moment before it is known to be ready: then he waits for it.</summary>
+    static TownServerHost? Open => _own is { Ready.IsFaulted: false } ? _own : null;
 
     /// <summary>A new secret for whoever lived here, for when the old one is lost. Only the own server can tell who that was.</summary>
     /// <param name="isPreferred">Hears channel and name. Otherwise it is the machine's account.</param>
