@@ -67,8 +67,6 @@ public sealed class WildClicker : IDisposable
         if (_followed is { OwnTown.Stands: true } && !Loader.IsLoading && _random.Next(isAsked ? 12 : 600) == 0) EndGame();
         else if (_random.Next(isAsked ? 3 : 12) == 0) GiveUp();
         else Click();
-        Follow(StageDirector.RunningModel?.Game);
-        _ledger.Check();
     }
 
     /// <summary>Mostly a little too small for what one wants.</summary>
@@ -165,6 +163,7 @@ public sealed class WildClicker : IDisposable
     {
         _game.Host.Step((int)MathF.Ceiling(seconds * 30), 1 / 30f);
         _played += seconds;
+        _ledger.Check();
     }
 
     void OnBalanceChanged(Currencies old, Currencies balance, FlyingCurrenciesData flying)
