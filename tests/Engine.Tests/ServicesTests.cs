@@ -2,6 +2,8 @@ namespace Lanting.Engine;
 
 public class ServicesTests
 {
+    static readonly TimeSpan PatienceWithBusyMachine = TimeSpan.FromSeconds(30);
+
     sealed class Answering(Func<HttpRequestMessage, HttpResponseMessage> answer) : HttpMessageHandler
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) => Task.FromResult(answer(request));
@@ -34,16 +36,16 @@ public class ServicesTests
         using (FolderGuard first = FolderGuard.Take(link, out _)!)
         {
             Assert.False(first.IsCalled());
+            first.BeforeAnswer = TimeSpan.Zero;
             Task<bool> second = Task.Run(() => FolderGuard.Take(folder, out StartTrouble? trouble) == null && trouble == null);
-            while (!first.IsCalled()) await Task.Delay(1);
+            Assert.True(SpinWait.SpinUntil(first.IsCalled, PatienceWithBusyMachine));
             Assert.True(await second);
 
-            // It closes just when it is called: the second one opens in its place.
-            Task<FolderGuard?> third = Task.Run(() => FolderGuard.Take(folder, out _));
-            while (!first.IsCalled()) await Task.Delay(1);
+            // It closes just when it is called: the second one opens in its place, once the first has let go.
+            first.BeforeAnswer = Timeout.InfiniteTimeSpan;
+            Task<FolderGuard?> third = Task.Run(() => FolderGuard.Take(folder, out _, waits: first.Dispose));
+            Assert.True(SpinWait.SpinUntil(first.IsCalled, PatienceWithBusyMachine));
             first.BeginToClose();
-            await Task.Delay(300);
-            first.Dispose();
             using FolderGuard? next = await third;
             Assert.NotNull(next);
         }

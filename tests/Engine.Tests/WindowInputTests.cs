@@ -31,6 +31,16 @@ public class WindowInputTests
         }
     }
 
+    /// <summary>Some systems delete no folder in which a file is open.</summary>
+    [WindowFact]
+    public void A_closed_window_leaves_no_file_open()
+    {
+        string folder = Directory.CreateTempSubdirectory("lanting-test").FullName;
+        Studio.Photograph("closed", _ => Enumerable.Empty<object?>().GetEnumerator(), after: 0.1f, data: folder);
+        using (new FileStream(Path.Combine(folder, "log.txt"), FileMode.Open, FileAccess.ReadWrite, FileShare.None)) { }
+        Directory.Delete(folder, true);
+    }
+
     sealed class Player(Action look) : Component
     {
         protected override void OnStart()

@@ -27,6 +27,15 @@ public sealed class PurseTests : IDisposable
         Assert.Equal(1500.25m, Open().Balance.GetValue("Cash"));
     }
 
+    [Theory, InlineData("0.49", 1500), InlineData("0.5", 1501)]
+    public void Half_an_ingot_counts_as_one_on_card_and_display(string earned, int shown)
+    {
+        Earn("Cash," + earned);
+        Text counter = new();
+        counter.ShowNumber(_purse.Balance.GetValue("Cash"));
+        Assert.Equal((shown, $"<b>{shown:N0}"), (UserInfo.yuanBaoCount, counter.Value));
+    }
+
     [Fact]
     public void A_hundred_random_deals_leave_exactly_the_difference()
     {

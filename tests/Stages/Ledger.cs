@@ -62,8 +62,8 @@ public sealed class Ledger
     /// <summary>What a question for more money sells isn't told: anything may come of it.</summary>
     static bool IsPaidFor(CurrenciesSpentReason reason, CurrenciesSpentReason[] reasons) => reason == CashExchange || reasons.Contains(reason);
 
-    /// <summary>On all islands, in the warehouse, and won ones on their way there.</summary>
-    static decimal Houses(Game game) => game.GameStats.NumberOfBuildings + game.BuildingWarehouseManager.AllBuildingsCount
+    /// <summary>On all islands but for those that are being pulled down, in the warehouse, and won ones on their way there.</summary>
+    static decimal Houses(Game game) => game.GameStats.NumberOfBuildings + game.BuildingWarehouseManager.AllBuildingsCount - Island<KVOBuilding>().Count(building => building.State == BuildingState.Demolishing)
         + StorageController.GameRoot.GetStorageDict("PendingRewards").GetModels("Rewards", node => new Reward(node, game.Properties)).Sum(reward => reward.Buildings.Count);
 
     static IEnumerable<T> Island<T>() where T : Building => IsometricIsland.Current?.IsometricGrid.Tiles.OfType<T>() ?? [];

@@ -64,11 +64,10 @@ public sealed class WildClicker : IDisposable
         Follow(StageDirector.RunningModel?.Game);
         if (_followed is { OwnTown.Stands: true } && _played > _newPurse) ChangePurse();
         bool isAsked = _followed is { PopupManager.OpenedPopupRequests.Count: > 1 };
-        if (_followed is { OwnTown.Stands: true } && !Loader.IsLoading && _random.Next(isAsked ? 12 : 600) == 0) EndGame();
+        // Over the map nobody sees what is being pulled down.
+        if (_followed is { OwnTown.Stands: true } && !Loader.IsLoading && IsometricIsland.Current != null && _random.Next(isAsked ? 12 : 600) == 0) EndGame();
         else if (_random.Next(isAsked ? 3 : 12) == 0) GiveUp();
         else Click();
-        Follow(StageDirector.RunningModel?.Game);
-        _ledger.Check();
     }
 
     /// <summary>Mostly a little too small for what one wants.</summary>
@@ -165,6 +164,7 @@ public sealed class WildClicker : IDisposable
     {
         _game.Host.Step((int)MathF.Ceiling(seconds * 30), 1 / 30f);
         _played += seconds;
+        _ledger.Check();
     }
 
     void OnBalanceChanged(Currencies old, Currencies balance, FlyingCurrenciesData flying)

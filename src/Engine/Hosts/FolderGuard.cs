@@ -18,8 +18,7 @@ sealed class FolderGuard : IDisposable
     /// <summary>A game that closes still has a town to save.</summary>
     const double SecondsToClose = 10;
 
-    /// <summary>A game that closes just after it was called leaves nothing to look at.</summary>
-    static readonly TimeSpan BeforeAnswer = TimeSpan.FromSeconds(0.5);
+    static readonly TimeSpan UsualBeforeAnswer = TimeSpan.FromSeconds(0.5);
 
     readonly FileStream _lock;
     readonly CancellationTokenSource _closing = new();
@@ -31,10 +30,14 @@ sealed class FolderGuard : IDisposable
         _ = Listen(PipeFor(folder));
     }
 
+    /// <summary>A game that closes just after it was called leaves nothing to look at.</summary>
+    internal TimeSpan BeforeAnswer { get; set; } = UsualBeforeAnswer;
+
     enum Answer { Nobody, Silence, Shown }
 
     /// <param name="trouble">None when another game has the folder, and its window has come to the front.</param>
-    public static FolderGuard? Take(string folder, out StartTrouble? trouble)
+    /// <param name="waits">Told each time when a game that closes still has it.</param>
+    public static FolderGuard? Take(string folder, out StartTrouble? trouble, Action? waits = null)
     {
         trouble = null;
         try
@@ -47,7 +50,11 @@ sealed class FolderGuard : IDisposable
                 if (Lock(folder) is { } guard) return guard;
                 Answer answer = CallToFront(folder);
                 if (answer == Answer.Shown) return null;
-                if (answer == Answer.Nobody && Stopwatch.GetElapsedTime(begin).TotalSeconds < SecondsToClose) continue;
+                if (answer == Answer.Nobody && Stopwatch.GetElapsedTime(begin).TotalSeconds < SecondsToClose)
+                {
+                    waits?.Invoke();
+                    continue;
+                }
                 if ((answer == Answer.Nobody ? LockAnew(folder) : Lock(folder)) is { } late) return late;
                 trouble = StartTrouble.Taken;
                 return null;
@@ -135,7 +142,7 @@ sealed class FolderGuard : IDisposable
             if (OperatingSystem.IsWindows()) AllowSetForegroundWindow(AnyProcess);
             pipe.Connect(MillisecondsBetweenTries);
             Task<int> answer = pipe.ReadAsync(new byte[1]).AsTask();
-            return !answer.Wait(MillisecondsForAnswer + 2 * (int)BeforeAnswer.TotalMilliseconds) ? Answer.Silence : answer.Result == 1 ? Answer.Shown : Answer.Nobody;
+            return !answer.Wait(MillisecondsForAnswer + 2 * (int)UsualBeforeAnswer.TotalMilliseconds) ? Answer.Silence : answer.Result == 1 ? Answer.Shown : Answer.Nobody;
         }
         catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException or AggregateException)
         {

@@ -196,8 +196,7 @@ public sealed partial class GameState : AbstractState, IProductConsumer, IKeeper
     }
 
     /// <summary>
-    /// Absent amounts count: what was spent to the last coin is 0 on the server too. Experience never goes down there. Part of a coin
-    /// counts nowhere until it is whole: neither on the display nor on the player's card.
+    /// Absent amounts count: what was spent to the last coin is 0 on the server too. Experience never goes down there.
     /// </summary>
     void MirrorIntoProfile()
     {
@@ -210,7 +209,7 @@ public sealed partial class GameState : AbstractState, IProductConsumer, IKeeper
         GameInfo.ZhuanPanBiNum = WholeInt(TokenCurrency);
 
         int WholeInt(string currency) => (int)Whole(currency, int.MaxValue);
-        decimal Whole(string currency, decimal most) => Math.Min(most, decimal.Truncate(Balance.GetValue(currency)));
+        decimal Whole(string currency, decimal most) => Math.Min(most, KVOUtilities.Shown(Balance.GetValue(currency)));
     }
 
     static Currencies WithoutInvalid(Currencies currencies, CurrenciesEarnedReason reason)

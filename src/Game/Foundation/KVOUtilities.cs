@@ -26,6 +26,9 @@ public static class KVOUtilities
         };
     }
 
+    /// <summary>What is shown of an amount, on the display as on the player's card: halves count as a whole.</summary>
+    public static decimal Shown(decimal amount) => Math.Round(amount, MidpointRounding.AwayFromZero);
+
     public static bool Approximately(float a, float b) =>
         Math.Abs(a - b) < Math.Max(0.000001f * Math.Max(Math.Abs(a), Math.Abs(b)), 8 * float.Epsilon);
 
@@ -58,5 +61,5 @@ public static class KVOUtilities
 
     /// <summary>Words about a price in gold, and what the purse holds: the display that shows it is hidden while a building is carried.</summary>
     public static ILocalizedString WithGoldInPurse(ILocalizedString words, GameState purse) => Localization.Format("{0}\n{1}", words,
-        Localization.Format(Localization.Key("purse.gold"), Localization.Integer(decimal.Truncate(purse.Balance.GetValue(GameState.GoldCurrency)))));
+        Localization.Format(Localization.Key("purse.gold"), Localization.Integer(Shown(purse.Balance.GetValue(GameState.GoldCurrency)))));
 }

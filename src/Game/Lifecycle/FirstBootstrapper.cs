@@ -1,10 +1,11 @@
 namespace Lanting;
 
-/// <summary>Prepares what lives as long as the program, then asks for the welcome scene.</summary>
+/// <summary>Shows the first light, prepares what lives as long as the program, then asks for the welcome scene.</summary>
 public sealed class FirstBootstrapper : Component
 {
     public static IEnumerator Build(SceneObject root)
     {
+        TitleScenery.FirstLight(Ui.Canvas(root, "Dusk", CanvasOrder.Fade));
         root.Add<FirstBootstrapper>();
         yield break;
     }

@@ -30,9 +30,7 @@ public sealed class TitleScenery : Component
     {
         Pictures.Load(ScenePictures.FirstLight);
         (_evening, _houses) = (Pictures.Load(ScenePictures.Opening), Pictures.Load(ScenePictures.Banks));
-        _firstLight = Ui.Box(canvas, "FirstLight", Place.Fill());
-        Ui.Image(_firstLight, "Water", Place.Fill()).Color = new Color(122, 120, 168);
-        Ui.Image(_firstLight, "Light", Place.Fill(-SoftEdge, -SoftEdge, -SoftEdge, -SoftEdge), "scene/first light");
+        _firstLight = FirstLight(canvas);
         _view = Ui.Image(canvas, "View", Place.Center(ViewWidth, ViewHeight), "scene/dusk").Rect;
         Ui.Box(canvas, "Lanterns", Place.Center(10, 10, 0, 70)).Add(new ParticleSystem(Lanterns) { PlayOnStart = true });
         SceneObject banks = Ui.Box(canvas, "Banks", Place.Fill());
@@ -46,6 +44,15 @@ public sealed class TitleScenery : Component
         latin.Owner.Add(new Outline { Color = Palette.Edge, Width = 2.4f });
         Ui.Box(canvas, "Petals", Place.Top(10, 10)).Add(new ParticleSystem(Petals) { PlayOnStart = true });
         canvas.Add(this);
+    }
+
+    /// <summary>The dusk in a few colours. It is there in the first frame of all, before anything else is built.</summary>
+    public static SceneObject FirstLight(SceneObject canvas)
+    {
+        SceneObject light = Ui.Box(canvas, "FirstLight", Place.Fill());
+        Ui.Image(light, "Water", Place.Fill()).Color = new Color(122, 120, 168);
+        Ui.Image(light, "Light", Place.Fill(-SoftEdge, -SoftEdge, -SoftEdge, -SoftEdge), "scene/first light");
+        return light;
     }
 
     /// <summary>While the town is played nobody needs these large pictures.</summary>

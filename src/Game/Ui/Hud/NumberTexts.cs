@@ -27,7 +27,7 @@ public static class NumberTexts
 
     static int Write(Span<char> letters, decimal value)
     {
-        decimal.Truncate(value).TryFormat(letters, out int length, "N0", CultureInfo.InvariantCulture);
+        KVOUtilities.Shown(value).TryFormat(letters, out int length, "N0", CultureInfo.InvariantCulture);
         return length;
     }
 }

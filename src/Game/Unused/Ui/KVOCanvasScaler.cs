@@ -5,7 +5,7 @@ public enum ScaleMode { ConstantPixelSize = 0, ScaleWithScreenSize = 1, Constant
 /// <summary>Keeps a canvas in proportion to the screen. The canvas itself never lets its width be cut, so the tighter side counts.</summary>
 public sealed class KVOCanvasScaler(Canvas canvas) : Component
 {
-    public ScaleMode UIScaleMode { get; set; } = ScaleMode.ScaleWithScreenSize;
+    public ScaleMode UIScaleMode { get; set; } = ScaleMode.ScaleWithDPIScreenSize;
     public Vector2 ReferenceResolution { get; set; } = new(1280, 720);
     public float ReferenceDPI { get; set; } = KVOGameConstants.ReferenceDPI;
 
