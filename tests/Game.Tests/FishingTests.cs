@@ -218,7 +218,9 @@ public sealed class FishingTests
             AssertPointsAtWater();
             game.Host.Click(Player.PointedAt()!.Value);
             player.Rest(1);
-            Assert.True(Popup.IsOpen);
+            Assert.Equal((true, true), (Popup.IsOpen, game.Game.TutorialManager.IsTutorialFinished(TutorialType.FishingEvent)));
+            player.Press("FishingMinigamePopup/View/Background/Close");
+            Assert.Equal((false, null), (Popup.IsOpen, Player.PointedAt()));
             Assert.Empty(game.Errors);
         }
 

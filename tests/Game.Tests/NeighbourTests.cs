@@ -76,6 +76,7 @@ public sealed class NeighbourTests : IDisposable
     {
         Assert.False(Scenes.FindObject("Neighbours/Friends")!.Need<Button>().Interactable);
         MyGameServer.SendAddFriend(1001, _ => { });
+        MyGameServer.GetFriendList(_ => { }); // as the boards do
         game.Host.RunFor(62); // it looks once a minute
         Hush(game);
         game.Host.Click("Neighbours/Friends");

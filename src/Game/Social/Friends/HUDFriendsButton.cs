@@ -28,22 +28,19 @@ public sealed class HUDFriendsButton(Button disc) : HUDLockedButton(disc, Gongne
         if (request is FriendsPopupRequest) Look();
     }
 
-    /// <summary>Who has found friends before his level brings the button needs it now.</summary>
-    void Welcome()
-    {
-        if (IsLocked || !this.Exists()) return;
-        UpdateLock();
-        Owner.GetInParents<HUDArrivals>()?.Bring(Owner);
-        Look();
-    }
-
     void Look()
     {
         if (IsLocked)
         {
-            MyGameServer.GetFriendList(_ => Welcome());
+            MyGameServer.GetFriendList(_ =>
+            {
+                if (this.Exists() && !IsLocked) Look();
+            });
             return;
         }
+        // Who has found friends before his level brings the button needs it now.
+        UpdateLock();
+        Owner.GetInParents<HUDArrivals>()?.Bring(Owner);
         MyGameServer.GetFriendRequestCount(count =>
         {
             if (this.Exists()) ShowNews(_requests = count);
