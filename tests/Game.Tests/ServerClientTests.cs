@@ -67,6 +67,14 @@ public sealed class ServerClientTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_found_where_the_server_says_yes_and_tells_nothing()
+    {
+        LogIn();
+        Http.Handler = new Lossy(Http.Handler, """{"code":1,"msg":"","data":""}""") { IsDown = true };
+        Assert.Equal([0, 0], [Wait(answered => MyGameServer.SearchFriend(5, answered)), Wait(answered => MyGameServer.GetUserInfo(5, answered))]);
+    }
+
+    [Fact]
     public void Islands_and_holdings_come_back()
     {
         LogIn();

@@ -94,7 +94,7 @@ public sealed class StoryTests
             game.Host.RunFor(0.5f);
             game.Host.Click("Display/Story/Story");
             game.Host.RunFor(1);
-            Assert.StartsWith("当前任务：", Scenes.FindFirst<StoryTask>() is { IsActive: true } task ? task.Owner.Find("View/Task")!.Need<Text>().Value : "");
+            Assert.Matches("^当前任务：[^\n]+\n抓紧做任务获得奖励哦！$", Scenes.FindFirst<StoryTask>() is { IsActive: true } task ? task.Owner.Find("View/Task")!.Need<Text>().Value : "");
             game.Host.Press(Keys.Enter);
             game.Host.RunFor(1);
             Type? opened = game.Game.PopupManager.TopPopup?.PopupType;

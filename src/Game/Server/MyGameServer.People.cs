@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Lanting;
 
 /// <summary>Friends, boards, letters, and what others did while the player was away.</summary>
@@ -23,17 +25,17 @@ public static partial class MyGameServer
     public static List<EmailEntity> emailList_xt { get; private set; } = [];
     public static List<EmailEntity> emailList_xx { get; private set; } = [];
 
-    public static void GetUserInfo(int player, Action<int> answered) => Ask("/Api/User/Info", $"userid={player}", answered, OnYes(reply =>
+    public static void GetUserInfo(int player, Action<int> answered) => Ask("/Api/User/Info", $"userid={player}", answered, OnPerson(person =>
     {
         searchInfo._id = player;
-        searchInfo.Fill(reply.Data);
-        UserInfo.Friend_unlockLandNum = searchInfo.landUnlockNum = reply.Data.Int("jsdys");
+        searchInfo.Fill(person);
+        UserInfo.Friend_unlockLandNum = searchInfo.landUnlockNum = person.Int("jsdys");
     }));
 
-    public static void SearchFriend(int player, Action<int> answered) => Ask("/Api/Friend/Search", $"userid={player}", answered, OnYes(reply =>
+    public static void SearchFriend(int player, Action<int> answered) => Ask("/Api/Friend/Search", $"userid={player}", answered, OnPerson(person =>
     {
-        searchInfo.Fill(reply.Data);
-        searchInfo.landUnlockNum = reply.Data.Int("jsdys");
+        searchInfo.Fill(person);
+        searchInfo.landUnlockNum = person.Int("jsdys");
     }));
 
     /// <summary>Answers 0 when there are none.</summary>
@@ -100,6 +102,14 @@ public static partial class MyGameServer
     public static void SetShangHuiName(string name, Action<int> answered) => Ask("/Api/User/Commerce", $"{Me}&num={name}", answered, YesNoOrOther);
 
     static string Applying => $"{Me}&page=1&token={SDKControl.token}";
+
+    /// <summary>A server may say yes and tell nothing: it knows nobody of that number.</summary>
+    static Func<ServerReply, int> OnPerson(Action<JsonElement> take) => reply =>
+    {
+        if (!reply.IsYes || reply.Data.ValueKind != JsonValueKind.Object) return 0;
+        take(reply.Data);
+        return 1;
+    };
 
     static int YesNoOrOther(ServerReply reply) => reply.Code is 1 or 2 ? reply.Code : 0;
 

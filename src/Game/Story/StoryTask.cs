@@ -6,7 +6,7 @@ public sealed class StoryTask : Panel
     const int MostCurrencies = 2;
     const float Width = 560, Side = 40, Top = 54, Gap = 12, PayHeight = 38, Below = 104;
 
-    readonly LocalizedText _task, _how;
+    readonly LocalizedText _task, _remark, _how;
     readonly SceneObject _pay;
     readonly PricePlate[] _amounts;
     readonly Button _way, _ok;
@@ -16,6 +16,7 @@ public sealed class StoryTask : Panel
     public StoryTask(SceneObject box) : base(box, Place.Center(Width, 0), isSmall: true)
     {
         _task = GameText.Create(View, "Task", Place.TopStrip(0), 21, Palette.Ink);
+        _remark = GameText.Create(View, "Remark", Place.TopStrip(0), 18, Palette.InkSoft);
         _how = GameText.Create(View, "How", Place.TopStrip(0), 18, Palette.Jade);
         _pay = Ui.Box(View, "Pay", Place.BottomStrip(PayHeight, Below));
         _pay.Add(new Row { Spacing = 8, ChildAlign = Align.Center });
@@ -31,7 +32,10 @@ public sealed class StoryTask : Panel
     {
         (_game, _quest) = (game, quest);
         Frame.Title = StoryQuests.Chapter;
-        _task.LocalizedString = Localization.Format(Localization.Key("quest.current"), quest.Description);
+        // The first line is the task, what follows it somebody's remark.
+        string[] lines = quest.Description.Translate().Split('\n', 2);
+        _task.LocalizedString = Localization.Format(Localization.Key("quest.current"), Localization.Literal(lines[0]));
+        _remark.LocalizedString = Localization.Literal(lines.ElementAtOrDefault(1) ?? "");
         _how.LocalizedString = StoryWay.Explain(quest, island);
         _way.Owner.Active = StoryWay.Leads(quest, island);
         _ok.Owner.Active = !_way.Owner.Active;
@@ -42,7 +46,7 @@ public sealed class StoryTask : Panel
         }
 
         float below = Top;
-        foreach (LocalizedText text in new[] { _task, _how })
+        foreach (LocalizedText text in new[] { _task, _remark, _how })
         {
             text.TextField.Rect.Set(Place.TopStrip(0, below, Side, Side));
             float height = text.TextField.PreferredSize.Y;
