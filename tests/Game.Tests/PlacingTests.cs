@@ -145,6 +145,23 @@ public sealed class PlacingTests
     });
 
     [Fact]
+    public void A_row_ends_with_the_last_free_crane() => Play(game =>
+    {
+        BuildingProperties house = game.Game.Properties.GetProperties<BuildingProperties>("grassHouse05")!;
+        game.Game.PopupManager.RequestPopup(new BuildConfirmWarehousePopupRequest(house, true, 0, true, null, () => true));
+        game.Host.RunFor(1);
+        game.Host.Hold(Keys.LeftShift);
+        for (int i = 0; i < 10 && Island.Builder.IsBuilding; i++)
+        {
+            Click(game, 11 + i % 4 * 3, 13 + i / 4 * 3);
+            game.Host.Click("BuildConfirmPopup/View/Finish");
+            game.Host.RunFor(0.6f);
+        }
+        Assert.Equal(game.Game.CraneManager.MaxBuildCount, Island.BuildingsOnIsland.Count);
+        Assert.Equal(Localization.Key("building.row_cranes").Translate(), Scenes.FindObject("BuildConfirmPopup/Farewell")!.Need<Text>().Value);
+    });
+
+    [Fact]
     public void Shift_brings_the_next_of_the_same_houses_from_the_warehouse() => Play(game =>
     {
         BuildingWarehouseManager warehouse = game.Game.BuildingWarehouseManager;

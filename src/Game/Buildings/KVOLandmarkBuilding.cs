@@ -159,7 +159,7 @@ public sealed class KVOLandmarkBuilding : KVOBuilding
     /// <summary>Whoever was moved has found his place, or is back at the old one.</summary>
     void OnTileAdded(GridTile tile)
     {
-        if (tile == this) BoostedBuildings().ForEach(Judge);
+        if (tile == this) IsometricGrid.OnceStanding(() => BoostedBuildings().ForEach(Judge));
         else if (tile is Building building) Judge(building);
     }
 
