@@ -26,8 +26,15 @@ sealed class DayBench(TestGame game)
         Scenes.FindFirst<HUDView>()!.Reveal("Friends"); // all buttons are out
         double begin = _last = Time.UnscaledNow;
         Tell("looks at his town", () => Rest(3));
+        Tell("what welcomes him", () => new Player(game).Celebrate());
         Tell("collects", CollectAll);
-        Tell("present of the day", "DailyGift?", "Card/Collect");
+        Tell("present of the day", () =>
+        {
+            Press("DailyGift?");
+            Press("Card/Collect?");
+            while (PopupManagerView.Instance.IsShowingPopup) Rest(0.1f); // it hands itself over
+            Rest(Look);
+        });
         Tell("letters", "Mail", "EmailPopup/View/ReceiveAll?", "JiangLiTanChuang/View/Take?", "EmailPopup/View/Close");
         Tell("friends", "Friends", "FriendsPopup/View/All?", "MessagePanel/View/Ok?", "FriendsPopup/View/Close");
         Tell("tasks", "Quests", "QuestPopup/View/CollectAll?", "QuestPopup/View/Close");
