@@ -60,7 +60,12 @@ public sealed class Player(TestGame game)
         {
             if (TalkView.Instance.IsTalking) Press("Talk/Scene/Sheet");
             else if (Panel.IsAnyShown || PopupManagerView.Instance.TopPopup != null) GetOnWithWindow();
-            else return;
+            else
+            {
+                // What closed by itself may have done so only now.
+                if (i > 0) Rest(Look);
+                return;
+            }
         }
         throw new InvalidOperationException($"{PopupManagerView.Instance.TopPopup?.GetType().Name} has no end.");
     }
