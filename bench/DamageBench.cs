@@ -222,7 +222,7 @@ static class DamageBench
     {
         StorageController.Replace(save);
         Model model = game.Model;
-        if (!model.StartOwnGame()) return "no town at all";
+        if (model.StartOwnGame() == null) return "no town at all";
         if (StorageController.TakeNews() != null) return "not built, the last good town stands";
         Scenes.FindFirst<SceneLoader>()!.LoadScene(new GameSceneRequest(model));
         game.Host.Step(3);

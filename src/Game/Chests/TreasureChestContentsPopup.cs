@@ -10,7 +10,7 @@ public sealed class TreasureChestContentsPopupRequest(TreasureChest chest, Purch
 }
 
 /// <summary>A look into a chest before it is bought: kinds of things, never which ones.</summary>
-public sealed class TreasureChestContentsPopup : Popup
+public sealed class TreasureChestContentsPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("TreasureChestContentsPopup", Place.Fill(), box => new TreasureChestContentsPopup(box));
 
@@ -65,11 +65,11 @@ public sealed class TreasureChestContentsPopup : Popup
 
     public override string AnalyticsScreenName => "treasure_chest_contents";
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _treasureChestManager = model.Game!.TreasureChestManager;
-        foreach (FlutteringImageSystem flutter in _flutter.Values) flutter.Initialize(model.Game.Timing);
+        base.Initialize(game);
+        _treasureChestManager = game.TreasureChestManager;
+        foreach (FlutteringImageSystem flutter in _flutter.Values) flutter.Initialize(game.Timing);
         _worth.LocalizedString = Localization.Format(Localization.Key("content_x_golden_chests"), Localization.FontSize(Localization.Integer(GoldChestsInPlatinum), 50));
     }
 

@@ -34,10 +34,10 @@ public sealed class ChongzhifanliPopup : FeaturePopup
 
     public override string AnalyticsScreenName => "ChongzhifanliPpup";
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _events = model.Game!.PrizeEvents;
+        base.Initialize(game);
+        _events = game.PrizeEvents;
         _events.TopUps.ChangedEvent += RefreshText;
     }
 

@@ -6,7 +6,7 @@ namespace Lanting;
 /// </summary>
 public sealed class Game : Town
 {
-    public Game(StorageDictionary storage, GameServer gameServer, Device device) : base(storage, gameServer)
+    public Game(StorageDictionary storage, GameServer gameServer, Device device) : base(storage, gameServer, device)
     {
         OwnTown = new OwnTown();
         CriticalProcesses = new CriticalProcesses();

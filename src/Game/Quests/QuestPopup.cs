@@ -6,7 +6,7 @@ public sealed class QuestPopupRequest(bool openDailyQuests) : PopupRequest(typeo
 }
 
 /// <summary>Today's tasks with their stars and the time that is left, and the long list of those that are always there.</summary>
-public sealed class QuestPopup : Popup
+public sealed class QuestPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("QuestPopup", Place.Fill(), box => new QuestPopup(box));
 
@@ -72,10 +72,10 @@ public sealed class QuestPopup : Popup
     DailyQuestsManager DailyQuestsManager => _questsManager.DailyQuestsManager;
     OngoingQuestsManager OngoingQuestsManager => _questsManager.OngoingQuestsManager;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _questsManager = model.Game!.QuestsManager;
+        base.Initialize(game);
+        _questsManager = game.QuestsManager;
     }
 
     public override void Open(PopupRequest request)

@@ -30,9 +30,9 @@ public sealed class JuQingAndRenWu : HUDRegionElement
         _kind.TextField.Fit = TextFit.Shrink;
     }
 
-    public void Initialize(Model model)
+    public void Initialize(Game game)
     {
-        _game = model.Game!;
+        _game = game;
         _story = _game.StoryQuests;
         _story.Reached += OnReached;
         Every(0, SecondsBetweenLooks, Judge_island);

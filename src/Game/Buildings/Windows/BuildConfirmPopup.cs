@@ -5,7 +5,7 @@ namespace Lanting;
 /// is small change. After a decoration the next one is in the hand at once, and so is any building while Shift is held. A right click
 /// gives up.
 /// </summary>
-public sealed class BuildConfirmPopup : Popup
+public sealed class BuildConfirmPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("BuildConfirmPopup", Place.Fill(), box => new BuildConfirmPopup(box));
 
@@ -65,10 +65,9 @@ public sealed class BuildConfirmPopup : Popup
 
     static Builder Builder => IsometricIsland.Current!.Builder;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        Game game = model.Game!;
+        base.Initialize(game);
         (_buildingsManager, _warehouse, _craneManager, _row, _gameState) = (game.BuildingsManager, game.BuildingWarehouseManager, game.CraneManager, game.BuildingRow, game.GameState);
     }
 

@@ -80,5 +80,5 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
 /// <summary>Wants the managers of the running game. Buttons of the display get them once, in the own town only.</summary>
 public interface IHUDButton
 {
-    void Initialize(Model model);
+    void Initialize(Game game);
 }

@@ -71,9 +71,9 @@ public abstract class Popup : Component
     /// <summary>So much moves in it that the picture runs at its full rate while it is open.</summary>
     protected virtual bool IsLively => false;
 
-    public virtual void Initialize(Model model)
+    public virtual void Initialize(Town town)
     {
-        PopupManager = model.Town.PopupManager;
+        PopupManager = town.PopupManager;
         View.Active = false;
     }
 
