@@ -12,7 +12,7 @@ public record struct Stance(float FrontArm = 10, float BackArm = -8)
     public float Rise { get; set; }
     public float Lean { get; set; }
 
-    /// <summary>Degrees.</summary>
+    /// <summary>How far the head is bowed, in degrees.</summary>
     public float Nod { get; set; }
 
     /// <summary>Legs hidden by a table.</summary>
@@ -85,7 +85,7 @@ public sealed class Townsfolk
     /// <summary>0 by day; towards 1 people light their way.</summary>
     public float Dusk { get; set; }
 
-    /// <summary>At the moment.</summary>
+    /// <summary>How large they are drawn at the moment.</summary>
     public float Size
     {
         get

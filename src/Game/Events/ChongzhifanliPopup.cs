@@ -54,7 +54,7 @@ public sealed class ChongzhifanliPopup : FeaturePopup
         _events.TopUps.Refresh();
     }
 
-    /// <summary>As the server saw it last.</summary>
+    /// <summary>Shows the prizes as the server saw them last.</summary>
     public void ShowAgain()
     {
         _prizes!.Show();

@@ -20,7 +20,7 @@ public sealed class GameBootstrapper : Component
         root.Add<BuDan>();
     }
 
-    /// <summary>From the first sight of the town until its player leaves it.</summary>
+    /// <summary>The town is open: from its first sight until its player leaves it.</summary>
     public bool IsOpen => _model != null;
 
     public static IEnumerator Build(SceneObject root)

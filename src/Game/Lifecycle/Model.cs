@@ -34,7 +34,7 @@ public sealed class Model
         return Open(new Game(StorageController.GameRoot, GameServer, Device));
     }
 
-    /// <summary>The same for a friend's.</summary>
+    /// <summary>Builds a friend's town in the same way.</summary>
     public Town StartVisit()
     {
         StopGame();

@@ -51,7 +51,7 @@ public abstract class TownScene
     protected SceneObject Display { get; }
     protected SceneObject Windows { get; }
 
-    /// <summary>As many in a frame as let the loading screen move on.</summary>
+    /// <summary>Builds all windows, as many in a frame as let the loading screen move on.</summary>
     public IEnumerator BuildPopups()
     {
         double begin = Time.Real;

@@ -63,10 +63,10 @@ public sealed class WheelOfFortunePartition : Component
 
     public void TurnNeutral() => Show(_neutral, White);
 
-    /// <summary>Another one has won.</summary>
+    /// <summary>Dims the slice: another one has won.</summary>
     public void Disable() => Show(Color.Lerp(_neutral, new Color(70, 54, 58), 0.55f), new Color(190, 180, 176));
 
-    /// <summary>This one has.</summary>
+    /// <summary>Lights the slice: it has won.</summary>
     public void Highlight()
     {
         Show(_neutral, White);

@@ -104,7 +104,7 @@ public sealed class MoreCashGoldPopup : IAPPopup
         Game.GameState.SpendCurrencies(payment, maxGoldPrice, shortage.ShowBankButton, CurrenciesSpentReason.CashExchange, callback);
     }
 
-    /// <summary>It hears the outcome once.</summary>
+    /// <summary>Whoever asked for the money hears the outcome, once.</summary>
     Action<bool, Currencies>? TakeCallback()
     {
         Action<bool, Currencies>? callback = _purchaseCallback;

@@ -25,7 +25,7 @@ public abstract class HUDButton : HUDRegionElement, IHUDButton
 
     protected PopupManager PopupManager { get; private set; } = null!;
 
-    /// <summary>Of what waits. It stays seen, whatever becomes of it.</summary>
+    /// <summary>How much of what waits the player has seen. It stays seen, whatever becomes of it.</summary>
     int Seen
     {
         get => Progress.GetInt("Seen" + Owner.Name);
