@@ -39,7 +39,8 @@ public sealed class QuestPopup : OwnPopup
         _tabs.TabIndexChangedEvent += OnTabIndexChanged;
         _collectAll = Panel.Button(View, "CollectAll", Place.TopRight(170, 46, 46, 44), "quests.collect_all", CollectAll, "ui/button gold", 19);
         _allRewards = _collectAll.Owner.Add(new CurrencyAnimationSource { PositionType = CurrencyAnimPositionType.RawPosition });
-        _list = RecyclerGridLayoutGroup.Create(View, "List", Place.TopLeft(OngoingQuestsWidth, ListHeight, 48, 104), QuestItem.Template, new Vector2(OngoingQuestsWidth - BarWidth, OngoingRow), new Vector2(0, RowSpacing));
+        _list = RecyclerGridLayoutGroup.Create(View, "List", Place.TopLeft(OngoingQuestsWidth, ListHeight, 48, 104), QuestItem.Template,
+            new Vector2(OngoingQuestsWidth - BarWidth, OngoingRow), new Vector2(0, RowSpacing));
         _listView = _list.Owner.Parent!.Rect;
 
         _day = Ui.Box(View, "Day", Place.TopRight(182, ListHeight, 46, 104));

@@ -67,11 +67,13 @@ static class ValueCheck
         ["lottery"] = "goldPrices:ints silverPrices:ints friendPrices:ints singleOdds:ints tenOdds:ints dailyLimit:int",
         ["featureFlags"] = "landmarkIAPsEnabled:bool cashBuildingsForGoldAfterMaxEnabled:bool",
         ["fishingEvent"] = "startLocationsActive:int locationsIntervalSeconds:number",
-        ["fishingMinigame"] = "durationSeconds:number markerPercentagePerSecond:number greenAreaStartSizePercentage:number yellowAreaStartSizePercentage:number areaPositionPaddingPercentage:number areaScaleMultiplier:number",
+        ["fishingMinigame"] = "durationSeconds:number markerPercentagePerSecond:number greenAreaStartSizePercentage:number yellowAreaStartSizePercentage:number "
+            + "areaPositionPaddingPercentage:number areaScaleMultiplier:number",
         ["fishingQuest"] = "identifier:text questType:text randomTargets:ints randomRewards:bundles weight:int durationSeconds:number startCost:bundle",
         ["flyingStartDeal"] = "enabled:bool durationSeconds:int startDelaySeconds:int",
         ["keyDeals"] = "refreshTimeSeconds:int amount:int maxLevelsHigherCashBuilding:int maxLevelsHigherGoldBuilding:int",
-        ["oneTimeOfferBuilding"] = "minimumLevelRequired:int durationSeconds:int cooldownSeconds:int enabled:bool initialDiscount:number discountIncrement:number discountDecrement:number minimumDiscount:number maximumDiscount:number expirationSeconds:int",
+        ["oneTimeOfferBuilding"] = "minimumLevelRequired:int durationSeconds:int cooldownSeconds:int enabled:bool initialDiscount:number discountIncrement:number "
+            + "discountDecrement:number minimumDiscount:number maximumDiscount:number expirationSeconds:int",
         ["oneTimeOfferTreasureChest"] = "minimumLevelRequired:int cooldownSeconds:int enabled:bool iapCooldownSeconds:int",
         ["treasureChests"] = "silverKeyValues:pairs goldKeyValues:pairs",
         ["videoAds1"] = "minSilverKeys:int maxSilverKeys:int minGoldKeys:int maxGoldKeys:int goldKeysChance:number " + Video,

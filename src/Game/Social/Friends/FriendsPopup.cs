@@ -207,7 +207,8 @@ public sealed class FriendsPopup : FeaturePopup
         {
             if (!this.Exists() || !IsOpen) return;
             if (outcome != 1) Const.ShowDescPanel("friends.search_failed", "friends.search_failed_text", null);
-            else _nearby.ShowOnly(MyGameServer.searchInfo, (box, person) => new AddFriend(box, person, id, FriendText.Of("friends.guild", person.shangHuiName == "" ? Localization.Key("friends.no_guild") : Localization.Literal(person.shangHuiName))));
+            else _nearby.ShowOnly(MyGameServer.searchInfo, (box, person) => new AddFriend(box, person, id,
+                FriendText.Of("friends.guild", person.shangHuiName == "" ? Localization.Key("friends.no_guild") : Localization.Literal(person.shangHuiName))));
         });
     }
 

@@ -44,7 +44,8 @@ public sealed class BuyExpansionPopup : OwnPopup
     {
         base.Open(request);
         ExpansionBlock block = GetRequest<BuyExpansionPopupRequest>().Block;
-        List<(SurfaceType Ground, int Cells)> grounds = [.. block.Cells().Where(cell => cell.Type != SurfaceType.None).CountBy(cell => cell.Type).OrderByDescending(ground => ground.Value).Select(ground => (ground.Key, ground.Value))];
+        List<(SurfaceType Ground, int Cells)> grounds = [.. block.Cells().Where(cell => cell.Type != SurfaceType.None).CountBy(cell => cell.Type)
+            .OrderByDescending(ground => ground.Value).Select(ground => (ground.Key, ground.Value))];
         // What lies round the sign that was tapped.
         SurfaceType ground = block.BuySign?.Element.Type ?? grounds.Select(part => part.Ground).FirstOrDefault(SurfaceType.Grass);
         _ground.Sprite = Pictures.Get($"surface/{ground} Background");
