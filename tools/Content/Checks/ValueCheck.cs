@@ -84,8 +84,6 @@ static class ValueCheck
         ["craneOfferManager"] = "requiredCloseHireCraneCount:int maxShowCount:int offerDurationSeconds:number offerDelaySeconds:number offerOrder:texts"
     };
 
-    static readonly string[] Currencies = ["Cash", "Gold", "XP", "LevelUp", "SilverKey", "GoldKey", "Token", "Crane", "FishingRod", "Fish"];
-
     public static Findings Run(Balance balance)
     {
         Findings findings = [];
@@ -119,7 +117,7 @@ static class ValueCheck
         "bool" => value is "true" or "false",
         "text" => value != "",
         "amount" => value.Split(',').Length == 2 && Reads("bundle", value),
-        "bundle" => value == "empty" || ArePairs(value.Split(','), Currencies.Contains),
+        "bundle" => value == "empty" || ArePairs(value.Split(','), Worth.IsCurrency),
         "ints" => Items(value, ',')?.All(item => Reads("int", item)) == true,
         "numbers" => Items(value, ',')?.All(item => Reads("number", item)) == true,
         "texts" => Items(value, ',')?.All(item => item == item.Trim()) == true,
