@@ -189,9 +189,14 @@ public sealed class BuildConfirmPopup : OwnPopup
         if (IsometricIsland.Current?.Builder is not { PreviewTile: { } preview } builder || preview.Index == _hintedAt) return;
         _hintedAt = preview.Index;
         bool fits = builder.CanBuild();
-        string? hint = builder.IsAwayFromRoads ? "building.place_lonely" : builder.ClearsPlants ? "building.place_plants" : CostsJade ? "building.place_jade"
-            : builder.CurrentBuilding is KVODecoration ? _row.IsPaidByClick(GetRequest<BuildConfirmPopupRequest>().Cost) ? "building.plant_hint" : "building.plant_dear"
-            : UserInfo.level <= LastLevelWithHint ? "building.place_hint" : null;
+        string? hint = builder switch
+        {
+            { IsAwayFromRoads: true } => "building.place_lonely",
+            { ClearsPlants: true } => "building.place_plants",
+            _ when CostsJade => "building.place_jade",
+            { CurrentBuilding: KVODecoration } => _row.IsPaidByClick(GetRequest<BuildConfirmPopupRequest>().Cost) ? "building.plant_hint" : "building.plant_dear",
+            _ => UserInfo.level <= LastLevelWithHint ? "building.place_hint" : null
+        };
         preview.UpdateColor(fits);
         _finish.Alpha = fits ? 1 : 0.45f;
         _moreLand.Owner.Active = !fits && builder is { NeedsLand: true, LandForIt: not null };
