@@ -37,7 +37,8 @@ static class ClockBench
             game.Host.RunFor(2);
         }
         Directory.Delete(folder, true);
-        told.WriteLine($"{sittings} sittings, {wrong} with a wrong clock, {losses} times without a save: {older} times an older town; after a day with the right clock {draws} free draws and {gifts} gifts of the day were missing");
+        told.WriteLine($"{sittings} sittings, {wrong} with a wrong clock, {losses} times without a save: {older} times an older town; "
+            + $"after a day with the right clock {draws} free draws and {gifts} gifts of the day were missing");
     }
 
     /// <summary>The day's free draw.</summary>

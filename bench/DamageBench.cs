@@ -69,7 +69,8 @@ static class DamageBench
     static byte[] AllKinds()
     {
         Dictionary<string, object?> node = [];
-        object?[] values = [null, true, false, 5, -5L, 1.5, 2.5f, 3.25m, "茶馆", "tea", (byte)1, (sbyte)-1, (short)-2, (ushort)2, 'x', 7u, 8ul, new List<object?> { "tea", 1, new List<object?>() }, new object?[] { 1, "x" }];
+        object?[] values = [null, true, false, 5, -5L, 1.5, 2.5f, 3.25m, "茶馆", "tea", (byte)1, (sbyte)-1, (short)-2, (ushort)2, 'x', 7u, 8ul,
+            new List<object?> { "tea", 1, new List<object?>() }, new object?[] { 1, "x" }];
         foreach ((int i, object? value) in values.Index()) node[$"key{i}"] = value;
         Dictionary<string, object?> deep = [];
         for (int i = 0; i < SaveWriter.MaxDepth - 3; i++) deep = new() { ["key1"] = deep, ["key2"] = i };
@@ -123,7 +124,9 @@ static class DamageBench
         Thread[] readers = [.. Enumerable.Range(0, Environment.ProcessorCount).Select(reader => new Thread(() => ReadAll(reader)))];
         foreach (Thread reader in readers) reader.Start();
         foreach (Thread reader in readers) reader.Join();
-        _told.WriteLine($"{mutations:N0} mutations of saves of {string.Join(", ", saves.Select(save => $"{save.Save.Length / 1024.0:0.#}"))} KB: {readable:N0} can be read, of {unnoticed} with the length of the original the seal misses the change; the slowest took {slowest} ms of processor time, the largest {most / 1e6:0.0} MB, all {watch.Elapsed.TotalSeconds:0} s");
+        _told.WriteLine($"{mutations:N0} mutations of saves of {string.Join(", ", saves.Select(save => $"{save.Save.Length / 1024.0:0.#}"))} KB: "
+            + $"{readable:N0} can be read, of {unnoticed} with the length of the original the seal misses the change; "
+            + $"the slowest took {slowest} ms of processor time, the largest {most / 1e6:0.0} MB, all {watch.Elapsed.TotalSeconds:0} s");
         foreach ((string trouble, int times) in troubles) _told.WriteLine($"{times,5} × {trouble}");
 
         void ReadAll(int seed)
@@ -222,7 +225,7 @@ static class DamageBench
     {
         StorageController.Replace(save);
         Model model = game.Model;
-        if (!model.StartOwnGame()) return "no town at all";
+        if (model.StartOwnGame() == null) return "no town at all";
         if (StorageController.TakeNews() != null) return "not built, the last good town stands";
         Scenes.FindFirst<SceneLoader>()!.LoadScene(new GameSceneRequest(model));
         game.Host.Step(3);

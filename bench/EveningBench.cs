@@ -73,6 +73,9 @@ static class EveningBench
         IsometricIsland island = IsometricIsland.Current!;
         GameState purse = game.GameState;
         string task = game.StoryQuests.Current is { } quest ? $"{quest.Measure} {StoryQuests.Progress(quest, island)}/{quest.Target}" : "";
-        return string.Create(CultureInfo.InvariantCulture, $"{purse.Level + purse.LevelProgress,6:0.0} {StoryQuests.Number,4} {task,-20} {purse.Balance.GetValue(GameState.CashCurrency),6:0} {purse.Balance.GetValue(GameState.GoldCurrency),4:0} {island.IslandState.Population,7} {island.IslandState.Jobs,5} {island.IslandState.Happiness,5} {game.GameStats.NumberOfBuildings,6}");
+        return string.Create(CultureInfo.InvariantCulture,
+            $"{purse.Level + purse.LevelProgress,6:0.0} {StoryQuests.Number,4} {task,-20} "
+            + $"{purse.Balance.GetValue(GameState.CashCurrency),6:0} {purse.Balance.GetValue(GameState.GoldCurrency),4:0} {island.IslandState.Population,7} {island.IslandState.Jobs,5} "
+            + $"{island.IslandState.Happiness,5} {game.GameStats.NumberOfBuildings,6}");
     }
 }

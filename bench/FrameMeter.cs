@@ -27,7 +27,9 @@ static class FrameMeter
     {
         if (Frames.Count == 0) return;
         double[] costs = [.. Frames.Select(frame => frame.Cost).Order()];
-        Console.WriteLine($"{what,-34} {costs.Length,5} frames   median {costs[costs.Length / 2],6:0.0} ms   95 % {costs[costs.Length * 95 / 100],6:0.0}   worst {string.Join(", ", costs.TakeLast(3).Reverse().Select(cost => cost.ToString("0.0"))),-20}   garbage {Frames.Select(frame => frame.Garbage).Order().ElementAt(Frames.Count / 2),7} bytes");
+        Console.WriteLine($"{what,-34} {costs.Length,5} frames   median {costs[costs.Length / 2],6:0.0} ms   95 % {costs[costs.Length * 95 / 100],6:0.0} "
+            + $"  worst {string.Join(", ", costs.TakeLast(3).Reverse().Select(cost => cost.ToString("0.0"))),-20} "
+            + $"  garbage {Frames.Select(frame => frame.Garbage).Order().ElementAt(Frames.Count / 2),7} bytes");
         Frames.Clear();
     }
 }

@@ -18,7 +18,9 @@ static class PictureBench
             .Select(i => (Func<Painted>)(() => TownPainter.Moving(recipe, i / TownPainter.Phases, i % TownPainter.Phases)))));
         Measure("streets, bridges, banks", Enum.GetValues<RoadKind>().SelectMany(kind => Enumerable.Range(0, 16).Select(arms => (Func<Painted>)(() => TownPainter.Road(kind, (Arms)arms)))));
         Measure("walkers, carts, boats", Enumerable.Range(0, 400).Select(i => (Func<Painted>)(() =>
-            i < 200 ? TownPainter.Walker(Villager.Of((Wear)(i % 7), i), Heading.LowerLeft, i % 2) : i < 320 ? TownPainter.Cart((CartKind)(i % 5), new Heading(i % 12 * 30 + 15), i) : TownPainter.Boat((BoatKind)(i % 3), new Heading(i % 12 * 30 + 15), i))));
+            i < 200 ? TownPainter.Walker(Villager.Of((Wear)(i % 7), i), Heading.LowerLeft, i % 2)
+                : i < 320 ? TownPainter.Cart((CartKind)(i % 5), new Heading(i % 12 * 30 + 15), i)
+                : TownPainter.Boat((BoatKind)(i % 3), new Heading(i % 12 * 30 + 15), i))));
 
         Land?[,] land = new Land?[40, 40];
         for (int i = 0; i < 1600; i++) land[i % 40, i / 40] = i % 40 < 34 ? Land.Grass : null;

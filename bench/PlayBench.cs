@@ -66,7 +66,10 @@ static class PlayBench
     static void Tell(string what)
     {
         using Process self = Process.GetCurrentProcess();
-        Console.WriteLine($"{what,-34} {_startedBefore + SinceStart.Elapsed.TotalSeconds,5:0.00} s after the start   worked: main thread {ProcessorTime.Now / 1000,5:0.00} s, all {self.TotalProcessorTime.TotalSeconds,6:0.00} s   memory {self.WorkingSet64 >> 20} MB, at most {self.PeakWorkingSet64 >> 20}, heap {GC.GetGCMemoryInfo().TotalCommittedBytes >> 20} MB, pictures {Pictures.PageBytes >> 20} MB");
+        Console.WriteLine($"{what,-34} {_startedBefore + SinceStart.Elapsed.TotalSeconds,5:0.00} s after the start   "
+            + $"worked: main thread {ProcessorTime.Now / 1000,5:0.00} s, all {self.TotalProcessorTime.TotalSeconds,6:0.00} s   "
+            + $"memory {self.WorkingSet64 >> 20} MB, at most {self.PeakWorkingSet64 >> 20}, "
+            + $"heap {GC.GetGCMemoryInfo().TotalCommittedBytes >> 20} MB, pictures {Pictures.PageBytes >> 20} MB");
     }
 
     sealed class Player(string play) : Component

@@ -21,7 +21,8 @@ static class PlayKillBench
         ConcurrentBag<(double Frames, double Asked, double Written)> saves = [];
         Parallel.For(0, Games, new ParallelOptions { MaxDegreeOfParallelism = Games }, game => PlayAndKill(kills / Games + (game < kills % Games ? 1 : 0), game, outcomes, ages, saves));
         Console.WriteLine($"{ages.Count} starts after a kill; lost on the way: {ages.DefaultIfEmpty().Average():0} ms on average, {ages.DefaultIfEmpty().Max():0} ms at most");
-        Console.WriteLine($"{saves.Count} saves began {Spread("frames", saves.Select(save => save.Frames))} after the change, which is {Spread("ms", saves.Select(save => save.Asked))}, and their files stood {Spread("ms", saves.Select(save => save.Written))} later");
+        Console.WriteLine($"{saves.Count} saves began {Spread("frames", saves.Select(save => save.Frames))} "
+            + $"after the change, which is {Spread("ms", saves.Select(save => save.Asked))}, and their files stood {Spread("ms", saves.Select(save => save.Written))} later");
         foreach ((string outcome, int times) in outcomes.OrderByDescending(outcome => outcome.Value)) Console.WriteLine($"{times,5} × {outcome}");
     }
 

@@ -115,7 +115,9 @@ static class ScreensBench
             WindowHost.AfterDrawing = null;
             garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
             double busy = (Environment.CpuUsage.TotalTime - worked).TotalSeconds, seconds = Time.Real - began;
-            Console.WriteLine($"  {busy / seconds:0.00} processor cores at {(Time.Frame - frame) / seconds:0} frames a second, {busy * 1000 / (Time.Frame - frame):0.0} ms a frame, {garbage / (Time.Frame - frame)} bytes of garbage; {share / (Time.Frame - frame):0.00} of the screen painted anew");
+            Console.WriteLine($"  {busy / seconds:0.00} processor cores at {(Time.Frame - frame) / seconds:0} frames a second, "
+                + $"{busy * 1000 / (Time.Frame - frame):0.0} ms a frame, {garbage / (Time.Frame - frame)} bytes of garbage; "
+                + $"{share / (Time.Frame - frame):0.00} of the screen painted anew");
             Desktop.Quit();
         }
     }

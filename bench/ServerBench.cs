@@ -13,7 +13,9 @@ static class ServerBench
     /// <summary>Everything that a player does in his own name. The fields below suit all of it.</summary>
     static readonly string[] OwnPaths =
     [
-        .. from path in "Level Dqjyz PracticeLevel Xldqjyz Icon Wealth Moyu Prosperity Zpb Jps Yps Yes Newsif Ftzt NowDuration FirstCharge LimitedGift TaskProgress Currency Acceleration Upgrade Expansion ReceiveIncome Recycling IslandsPeople IslandsBusiness IslandsHappy IslandsHouse IslandsStaff Fishing Jsdys Equipment Commerce Name Xianyou Xlspz Zbs GetXlspZb GetIslands GetOneIslands BuyCard GetCard".Split(' ') select "/Api/User/" + path,
+        .. from path in ("Level Dqjyz PracticeLevel Xldqjyz Icon Wealth Moyu Prosperity Zpb Jps Yps Yes Newsif Ftzt NowDuration FirstCharge LimitedGift TaskProgress "
+            + "Currency Acceleration Upgrade Expansion ReceiveIncome Recycling IslandsPeople IslandsBusiness IslandsHappy IslandsHouse IslandsStaff Fishing "
+            + "Jsdys Equipment Commerce Name Xianyou Xlspz Zbs GetXlspZb GetIslands GetOneIslands BuyCard GetCard").Split(' ') select "/Api/User/" + path,
         .. from path in "Level LevelReceive RechargeTotal RechargeTotalReceive RechargeRebate RechargeRebateReceive LuckDraw LuckDrawSet".Split(' ') select "/Api/Activity/" + path,
         .. from path in " /Recommend /Add /Agree /Refuse /Delete /Give".Split(' ') select "/Api/Friend" + path,
         .. from path in " /Create /Goods /RedeemCode".Split(' ') select "/Api/Order" + path,
@@ -207,7 +209,8 @@ static class ServerBench
 
     static Process Start(string folder, out string address)
     {
-        Process server = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Lanting.TownServer.dll"), folder, "127.0.0.1:0"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        Process server = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Lanting.TownServer.dll"), folder, "127.0.0.1:0"])
+            { RedirectStandardOutput = true, RedirectStandardError = true })!;
         server.BeginErrorReadLine();
         address = server.StandardOutput.ReadLine()!.Split(',')[0];
         return server;

@@ -9,17 +9,17 @@ static class ShopBench
         TownPictures.Register();
         InterfacePictures.Register();
         Scenes.Always.Root.Add<FPSLimiter>();
-        Model model = new();
-        GameState state = model.StartGame().GameState;
+        Game game = new Model().StartGame();
+        GameState state = game.GameState;
         state.EarnCurrencies(Currency.XPCurrency(state.GetXpForLevel(state.MaxLevel)), CurrenciesEarnedReason.CheatMenu, null);
         Whereabouts.GoTo(IslandId.Island04);
         SceneObject canvas = Ui.Canvas(Scenes.Always.Root, "Popups", CanvasOrder.Popups);
         ShopPopup shop = ShopPopup.Template.Create<ShopPopup>(canvas);
-        shop.Initialize(model);
+        shop.Initialize(game);
 
         // The town has long shown houses and words when somebody opens the shop.
         _ = Fonts.Measure("建造", 30, Typeface.Title);
-        _ = BuildingImage.SpriteOf(model.Game!.Properties.AllResidentialBuildings[^1]);
+        _ = BuildingImage.SpriteOf(game.Properties.AllResidentialBuildings[^1]);
         host.RunFor(1);
         BenchProgram.Measure("shop: opens", () =>
         {

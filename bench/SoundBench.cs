@@ -52,13 +52,16 @@ static class SoundBench
             int seconds = (int)(Time.UnscaledNow - _begin);
             Track mix = Track.Sum(_music, _effects, _place);
             double[] music = _music.Loudness(seconds, 1), effects = _effects.Loudness(seconds, 1), both = mix.Loudness(seconds, 1), peaks = mix.Peaks(seconds);
-            int playing = music.Count(loudness => loudness > -60);
+            int playing = music.Count(loudness => loudness > -60), covered = music.Where((loudness, i) => loudness > -60 && effects[i] > loudness).Count();
             Print($"above {Loud} LUFS for {mix.Loudness(seconds, 0.1).Count(loudness => loudness > Loud) / 10.0:0.0} s");
             Print($"seconds with a peak above {HighestPeak} dB {peaks.Count(peak => peak > HighestPeak)}, highest {peaks.Max():0.0}");
-            Print($"music plays {100.0 * playing / seconds:0} % of the time; effects are louder in {100.0 * music.Where((loudness, i) => loudness > -60 && effects[i] > loudness).Count() / Math.Max(1, playing):0} % of that");
+            Print($"music plays {100.0 * playing / seconds:0} % of the time; effects are louder in {100.0 * covered / Math.Max(1, playing):0} % of that");
             Print($"whole: effects {Whole(_effects):0.0}, music {Whole(_music):0.0}, the place {Whole(_place):0.0}, all {Whole(mix):0.0} LUFS");
             foreach (int second in Enumerable.Range(0, both.Length).OrderByDescending(i => both[i]).Take(8))
-                Print($"  {second / 60}:{second % 60:00} {both[second]:0.0} LUFS, peak {peaks[second]:0.0}: {string.Join(' ', _begun.Where(clip => (int)clip.At == second || (int)clip.At == second - 1).Select(clip => clip.Name))}");
+            {
+                string begun = string.Join(' ', _begun.Where(clip => (int)clip.At == second || (int)clip.At == second - 1).Select(clip => clip.Name));
+                Print($"  {second / 60}:{second % 60:00} {both[second]:0.0} LUFS, peak {peaks[second]:0.0}: {begun}");
+            }
             foreach (var (name, (times, length)) in _heard.OrderByDescending(clip => clip.Value.Seconds).Take(MostTold)) Print($"{name,-24} {times,5} times {length,5:0} s");
         }
 
@@ -74,7 +77,8 @@ static class SoundBench
         {
             double now = Time.UnscaledNow - _begin;
             foreach (var (voice, (position, volume)) in _sounding)
-                (voice.IsOnce ? _effects : voice.Clip.Name.StartsWith("place", StringComparison.Ordinal) ? _place : _music).Add(_lookedAt, now, SamplesOf(voice.Clip.Name), position, volume, Speakers.Voices.Contains(voice) ? voice.Volume : 0);
+                (voice.IsOnce ? _effects : voice.Clip.Name.StartsWith("place", StringComparison.Ordinal) ? _place : _music)
+                    .Add(_lookedAt, now, SamplesOf(voice.Clip.Name), position, volume, Speakers.Voices.Contains(voice) ? voice.Volume : 0);
             foreach (Voice voice in Speakers.Voices)
             {
                 if (_sounding.ContainsKey(voice)) continue;

@@ -13,7 +13,8 @@ static class StartBench
         Start(folder);
         (double Passed, double Worked)[] starts = [.. Enumerable.Range(0, Starts).Select(_ => Start(folder)).Order()];
         Directory.Delete(folder, true);
-        Console.WriteLine($"process start to first picture   {starts[Starts / 2].Passed:0.00} s, median of {Starts} from {starts[0].Passed:0.00} to {starts[^1].Passed:0.00}; the main thread worked {starts.Min(start => start.Worked):0.00} s of it");
+        Console.WriteLine($"process start to first picture   {starts[Starts / 2].Passed:0.00} s, median of {Starts} from {starts[0].Passed:0.00} to {starts[^1].Passed:0.00}; "
+            + $"the main thread worked {starts.Min(start => start.Worked):0.00} s of it");
     }
 
     public static void ShowFirstPicture(string folder)

@@ -45,7 +45,8 @@ static class TownBench
     }
 
     static void Report(Painter painter) => Console.WriteLine($"""
-        Full town in the rain: {IsometricIsland.Current!.BuildingsOnIsland.Count} buildings, {Scenes.FindAll<RoadAgent>().Count} agents, {painter.Batch.Quads} quads in {painter.Batch.Calls} calls, median of {Frames} frames
+        Full town in the rain: {IsometricIsland.Current!.BuildingsOnIsland.Count} buildings, {Scenes.FindAll<RoadAgent>().Count} agents
+          {painter.Batch.Quads} quads in {painter.Batch.Calls} calls, median of {Frames} frames
           updates, waits, layout       {BenchProgram.Median(Logic):0.00} ms
           collecting, sorting, drawing {BenchProgram.Median(Drawing):0.00} ms, sending to the device included
           garbage                      {Garbage.Order().ElementAt(Frames / 2)} bytes a frame, {Garbage.Average():0} on average
@@ -90,7 +91,8 @@ static class TownBench
             Console.WriteLine($"""
                 Lived in for {seconds:0} seconds, {Time.Frame - frame} frames, {taken} profits taken, a save of {new FileInfo(StorageController.OwnPath).Length >> 10} KB
                   garbage                      {(GC.GetTotalAllocatedBytes() - garbage) / 1e6:0} MB, all threads
-                  collections                  {string.Join(", ", collections.Select((before, generation) => GC.CollectionCount(generation) - before))} of generation 0, 1 and 2, {(GC.GetTotalPauseDuration() - paused).TotalMilliseconds:0} ms together
+                  collections                  {string.Join(", ", collections.Select((before, generation) => GC.CollectionCount(generation) - before))} of generation 0, 1 and 2
+                  pauses for them              {(GC.GetTotalPauseDuration() - paused).TotalMilliseconds:0} ms together
                 """);
         }
 

@@ -49,7 +49,10 @@ static class TravelBench
         foreach (IGrouping<Phase, Shot> phase in Frames.Where(frame => frame.Phase != Phase.Still).GroupBy(frame => frame.Phase).OrderBy(phase => phase.Key))
         {
             double[] costs = [.. phase.Select(frame => frame.Worked).OrderDescending()];
-            Console.WriteLine($"  {phase.Key.ToString().ToLowerInvariant(),-8} {costs.Length,4} frames   median {costs[costs.Length / 2],5:0.0} ms   worst {string.Join(", ", costs.Take(3).Select(cost => cost.ToString("0.0"))),-20}   above {Stumble} ms: {costs.Count(cost => cost > Stumble)}, by the clock {phase.Count(frame => frame.Took > Stumble)}   all {costs.Sum(),5:0} ms of work in {phase.Sum(frame => frame.Took),5:0} ms");
+            Console.WriteLine($"  {phase.Key.ToString().ToLowerInvariant(),-8} {costs.Length,4} frames   median {costs[costs.Length / 2],5:0.0} ms "
+                + $"  worst {string.Join(", ", costs.Take(3).Select(cost => cost.ToString("0.0"))),-20} "
+                + $"  above {Stumble} ms: {costs.Count(cost => cost > Stumble)}, by the clock {phase.Count(frame => frame.Took > Stumble)} "
+                + $"  all {costs.Sum(),5:0} ms of work in {phase.Sum(frame => frame.Took),5:0} ms");
         }
         Frames.Clear();
     }

@@ -56,7 +56,8 @@ public sealed class TownPainterTests
     public void Each_part_of_the_people_fits_its_room()
     {
         SKRect room = TownPainter.RoomForPart;
-        foreach ((VillagerPart part, int count) in ((VillagerPart, int)[])[(VillagerPart.Head, Villager.Heads), (VillagerPart.Garment, Villager.Garments), (VillagerPart.Sleeve, Villager.Garments), (VillagerPart.Legs, Villager.Garments * Villager.Strides), (VillagerPart.Burden, Enum.GetValues<Burden>().Length)])
+        foreach ((VillagerPart part, int count) in ((VillagerPart, int)[])[(VillagerPart.Head, Villager.Heads), (VillagerPart.Garment, Villager.Garments),
+            (VillagerPart.Sleeve, Villager.Garments), (VillagerPart.Legs, Villager.Garments * Villager.Strides), (VillagerPart.Burden, Enum.GetValues<Burden>().Length)])
             for (int i = 0; i < count * 2; i++)
             {
                 if (part == VillagerPart.Burden && i % count == (int)Burden.None) continue;

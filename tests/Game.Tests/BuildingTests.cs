@@ -411,5 +411,6 @@ public sealed class BuildingTests
     });
 
     static string State() => string.Join('\n', IsometricIsland.Current!.BuildingsOnIsland.OfType<KVOBuilding>()
-        .Select(building => $"{building.Index} {building.Owner.Name} {building.State} {building.CurrentLevel} {building.Mirrored} {building.HasRoad} {building.Happiness} {(building as KVOResidentialBuilding)?.MaxPeople}").Order());
+        .Select(building => $"{building.Index} {building.Owner.Name} {building.State} {building.CurrentLevel} {building.Mirrored} "
+            + $"{building.HasRoad} {building.Happiness} {(building as KVOResidentialBuilding)?.MaxPeople}").Order());
 }

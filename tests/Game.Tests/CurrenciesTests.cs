@@ -71,5 +71,13 @@ public class CurrenciesTests
         Assert.Equal([new Currency("XP", 3), Currency.Invalid, Currency.Invalid], [bundle.GetCurrency(1), bundle.GetCurrency(2), bundle.GetCurrency(-1)]);
     }
 
+    [Fact]
+    public void Each_kind_has_its_row_and_a_name_in_words() => Assert.All(Enum.GetValues<CurrencyType>().Where(type => type != CurrencyType.Unknown), type =>
+    {
+        Currency one = new(type.ToString(), 1);
+        Assert.Equal(type == CurrencyType.LevelUp ? CurrencyType.XP : type, one.ToCurrencyType());
+        Assert.NotEqual(CurrencyKind.Of(one.Name)!.NameOfOne ?? CurrencyKind.Of(one.Name)!.NameOfMany, one.Title.Translate());
+    });
+
     static Currencies Of(string text) => Currencies.Parse(text);
 }

@@ -77,7 +77,8 @@ public class DisplayTests
         SuiPianLingQu.ShowDrops([new Collectible(CollectibleType.Piece, 9, 1)]);
         for (int kind = 0; kind < 3; kind++) SuiPianLingQu.ShowDrops([new Collectible(CollectibleType.Material, kind, 1)]);
         game.Host.RunFor(0.5f);
-        Assert.Equal([new Collectible(CollectibleType.Material, 2, 1).Picture, new Collectible(CollectibleType.Piece, 9, 1).Picture], Scenes.FindAll<RewardCell>().OrderBy(cell => cell.Owner.SiblingIndex).Select(cell => cell.Picture.Picture!.Name));
+        Assert.Equal([new Collectible(CollectibleType.Material, 2, 1).Picture, new Collectible(CollectibleType.Piece, 9, 1).Picture],
+            Scenes.FindAll<RewardCell>().OrderBy(cell => cell.Owner.SiblingIndex).Select(cell => cell.Picture.Picture!.Name));
         game.Host.RunFor(0.5f);
 
         // The town behind it goes on.

@@ -88,7 +88,8 @@ public class KeyDealTests
     public void Later_buildings_cost_gold_keys_until_their_level_comes() => InTown.Play(game =>
     {
         Game all = game.Game;
-        BuildingProperties later = all.Properties.AllBuildingProperties.Find(kind => !kind.IsGoldBuilding && kind.SurfaceType == SurfaceType.Grass && kind.UnlockLevels is [> 3 and < 10, ..] && kind.SilverKeysConstructionCost > 0)!;
+        BuildingProperties later = all.Properties.AllBuildingProperties.Find(kind => !kind.IsGoldBuilding && kind.SurfaceType == SurfaceType.Grass
+            && kind.UnlockLevels is [> 3 and < 10, ..] && kind.SilverKeysConstructionCost > 0)!;
         KeyDeal deal = new(later, all.KeyDealsManager, all.GameStats, all.GameState, new Multipliers(), all.BuildingWarehouseManager);
         Assert.Equal((KeyDealType.CashLocked, "GoldKey"), (deal.Type, deal.Price.Name));
         all.GameState.EarnCurrencies(Currency.XPCurrency(all.GameState.GetXpForLevel(10)), CurrenciesEarnedReason.Quest, null);

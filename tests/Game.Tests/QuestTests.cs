@@ -71,7 +71,8 @@ public class QuestTests
     public void All_quests_of_the_game_have_words_and_a_picture() => InTown.Play(game =>
     {
         QuestsManagerProperties properties = game.Game.Properties.QuestsManagerProperties;
-        foreach (QuestProperties quest in properties.OngoingQuestsManagerProperties.OngoingQuestProperties.Concat<QuestProperties>(properties.DailyQuestsManagerProperties.DailyQuestProperties).Append(game.Game.Properties.FishingQuest))
+        foreach (QuestProperties quest in properties.OngoingQuestsManagerProperties.OngoingQuestProperties
+            .Concat<QuestProperties>(properties.DailyQuestsManagerProperties.DailyQuestProperties).Append(game.Game.Properties.FishingQuest))
         {
             Assert.True(quest.IsUsable());
             Quest built = new(new StorageDictionary(), quest, game.Game.QuestFactory, game.Game.GameState, QuestProgressOriginType.Current);

@@ -137,7 +137,8 @@ public sealed class ServerClientTests : IDisposable
     [Fact]
     public void A_letter_that_nobody_understands_leaves_the_others_readable()
     {
-        const string Letter = """{ "id": 1, "type": 1, "title": "", "time": "", "content": "", "read": 1, "receive": 1, "reward": { "cf": 0, "moyu": 0, "jps": 0, "yps": 0, "xlcl": "0,0", "equip": "0,0", "goods_id": "" } }""";
+        const string Letter =
+            """{ "id": 1, "type": 1, "title": "", "time": "", "content": "", "read": 1, "receive": 1, "reward": { "cf": 0, "moyu": 0, "jps": 0, "yps": 0, "xlcl": "0,0", "equip": "0,0", "goods_id": "" } }""";
         LogIn();
         Http.Handler = new Says($$"""{ "code": 1, "msg": "", "data": [ { "id": 2, "type": 9, "film": "" }, {{Letter}}, {{Letter.Replace("0,0", "many")}} ] }""");
         Assert.Equal(1, Wait(MyGameServer.GetAllEmails));

@@ -323,7 +323,8 @@ public sealed class StreetTests
         bool isOpen = false;
         game.Game.GameRoutineRunner.StartRoutine(Open());
         Assert.True(game.Host.RunUntil(() => isOpen));
-        string[] foreseen = [.. TownForesight.Houses(game.Game.Properties, StorageController.GameRoot, IslandId.Island01).SelectMany(house => TownPictures.Foresee(house.Key, house.Level, house.Mirrored)).Select(picture => picture.Name)];
+        string[] foreseen = [.. TownForesight.Houses(game.Game.Properties, StorageController.GameRoot, IslandId.Island01)
+            .SelectMany(house => TownPictures.Foresee(house.Key, house.Level, house.Mirrored)).Select(picture => picture.Name)];
         Assert.Equal(2, Island.BuildingsOnIsland.Count);
         Assert.All(foreseen, name => Assert.True(Pictures.Has(name)));
         Assert.All(Island.BuildingsOnIsland, building => Assert.Contains(building.SpriteRenderer.Sprite!.Name, foreseen));

@@ -98,7 +98,8 @@ public sealed class TownPicturesTests : IDisposable
         foreach (Painted part in Enumerable.Range(-1, TownPainter.CountMoving(recipe) + 1).Select(i => i < 0 ? paint(recipe) : TownPainter.Moving(recipe, i, 0)))
         {
             float scale = width / Painted.Density / part.Fineness;
-                canvas.DrawImage(part.Body, SKRect.Create(side / 2f - part.Pivot.X * scale, side - 2 - part.Pivot.Y * scale, part.Body.Width * scale, part.Body.Height * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                canvas.DrawImage(part.Body, SKRect.Create(side / 2f - part.Pivot.X * scale, side - 2 - part.Pivot.Y * scale, part.Body.Width * scale, part.Body.Height * scale),
+                    new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         }
         return bitmap.Bytes;
     }

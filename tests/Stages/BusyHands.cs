@@ -46,7 +46,8 @@ public sealed class BusyHands(Game game, Random random, Action<int> step)
         foreach (Reward waiting in StorageController.GameRoot.GetStorageDict("PendingRewards").GetModels("Rewards", node => new Reward(node, game.Properties)))
             (money, herbs) = (money + waiting.Currencies, herbs + waiting.Collectibles.Sum(thing => thing.Count));
         IEnumerable<string> buildings = Island.IsometricGrid.Tiles.OfType<KVOBuilding>().OrderBy(building => building.Index.u).ThenBy(building => building.Index.v)
-            .Select(building => $"{building.Index.u},{building.Index.v} {building.BuildingProperties.BaseKey} {building.CurrentLevel + (building.IsUpgrading ? 1 : 0)}{(building.State == BuildingState.Constructing ? "…" : "")}");
+            .Select(building => $"{building.Index.u},{building.Index.v} {building.BuildingProperties.BaseKey} {building.CurrentLevel + (building.IsUpgrading ? 1 : 0)}"
+                + $"{(building.State == BuildingState.Constructing ? "…" : "")}");
         return $"cash {Whole("Cash")} gold {Whole("Gold")} herbs {herbs} roads {Island.RoadBuilder.GetRoadCount(_ => true)} stored {game.BuildingWarehouseManager.AllBuildingsCount} | {string.Join(" | ", buildings)}";
 
         decimal Whole(string currency) => Math.Round(money.GetValue(currency), MidpointRounding.AwayFromZero);

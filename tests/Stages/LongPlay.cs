@@ -72,7 +72,8 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
             Enter(game);
             Leave(game);
         }
-        note($"{_starts - 1} restarts, {_town.Outages} outages of the server. {IdleStarts} starts without playing: heap {Memory[last].Heap:0.0} → {Memory[^1].Heap:0.0} MB, process {Memory[last].Process:0} → {Memory[^1].Process:0} MB");
+        note($"{_starts - 1} restarts, {_town.Outages} outages of the server. "
+            + $"{IdleStarts} starts without playing: heap {Memory[last].Heap:0.0} → {Memory[^1].Heap:0.0} MB, process {Memory[last].Process:0} → {Memory[^1].Process:0} MB");
         _income.Tell(note);
     }
 
@@ -155,7 +156,10 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
             .GetStorageDict("OngoingQuests").GetStorageDict(quest.Identifier).GetStorageDict("Target").Get("TargetIndex", 0));
         int newest = GameInfo.landUnlockNum - 1;
         decimal Has(string currency) => purse.Balance.GetValue(currency);
-        return string.Create(CultureInfo.InvariantCulture, $"{purse.Level + purse.LevelProgress,5:0.0} {GameInfo.landUnlockNum,7} {town.GameStats.NumberOfBuildings,6} {Const.curRKnums[newest],6} {Const.curYGnums[newest],7} {Const.curHappyNums[newest],7} {Open(town),4} {Has("Cash"),13:#,0} {earned,11:#,0} {Has("Gold"),5:0} {Has("SilverKey"),6:0} {Has("GoldKey"),5:0} {StoryQuests.Number,5} {ladders,7} {UserInfo.Level_xl,4}");
+        return string.Create(CultureInfo.InvariantCulture,
+            $"{purse.Level + purse.LevelProgress,5:0.0} {GameInfo.landUnlockNum,7} {town.GameStats.NumberOfBuildings,6} {Const.curRKnums[newest],6} {Const.curYGnums[newest],7} "
+            + $"{Const.curHappyNums[newest],7} {Open(town),4} {Has("Cash"),13:#,0} {earned,11:#,0} {Has("Gold"),5:0} "
+            + $"{Has("SilverKey"),6:0} {Has("GoldKey"),5:0} {StoryQuests.Number,5} {ladders,7} {UserInfo.Level_xl,4}");
     }
 
     /// <summary>New buildings that wait for their ground or a crane, and the kinds that can be built since the day before.</summary>
@@ -188,7 +192,8 @@ public sealed class LongPlay(int seed, Action<string> note, string? folder = nul
         decimal[] bags = [.. tiles.InternalDictionary.Keys.Select(place => tiles.GetStorageDict(place))
             .Select(entry => (Kind: entry.Get("PrefabName", ""), Level: entry.GetStorageDict("GridTile").Get("level", 0)))
             .Where(entry => BuildingsAssetCollection.IsBuilding(entry.Kind))
-            .Select(entry => (game.Game.Properties.GetProperties<BuildingProperties>(entry.Kind) as CommercialBuildingProperties)?.ProfitPerLevel[entry.Level].GetValue(GameState.CashCurrency) ?? 0).Where(bag => bag > 0)];
+            .Select(entry => (game.Game.Properties.GetProperties<BuildingProperties>(entry.Kind) as CommercialBuildingProperties)?.ProfitPerLevel[entry.Level].GetValue(GameState.CashCurrency) ?? 0)
+            .Where(bag => bag > 0)];
         return string.Create(CultureInfo.InvariantCulture, $"island {island + 1} {bags.Length} shops {bags.Sum():#,0}");
     }));
 }

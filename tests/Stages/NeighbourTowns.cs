@@ -81,7 +81,8 @@ public static class NeighbourTowns
             game.Game.IslandsManager.OpenIsland(island);
             game.Host.RunFor(SecondsToMoveIn);
             KVOIslandState state = IsometricIsland.Current!.IslandState;
-            Console.WriteLine($"{neighbour.Name} {level} {island}: {IsometricIsland.Current.BuildingsOnIsland.Count} buildings, joy {state.Happiness}, people {state.Population}/{state.Housing}, work {state.Employees}/{state.Jobs}");
+            Console.WriteLine($"{neighbour.Name} {level} {island}: {IsometricIsland.Current.BuildingsOnIsland.Count} buildings, "
+                + $"joy {state.Happiness}, people {state.Population}/{state.Housing}, work {state.Employees}/{state.Jobs}");
         }
         StorageController.Save();
         StorageController.Finish();
@@ -141,7 +142,8 @@ public static class NeighbourTowns
         }
 
         BuildingProperties[] plants = [.. plan.Kinds("decoration").Where(kind => kind.Size.u == 1)];
-        bool IsQuay(GridIndex cell) => land.Contains(new GridIndex(cell.u - 1, cell.v)) || land.Contains(new GridIndex(cell.u, cell.v - 1)) || land.Contains(new GridIndex(cell.u + 1, cell.v)) || land.Contains(new GridIndex(cell.u, cell.v + 1));
+        bool IsQuay(GridIndex cell) => land.Contains(new GridIndex(cell.u - 1, cell.v)) || land.Contains(new GridIndex(cell.u, cell.v - 1))
+            || land.Contains(new GridIndex(cell.u + 1, cell.v)) || land.Contains(new GridIndex(cell.u, cell.v + 1));
 
         Random luck = new(neighbour.Level);
         foreach (GridIndex cell in land)

@@ -127,7 +127,8 @@ public sealed class NewsStage : Stage
             .Select(news => new LiXianInfoEntity(System.Text.Json.JsonSerializer.SerializeToElement(new
             {
                 useuserid = news.Item1, name = Localization.Key($"neighbour.{news.Item2}.name").Translate(), icon = news.Item3, level = news.Item4, xl_level = 1, zb_level = "-1,-1,-1", commerce = "", title = "",
-                content = Localization.Key(news.Item6).Translate(), add_time = new DateTime(2026, 3, 1, 8, 15, 0).ToString(Localization.Key("server.moment").Translate(), CultureInfo.InvariantCulture), type = news.Item5, flag = 0, num = 0
+                content = Localization.Key(news.Item6).Translate(), add_time = new DateTime(2026, 3, 1, 8, 15, 0).ToString(Localization.Key("server.moment").Translate(), CultureInfo.InvariantCulture),
+                type = news.Item5, flag = 0, num = 0
             })))];
         model.Game!.PopupManager.RequestPopup(new LiXianShouYiRequest());
     }

@@ -74,10 +74,12 @@ public class PostcardStage : Stage
             ("famousChina", 21, 1), ("famousFrance", 35, 18), ("grassCityHall", 22, 18), ("grassLargeHouse04", 14, 18), ("grassHotel", 16, 14), ("grassShoppingMall", 14, 23), ("cinema", 24, 23),
             ("grassFerrisWheel", 24, 14), ("parkLarge01", 9, 18), ("grassObservatory", 30, 18), ("grassBank", 22, 10), ("grassSkyscraper02", 28, 23), ("grassKiosk", 17, 27), ("grassToyShop", 14, 27)])
             town.Build(key, u, v);
-        foreach ((string key, int u, int v) in (ReadOnlySpan<(string, int, int)>)[("waterSailingCentre", 17, 34), ("waterBar", 22, 34), ("waterYacht", 12, 34), ("waterCargoShip", 3, 22), ("waterLuxuryCruiseLiner", 28, 29), ("waterDesertIsland", 31, 7)])
+        foreach ((string key, int u, int v) in (ReadOnlySpan<(string, int, int)>)[("waterSailingCentre", 17, 34), ("waterBar", 22, 34), ("waterYacht", 12, 34),
+            ("waterCargoShip", 3, 22), ("waterLuxuryCruiseLiner", 28, 29), ("waterDesertIsland", 31, 7)])
             town.Build(key, u, v);
         // Two shops, a home, a school or well, and so on, nothing twice.
-        var kinds = BuildingLook.All.Where(look => look is { Land: Land.Grass, Size: 2, Class: not "decoration" }).GroupBy(look => look.Class).ToDictionary(kind => kind.Key, kind => new Queue<string>(kind.Select(look => look.Key)));
+        var kinds = BuildingLook.All.Where(look => look is { Land: Land.Grass, Size: 2, Class: not "decoration" }).GroupBy(look => look.Class)
+            .ToDictionary(kind => kind.Key, kind => new Queue<string>(kind.Select(look => look.Key)));
         List<string> houses = [];
         for (int i = 0; kinds.Values.Any(queue => queue.Count > 0); i++)
             if (kinds[i % 5 == 4 ? "community" : i % 5 % 2 == 0 ? "residential" : "commercial"].TryDequeue(out string? key)) houses.Add(key);

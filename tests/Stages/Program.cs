@@ -5,7 +5,8 @@ namespace Lanting;
 /// <summary>Opens one stage in a window, or saves pictures of some or all of them.</summary>
 public static class StageProgram
 {
-    const string Usage = "Stages NAME [--screenshot FILE] [--size 1920x1080] [--language English]\nStages all|NAME … --screenshots FOLDER\nStages sheets FOLDER [BUILDING …]\nStages neighbours FOLDER [NAME …]\nStages icon FOLDER";
+    const string Usage = "Stages NAME [--screenshot FILE] [--size 1920x1080] [--language English]\nStages all|NAME … --screenshots FOLDER\n"
+        + "Stages sheets FOLDER [BUILDING …]\nStages neighbours FOLDER [NAME …]\nStages icon FOLDER";
 
     public static int Main(string[] args)
     {

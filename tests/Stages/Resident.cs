@@ -10,7 +10,8 @@ public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
     const float Beat = 0.5f, AmongClouds = 0.1f;
     const double Pace = 1.3;
     const double SecondsToRead = 1, SecondsOnAnIsland = 60;
-    const int StreetEvery = 5, TapsInARow = 8, PracticeLevel = 13, KeysForTheDay = 20, SilverToSpare = 60, CashToSpare = 5_000_000, JadeForLand = 40, JadeForIsland = 200, MostForCrane = 250, Refusals = 3, MostHired = 25, BeatsToAGlance = 8;
+    const int StreetEvery = 5, TapsInARow = 8, PracticeLevel = 13, KeysForTheDay = 20, SilverToSpare = 60, CashToSpare = 5_000_000,
+        JadeForLand = 40, JadeForIsland = 200, MostForCrane = 250, Refusals = 3, MostHired = 25, BeatsToAGlance = 8;
 
     static readonly string[] Wishes = ["Help", "Double", "Take", "Collect", "Continue", "Ok"];
 
@@ -385,7 +386,8 @@ public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
     };
 
     /// <summary>The house that the tale asks for is nearly paid.</summary>
-    bool SavesFor(StoryQuestProperties quest) => FreeCranes > 0 && BuildingOf(quest) is { } type && Kinds(type).Select(PriceOf).Where(price => price.IsMatchingName(GameState.CashCurrency)).Select(price => price.Value).DefaultIfEmpty().Min() is var price
+    bool SavesFor(StoryQuestProperties quest) => FreeCranes > 0 && BuildingOf(quest) is { } type
+        && Kinds(type).Select(PriceOf).Where(price => price.IsMatchingName(GameState.CashCurrency)).Select(price => price.Value).DefaultIfEmpty().Min() is var price
         && price > Cash && price < Cash * 3;
 
     static string? BuildingOf(StoryQuestProperties quest) => quest.Measure is StoryMeasure.Residential or StoryMeasure.Commercial or StoryMeasure.Community ? quest.Measure.ToString().ToLowerInvariant() : null;
@@ -532,7 +534,8 @@ public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
     bool Exchange(int number = 0)
     {
         CurrencyConversionProperties offer = Game.Properties.CurrencyConversionsProperties.CurrencyConversionProperties[number];
-        if (!Purse.CanAfford(offer.FromCurrency) || Buildings.OfType<KVOCommercialBuilding>().FirstOrDefault(shop => shop is { State: BuildingState.Normal, IsUpgrading: false, CurrencyConversionProcess: null }) is not { } idle) return false;
+        if (!Purse.CanAfford(offer.FromCurrency) || Buildings.OfType<KVOCommercialBuilding>().FirstOrDefault(shop => shop is { State: BuildingState.Normal, IsUpgrading: false, CurrencyConversionProcess: null })
+            is not { } idle) return false;
         idle.StartCurrencyConversion(offer);
         return Did(12);
     }
@@ -541,7 +544,8 @@ public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
     bool PutAway()
     {
         BuildingWarehouseManager warehouse = Game.BuildingWarehouseManager;
-        if (warehouse.VacantUnlockedSlots == 0 || Buildings.OfType<KVOResidentialBuilding>().FirstOrDefault(home => home is { State: BuildingState.Normal, IsUpgrading: false, CanMoveToWarehouse: true }) is not { } home) return false;
+        if (warehouse.VacantUnlockedSlots == 0 || Buildings.OfType<KVOResidentialBuilding>().FirstOrDefault(home => home is { State: BuildingState.Normal, IsUpgrading: false, CanMoveToWarehouse: true })
+            is not { } home) return false;
         GridIndex place = home.Index;
         home.OnBuildingPressed();
         game.Host.Step(1, Beat);
@@ -558,8 +562,10 @@ public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
     bool Clear(string need)
     {
         decimal purse = IsSaving ? Spare : Cash * 0.6m;
-        if (FreeCranes <= 1 || Kinds(need).Where(kind => kind.SurfaceType != SurfaceType.Water && PriceOf(kind) is var price && price.IsMatchingName(GameState.CashCurrency) && price.Value <= purse).MaxBy(kind => Gives(kind, 0)) is not { } better) return false;
-        if (Buildings.Where(building => building is { State: BuildingState.Normal, IsUpgrading: false, CanDemolish: true } && building.BuildingProperties.SurfaceType == better.SurfaceType && building.BuildingProperties.Size.u >= better.Size.u
+        if (FreeCranes <= 1 || Kinds(need).Where(kind => kind.SurfaceType != SurfaceType.Water && PriceOf(kind) is var price
+            && price.IsMatchingName(GameState.CashCurrency) && price.Value <= purse).MaxBy(kind => Gives(kind, 0)) is not { } better) return false;
+        if (Buildings.Where(building => building is { State: BuildingState.Normal, IsUpgrading: false, CanDemolish: true }
+            && building.BuildingProperties.SurfaceType == better.SurfaceType && building.BuildingProperties.Size.u >= better.Size.u
                 && building.BuildingProperties.Type == need && Gives(building.BuildingProperties, building.CurrentLevel) * 1.5 < Gives(better, 0))
             .MinBy(building => Gives(building.BuildingProperties, building.CurrentLevel)) is not { } weak) return false;
         weak.StartDemolishing();
@@ -609,7 +615,8 @@ public sealed class Resident(TestGame game, Random random, decimal putBy = 0)
     {
         for (int i = 0; i < kind.Size.u; i++)
             for (int j = 0; j < kind.Size.v; j++)
-                if (Grid[u - i, v - j] is var cell && (cell.Tile is { } tile && givesWay?.Invoke(tile) != true || !cell.Unlocked || !cell.Type.Suits(kind.SurfaceType) || cell.Type.IsLand() && IsStreet(v - j))) return false;
+                if (Grid[u - i, v - j] is var cell && (cell.Tile is { } tile && givesWay?.Invoke(tile) != true || !cell.Unlocked || !cell.Type.Suits(kind.SurfaceType) || cell.Type.IsLand() && IsStreet(v - j)))
+                    return false;
         return true;
     }
 

@@ -48,7 +48,8 @@ public sealed class Soak : IDisposable
             _work = $"{island.Population} people, {island.Employees} of {island.Jobs} jobs taken";
             _last = End(game);
         }
-        _note($"{_town.Passed / 60:0} minutes, {_last.Count - 1} buildings, {_work}, {_restarts} restarts, {_town.Outages} outages of the server, {_collected} ribbons and profits, {_improved} upgrades, {_moved} moves; memory {Memory.First:0} → {Memory.Last:0} MB");
+        _note($"{_town.Passed / 60:0} minutes, {_last.Count - 1} buildings, {_work}, {_restarts} restarts, {_town.Outages} outages of the server, "
+            + $"{_collected} ribbons and profits, {_improved} upgrades, {_moved} moves; memory {Memory.First:0} → {Memory.Last:0} MB");
     }
 
     public void Dispose() => _town.Dispose();

@@ -165,6 +165,7 @@ public sealed class CitizenWaitsStage : Stage
     public override IEnumerator Show(Model model)
     {
         yield return StreetsStage.Town(model).Open();
-        IsometricIsland.Current!.BuildingsOnIsland.OfType<KVOResidentialBuilding>().MinBy(home => Vector3.DistanceSquared(home.Transform.Position, Camera.Main!.Transform.Position))!.GridTileIconManager.SetIcon<ButtonGridTileIcon>(GridTileIconType.Citizen);
+        IsometricIsland.Current!.BuildingsOnIsland.OfType<KVOResidentialBuilding>().MinBy(home => Vector3.DistanceSquared(home.Transform.Position, Camera.Main!.Transform.Position))!
+            .GridTileIconManager.SetIcon<ButtonGridTileIcon>(GridTileIconType.Citizen);
     }
 }

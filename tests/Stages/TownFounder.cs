@@ -61,7 +61,8 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
     /// <summary>All that must be the same after a restart. The server counts whole coins.</summary>
     public string State() => string.Join('\n', Buildings.Select(building =>
         $"{building.Index} {building.Owner.Name} {building.State} {building.CurrentLevel} {building.Mirrored} {building.HasRoad}").Order())
-        + $"\n{string.Join(", ", Purse.Balance.Where(money => money.Value > 0).OrderBy(money => money.Name, StringComparer.Ordinal).Select(money => money with { Value = decimal.Truncate(money.Value) }))}\nlevel {Purse.Level}\nstored {string.Join(' ', game.Game.BuildingWarehouseManager.StoredBuildings.Select(entry => $"{entry.Name} {entry.Level}"))}";
+        + $"\n{string.Join(", ", Purse.Balance.Where(money => money.Value > 0).OrderBy(money => money.Name, StringComparer.Ordinal).Select(money => money with { Value = decimal.Truncate(money.Value) }))}"
+        + $"\nlevel {Purse.Level}\nstored {string.Join(' ', game.Game.BuildingWarehouseManager.StoredBuildings.Select(entry => $"{entry.Name} {entry.Level}"))}";
 
     /// <summary>Moves a house and turns it, gives up another move, puts a shop away and takes it out again, and pays for haste.</summary>
     public void RunErrands()
@@ -233,7 +234,8 @@ public sealed class TownFounder(TestGame game, Player player, Action<string> not
     {
         if (game.Game.CraneManager.CurrentBuildCount >= game.Game.CraneManager.MaxBuildCount) return false;
         decimal cash = Purse.Balance.GetValue("Cash") * (improvesFirst ? 1 : 0.15m);
-        if (Buildings.Where(building => building.State == BuildingState.Normal && building.CanUpgrade && building.UpgradeCost.Value <= cash).MinBy(building => (building.CurrentLevel, building.UpgradeCost.Value)) is not { } house) return false;
+        if (Buildings.Where(building => building.State == BuildingState.Normal && building.CanUpgrade && building.UpgradeCost.Value <= cash)
+            .MinBy(building => (building.CurrentLevel, building.UpgradeCost.Value)) is not { } house) return false;
         player.Tap(house);
         // A shop whose profit has just come in gives that first.
         if (PopupManagerView.Instance.TopPopup is not BuildingPopup) return true;

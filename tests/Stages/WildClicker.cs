@@ -153,7 +153,8 @@ public sealed class WildClicker : IDisposable
             if (_hits.Count > 0 && _hits[0].Object?.GetInParents<Button>() == button) places.Add(place);
         }
         if (Top() == Town && Camera.Main is { } camera && IsometricIsland.Current is { } island)
-            places.AddRange(island.BuildingsOnIsland.Select(building => camera.ToScreen(new Vector3(building.Collider.Bounds.Center, 0))).Where(place => place.X > 0 && place.X < Screen.Width && place.Y > 0 && place.Y < Screen.Height));
+            places.AddRange(island.BuildingsOnIsland.Select(building => camera.ToScreen(new Vector3(building.Collider.Bounds.Center, 0)))
+                .Where(place => place.X > 0 && place.X < Screen.Width && place.Y > 0 && place.Y < Screen.Height));
         return places;
     }
 

@@ -12,6 +12,11 @@ public static class Worth
         ["Cash"] = 1, ["Gold"] = Jade, ["SilverKey"] = SilverKey, ["GoldKey"] = GoldKey, ["Token"] = Token, ["FishingRod"] = FishingRod
     };
 
+    /// <summary>Given, never weighed against money.</summary>
+    static readonly string[] Priceless = ["XP", "LevelUp", "Crane", "Fish"];
+
+    public static bool IsCurrency(string name) => ByName.ContainsKey(name) || Priceless.Contains(name);
+
     /// <summary>Of a bundle like "Cash,500,Gold,1".</summary>
     public static double Of(string bundle) => bundle == "empty" ? 0 : bundle.Trim('[', ']').Split(',').Chunk(2).Sum(pair => ByName[pair[0]] * double.Parse(pair[1], CultureInfo.InvariantCulture));
 

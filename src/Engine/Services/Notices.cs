@@ -127,7 +127,8 @@ static unsafe class Notices
     [DllImport("libgobject-2.0.so.0")] static extern void g_object_unref(nint item);
 
     [DllImport("shell32")] static extern int Shell_NotifyIconW(int message, NotifyIconData* icon);
-    [DllImport(User, CharSet = CharSet.Unicode)] static extern nint CreateWindowExW(int look, string kind, string? name, int style, int left, int top, int width, int height, nint parent, nint menu, nint program, nint data);
+    [DllImport(User, CharSet = CharSet.Unicode)] static extern nint CreateWindowExW(int look, string kind, string? name, int style,
+        int left, int top, int width, int height, nint parent, nint menu, nint program, nint data);
     [DllImport(User)] static extern int DestroyWindow(nint window);
     [DllImport(User)] static extern nint LoadIconW(nint program, nint name);
     [DllImport("kernel32", CharSet = CharSet.Unicode)] static extern nint GetModuleHandleW(string? name);

@@ -14,9 +14,7 @@ public sealed class LinkConfirmPopup : ToggleableInteractionPopup
     public static readonly Template Template = Ui.View("LinkConfirmPopup", Place.Fill(), box => new LinkConfirmPopup(box));
 
     readonly LocalizedText _displayNameLabel, _levelLabel;
-    Model? _model;
     GameBackendServer? _gameBackendServer;
-    SceneLoader? _sceneLoader;
     string _linkCode = "";
 
     LinkConfirmPopup(SceneObject box) : base(box, Place.Center(560, 360))
@@ -35,12 +33,10 @@ public sealed class LinkConfirmPopup : ToggleableInteractionPopup
 
     public override string AnalyticsScreenName => "link_confirm";
 
-    public void Initialize(SceneLoader sceneLoader) => _sceneLoader = sceneLoader;
-
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        (_model, _gameBackendServer) = (model, model.GameServer.GameBackendServer);
+        base.Initialize(game);
+        _gameBackendServer = game.GameServer.GameBackendServer;
     }
 
     public override void Open(PopupRequest request)
@@ -79,7 +75,7 @@ public sealed class LinkConfirmPopup : ToggleableInteractionPopup
         .SetDismissable(false)
         .SetGreenOkButton(ReloadGameScene));
 
-    public void ReloadGameScene() => _sceneLoader?.LoadScene(new GameSceneRequest(_model!));
+    public void ReloadGameScene() => TownSwitch.Reopen();
 
     public void OnLinkError(GameBackendException exception) => OnError(exception);
 
@@ -97,7 +93,7 @@ public sealed class LinkConfirmPopup : ToggleableInteractionPopup
 
     protected override void OnDestroy()
     {
-        (_model, _gameBackendServer) = (null, null);
+        _gameBackendServer = null;
         base.OnDestroy();
     }
 }

@@ -109,7 +109,9 @@ public sealed class Doorstep(GridTile house) : HouseLife(house)
         }
         bool isBusy = visit is < 0 or > Stay, fetches = buys && visit is > Chosen and < Fetched;
         float dusting = isBusy ? Held(visit + 30, MathF.Floor(visit / 6) * 6 + 31, MathF.Floor(visit / 6) * 6 + 34) : 0;
-        Stance stance = new(12 + dusting * (50 + 18 * MathF.Sin(visit * 7)) + 58 * Held(visit, Chosen + 0.3f, Fetched - 0.2f) + (buys ? 64 * Held(visit, Fetched, Paid) : Talk(visit + 1.9f, Chosen, Stay)) + 130 * Held(visit, Stay - 1, Stay + 0.9f))
+        Stance stance = new(12 + dusting * (50 + 18 * MathF.Sin(visit * 7)) + 58 * Held(visit, Chosen + 0.3f, Fetched - 0.2f)
+            + (buys ? 64 * Held(visit, Fetched, Paid) : Talk(visit + 1.9f, Chosen, Stay))
+            + 130 * Held(visit, Stay - 1, Stay + 0.9f))
         {
             Nod = 14 * Held(visit, 0.2f, 1.1f) + (fetches ? 12 : 0), Lean = 2.4f * Held(visit, Chosen + 0.2f, Fetched - 0.2f) + 1.6f * Held(visit, 0.2f, 1.1f),
         };

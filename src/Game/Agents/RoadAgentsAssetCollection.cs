@@ -5,7 +5,8 @@ public static class RoadAgentsAssetCollection
 {
     static readonly Dictionary<RoadType, Template[]> RoadAgentPrefabs = new()
     {
-        [RoadType.Road] = Kinds("Cart", TownPictures.Carts, (owner, kind) => new Car(RoadAgentParts.Create(owner, new SpriteRenderer(), [.. TownPictures.Cart(kind).Select(steps => new MovingAgentSprite(steps))], Car.StepsPerSecond)) { Pace = (0.45f, 0.8f) }),
+        [RoadType.Road] = Kinds("Cart", TownPictures.Carts,
+            (owner, kind) => new Car(RoadAgentParts.Create(owner, new SpriteRenderer(), [.. TownPictures.Cart(kind).Select(steps => new MovingAgentSprite(steps))], Car.StepsPerSecond)) { Pace = (0.45f, 0.8f) }),
         [RoadType.Path] = Kinds("Walker", 1, (owner, _) =>
         {
             Walker walker = Walker.Next();

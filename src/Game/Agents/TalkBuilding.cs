@@ -34,7 +34,7 @@ public sealed class TalkBuilding : GridTileIcon, IPointerClickHandler
     /// <summary>The bubble hides signs of its house, so a tap on it is for the house.</summary>
     public void OnPointerClick(PointerEvent e) => Speaker?.OnPointerClick(e);
 
-    /// <summary>None for people on the road.</summary>
+    /// <summary>Whose click it is: the building's. People on the road take none.</summary>
     IPointerClickHandler? Speaker => _iconManager?.Owner.Get<IPointerClickHandler>();
 
     protected override void OnDestroy()

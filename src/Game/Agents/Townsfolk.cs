@@ -12,7 +12,7 @@ public record struct Stance(float FrontArm = 10, float BackArm = -8)
     public float Rise { get; set; }
     public float Lean { get; set; }
 
-    /// <summary>Degrees.</summary>
+    /// <summary>How far the head is bowed, in degrees.</summary>
     public float Nod { get; set; }
 
     /// <summary>Legs hidden by a table.</summary>
@@ -57,7 +57,8 @@ public sealed class Townsfolk
 
     readonly Sprite[][] _heads = Both(VillagerPart.Head, Villager.Heads), _garments = Both(VillagerPart.Garment, Villager.Garments);
     readonly Sprite[] _sleeves = Each(VillagerPart.Sleeve, Villager.Garments), _burdens = Each(VillagerPart.Burden, Enum.GetValues<Burden>().Length);
-    readonly Sprite[][] _legs = [.. Enumerable.Range(0, Villager.Garments).Select(static garment => Enumerable.Range(Villager.LegsOf(garment) * Villager.Strides, Villager.Strides).Select(place => TownPictures.Part(VillagerPart.Legs, place)).ToArray())];
+    readonly Sprite[][] _legs = [.. Enumerable.Range(0, Villager.Garments).Select(static garment =>
+        Enumerable.Range(Villager.LegsOf(garment) * Villager.Strides, Villager.Strides).Select(place => TownPictures.Part(VillagerPart.Legs, place)).ToArray())];
     readonly Sprite[][] _pets = [.. Enum.GetValues<Pet>().Select(static pet => Enumerable.Range(0, TownPainter.PetCoats).Select(coat => TownPictures.Pet(pet, coat)).ToArray())];
     readonly Sprite _glow = Pictures.Get("glow");
     long _frame;
@@ -85,7 +86,7 @@ public sealed class Townsfolk
     /// <summary>0 by day; towards 1 people light their way.</summary>
     public float Dusk { get; set; }
 
-    /// <summary>At the moment.</summary>
+    /// <summary>How large they are drawn at the moment.</summary>
     public float Size
     {
         get

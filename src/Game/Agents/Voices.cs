@@ -12,7 +12,7 @@ public static class Voices
     /// <summary>The ticker's lines stand long enough to be read: whoever comes back tomorrow must not meet yesterday's jokes.</summary>
     static readonly string[] Remembered = ["resident", "person"];
 
-    /// <summary>What nobody says in the rain, and what makes sense only then.</summary>
+    /// <summary>Lines that nobody says in the rain, and those that make sense only then.</summary>
     static readonly string[] FairWords = ["resident.01", "walker.35", "home.01", "home.07", "home.27", "community.1", "landmark.1"], WetWords = ["boat.29", "shop.38"];
 
     static readonly Dictionary<string, Turns> Heard = [];

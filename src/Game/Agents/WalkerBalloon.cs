@@ -18,7 +18,7 @@ public abstract class WalkerBalloon(WalkerBalloonProperties properties, GameStat
 
     public WalkerBalloonType WalkerBalloonType => properties.BalloonType;
 
-    /// <summary>It may be shown now.</summary>
+    /// <summary>This balloon may be shown now.</summary>
     public virtual bool IsAvailable =>
         gameState.TotalMinutesPlayed - MinutesPlayedAtLastClick >= properties.CooldownAfterClickMinutes &&
         gameState.TotalMinutesPlayed - MinutesPlayedAtLastShown >= properties.CooldownAfterShowMinutes;

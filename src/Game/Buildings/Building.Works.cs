@@ -80,7 +80,7 @@ public abstract partial class Building
         ConstructionFinishedEvent?.Invoke(Services.Timing.GameTime);
     }
 
-    /// <summary>Once: a town that opens in the middle of it knows already.</summary>
+    /// <summary>Called once for a demolition: a town that opens in the middle of it knows already.</summary>
     protected virtual void OnDemolishStarted() { }
 
     protected virtual void OnDemolishCompleted()

@@ -29,7 +29,7 @@ public sealed class BuildingParticles(ParticleSystem? background, ParticleSystem
         TryStartLoop();
     }
 
-    /// <summary>What flies already finishes.</summary>
+    /// <summary>No more rise. Those that fly already finish.</summary>
     public void Stop()
     {
         _isLooping = false;

@@ -35,7 +35,7 @@ public sealed class HUDWarehouseButton : HUDThingCounter
         SetActiveTweener(_iconTweener);
     }
 
-    /// <summary>What is still in the air counts when it lands.</summary>
+    /// <summary>Shows how many buildings lie inside. Those that are still flying there count when they land.</summary>
     public void GetWarehouseBuildingCount() => Show(Math.Max(0, _buildingWarehouseManager!.AllBuildingsCount - _onTheWay));
 
     public override void FlyingCurrencyStartedPlaying()

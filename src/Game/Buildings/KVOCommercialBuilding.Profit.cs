@@ -6,7 +6,7 @@ public sealed partial class KVOCommercialBuilding
     const int LevelOfDrops = 13;
     const float BounceSeconds = 0.22f, BounceScale = 1.1f;
 
-    /// <summary>Of a hundred, by level; beyond the last the last counts.</summary>
+    /// <summary>Chances of a find, of a hundred, by level; beyond the last the last counts.</summary>
     static readonly int[] DropChances = [0, 5, 6, 7, 8, 9, 10, 11, 12, 13, 15];
 
     Tweener? _bounce;
@@ -52,7 +52,7 @@ public sealed partial class KVOCommercialBuilding
         CollectAll();
     }
 
-    /// <summary>Before something else takes its place.</summary>
+    /// <summary>Credits what waits over the shop, before something else takes its place.</summary>
     void CollectWaiting()
     {
         if (_profitCollectBehaviour != null) CollectNext(_profitCollectBehaviour, whole: true);

@@ -53,7 +53,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
         }
     }
 
-    /// <summary>Of one full cycle with every job filled.</summary>
+    /// <summary>What one full cycle earns with every job filled.</summary>
     public Currencies CurrentProfit => GetMultipliedProfit(_currentProfit);
 
     /// <summary>What a cycle that ends now would give.</summary>

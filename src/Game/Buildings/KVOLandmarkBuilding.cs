@@ -156,7 +156,7 @@ public sealed class KVOLandmarkBuilding : KVOBuilding
         }
     }
 
-    /// <summary>Whoever was moved has found his place, or is back at the old one.</summary>
+    /// <summary>A building that was moved has found its place, or is back at the old one.</summary>
     void OnTileAdded(GridTile tile)
     {
         if (tile == this) IsometricGrid.OnceStanding(() => BoostedBuildings().ForEach(Judge));

@@ -8,7 +8,7 @@ public sealed class TreasureChest(GameState gameState, TreasureChestProperties p
     public TreasureChestProperties Properties => properties;
     public ILocalizedString Name { get; } = GetName(properties.TreasureChestType);
 
-    /// <summary>In keys.</summary>
+    /// <summary>The purse holds its price in keys.</summary>
     public bool CanAfford => gameState.CanAfford(properties.Cost);
 
     public static ILocalizedString GetName(TreasureChestType type)

@@ -10,17 +10,9 @@ public sealed class TreasureChestContentsPopupRequest(TreasureChest chest, Purch
 }
 
 /// <summary>A look into a chest before it is bought: kinds of things, never which ones.</summary>
-public sealed class TreasureChestContentsPopup : Popup
+public sealed class TreasureChestContentsPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("TreasureChestContentsPopup", Place.Fill(), box => new TreasureChestContentsPopup(box));
-
-    /// <summary>Things by the name the balance gives them.</summary>
-    static readonly Dictionary<string, (string Key, string Icon)> VisibleItems = new()
-    {
-        ["BuildingGold"] = ("rare_buildings", "Building"), ["BuildingCash"] = ("buildings", "Building"), ["Gold"] = ("gold_capital", "Gold"), ["Cash"] = ("iap.tab.cash", "Cash"),
-        ["Crane"] = ("cranes", "Crane"), ["GoldKey"] = ("gold_keys", "GoldKey"), ["SilverKey"] = ("silver_key$n", "SilverKey"), ["LevelUp"] = ("level_up$n", "LevelUp"),
-        ["Token"] = ("token$n", "Token")
-    };
 
     const int GoldChestsInPlatinum = 2;
 
@@ -65,11 +57,11 @@ public sealed class TreasureChestContentsPopup : Popup
 
     public override string AnalyticsScreenName => "treasure_chest_contents";
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _treasureChestManager = model.Game!.TreasureChestManager;
-        foreach (FlutteringImageSystem flutter in _flutter.Values) flutter.Initialize(model.Game.Timing);
+        base.Initialize(game);
+        _treasureChestManager = game.TreasureChestManager;
+        foreach (FlutteringImageSystem flutter in _flutter.Values) flutter.Initialize(game.Timing);
         _worth.LocalizedString = Localization.Format(Localization.Key("content_x_golden_chests"), Localization.FontSize(Localization.Integer(GoldChestsInPlatinum), 50));
     }
 
@@ -116,14 +108,20 @@ public sealed class TreasureChestContentsPopup : Popup
         _list.DestroyChildren();
         foreach (string item in chest.VisibleItems)
         {
-            if (!VisibleItems.TryGetValue(item, out (string Key, string Icon) look))
+            (string icon, string? name) = item switch
+            {
+                "BuildingGold" => ("Building", "rare_buildings"),
+                "BuildingCash" => ("Building", "buildings"),
+                _ => (item, CurrencyKind.Of(item)?.NameOfMany)
+            };
+            if (name == null)
             {
                 Log.Error($"No localization key could be found for treasure chest visible item '{item}'");
                 continue;
             }
             SceneObject row = Ui.Box(_list, item, Place.TopLeft(190, 50));
-            Pieces.Passive(Ui.Image(row, "Icon", Place.Left(44, 44), $"currency/{look.Icon} Medium"));
-            GameText.Create(row, "Name", Place.Fill(52), look.Key, 20, Palette.Ink, Align.Left).TextField.Fit = TextFit.Shrink;
+            Pieces.Passive(Ui.Image(row, "Icon", Place.Left(44, 44), $"currency/{icon} Medium"));
+            GameText.Create(row, "Name", Place.Fill(52), name, 20, Palette.Ink, Align.Left).TextField.Fit = TextFit.Shrink;
         }
     }
 

@@ -4,7 +4,7 @@ namespace Lanting;
 /// Where a chest is opened, page by page: taps open it and take things out, a landmark has its own page, the last one shows it all.
 /// What was in it is the player's when he takes it there.
 /// </summary>
-public sealed class TreasureChestPopup : Popup
+public sealed class TreasureChestPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("TreasureChestPopup", Place.Fill(), box => new TreasureChestPopup(box));
 
@@ -16,7 +16,6 @@ public sealed class TreasureChestPopup : Popup
     readonly TreasureChestPopupOpeningView _openingView;
     readonly TreasureChestPopupLandmarkView _landmarkContentView;
     readonly TreasureChestPopupContentOverview _contentOverview;
-    Game _game = null!;
     TreasureChestRewards? _rewards;
 
     TreasureChestPopup(SceneObject box) : base(box, Place.Fill())
@@ -48,12 +47,6 @@ public sealed class TreasureChestPopup : Popup
     public override string AnalyticsScreenName => "treasure_chest";
     protected override bool IsLively => true;
 
-    public override void Initialize(Model model)
-    {
-        base.Initialize(model);
-        _game = model.Game!;
-    }
-
     public override void Open(PopupRequest request)
     {
         base.Open(request);
@@ -64,7 +57,7 @@ public sealed class TreasureChestPopup : Popup
         ToggleContent(Content.Opening);
         _openingView.Begin();
         _openingView.Chest.Initialize(_rewards.TreasureChestType,
-            RewardItemData.FromReward(_rewards.Reward, _game.GameState, _game.GameStats, _game.BuildingWarehouseManager));
+            RewardItemData.FromReward(_rewards.Reward, Game.GameState, Game.GameStats, Game.BuildingWarehouseManager));
         _contentOverview.Initialize(_rewards);
     }
 
@@ -74,7 +67,7 @@ public sealed class TreasureChestPopup : Popup
         if (Request == null || _rewards is not { } rewards) return;
         _rewards = null;
         AudioManager.Play(Clip.QuestComplete);
-        _game.TreasureChestManager.ConsumeRewards(rewards);
+        Game.TreasureChestManager.ConsumeRewards(rewards);
         base.OnCloseClicked();
         EventSystem.TellClosed(View.Rect.WorldArea); // the shop may come back, where the next click on that place would buy something
     }

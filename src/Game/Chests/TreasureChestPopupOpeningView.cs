@@ -31,7 +31,7 @@ public sealed class TreasureChestPopupOpeningView
     public TreasureChestView Chest { get; }
     public Button WayOn { get; }
 
-    /// <summary>What came out is on its way off; so is the chest.</summary>
+    /// <summary>The chest waits for its first tap.</summary>
     public void Begin()
     {
         (_continueButton.Active, _tapToOpen.Active) = (false, true);

@@ -38,7 +38,7 @@ public sealed class TreasureChestProperties : BaseProperties
 
     public TreasureChestType TreasureChestType { get; }
 
-    /// <summary>In keys.</summary>
+    /// <summary>Its price in keys.</summary>
     public Currencies Cost { get; }
 
     /// <summary>Silver and gold keys that are turned into things when it is opened.</summary>

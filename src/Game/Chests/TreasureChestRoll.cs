@@ -19,7 +19,8 @@ public sealed class TreasureChestRoll
 
     /// <param name="hasGround">Nobody wins what he can't build yet.</param>
     /// <param name="isOwned">Landmarks that the player has come again only when there is no other.</param>
-    public TreasureChestRoll(TreasureChestProperties chest, Properties properties, GameState gameState, Multipliers multipliers, Predicate<BuildingProperties> hasGround, Predicate<BuildingProperties> isOwned, Reward reward)
+    public TreasureChestRoll(TreasureChestProperties chest, Properties properties, GameState gameState, Multipliers multipliers,
+        Predicate<BuildingProperties> hasGround, Predicate<BuildingProperties> isOwned, Reward reward)
     {
         (_chest, _values, _gameState, _multipliers, _reward) = (chest, properties.TreasureChestManagerProperties, gameState, multipliers, reward);
         _allLandmarks = properties.AllLandmarkBuildings.FindAll(landmark => hasGround(landmark));

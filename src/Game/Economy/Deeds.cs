@@ -29,7 +29,7 @@ public static class Deeds
     /// <summary>The deed, its island, and how often it was done there.</summary>
     public static event Action<Deed, IslandId, int>? Counted;
 
-    /// <summary>Once more on the open island.</summary>
+    /// <summary>Counts a deed once more on the open island.</summary>
     public static void Count(Deed deed) => Set(Const.curLandId, deed, Of(Const.curLandId, deed) + 1);
 
     public static int Of(IslandId island, Deed deed) => island == IslandId.None ? 0 : On(island).GetOrNew(Names[(int)deed].Key, 0);

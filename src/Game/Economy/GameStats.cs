@@ -48,7 +48,7 @@ public sealed partial class GameStats : AbstractState
     public decimal NumberOfGoldKeysSpentOnGoldChests { get => Read<decimal>("NumberOfGoldKeysSpentOnGoldChests"); set => Write(value, "NumberOfGoldKeysSpentOnGoldChests"); }
     public decimal NumberOfGoldKeysSpentOnPlatinumChests { get => Read<decimal>("NumberOfGoldKeysSpentOnPlatinumChests"); set => Write(value, "NumberOfGoldKeysSpentOnPlatinumChests"); }
 
-    /// <summary>Of today only.</summary>
+    /// <summary>Tasks done today; tomorrow counts anew.</summary>
     public int DailyQuestsCompleted { get => Read<int>("DailyQuestsCompletedToday"); set => Write(value, "DailyQuestsCompletedToday"); }
 
     public void AddNumberOfExpansionsPurchased(int delta) => NumberOfExpansionsPurchased += delta;

@@ -25,7 +25,7 @@ public sealed class IslandFigures
     public int Employees => _state.Get(KVOIslandState.EmployeesKey, 0);
     public int Jobs => _state.Get(KVOIslandState.JobsKey, 0);
 
-    /// <summary>Whatever stands there, finished or not.</summary>
+    /// <summary>How many buildings stand there, finished or not.</summary>
     public int Buildings => _grid.InternalDictionary.Values.Count(entry =>
         entry is Dictionary<string, object?> tile && tile.GetValueOrDefault("PrefabName") is string key && BuildingsAssetCollection.IsBuilding(key));
 

@@ -40,24 +40,18 @@ public sealed record RewardItemData(Sprite? Sprite, ILocalizedString? Text)
         }
         switch (currency.Name)
         {
-            case GameState.CashCurrency: return [Coins(CurrencySpriteSize.Medium, ParticleType.TreasureChestCashFountain, 152)];
-            case GameState.GoldCurrency: return [Coins(CurrencySpriteSize.Medium, ParticleType.TreasureChestGoldFountain, 168)];
-            case GameState.XPCurrency: return [Coins(CurrencySpriteSize.Medium, null)];
-            case GameState.SilverKeyCurrency: return [Coins(CurrencySpriteSize.Large, ParticleType.TreasureChestSilverKeyFountain)];
-            case GameState.GoldKeyCurrency: return [Coins(CurrencySpriteSize.Large, ParticleType.TreasureChestGoldKeyFountain)];
-            case GameState.TokenCurrency: return [Coins(CurrencySpriteSize.Large, ParticleType.TreasureChestTokenFountain)];
             case GameState.FishingRodCurrency: return [Sign(UISpriteType.FishingRodBalloonIcon, Localization.Integer(amount))];
             case GameState.CraneCurrency: return Enumerable.Repeat(Sign(UISpriteType.Crane, Localization.Key("crane")), (int)Math.Max(0, amount));
             case GameState.LevelUpCurrency: return Enumerable.Repeat(Sign(UISpriteType.LevelUp, Localization.Key("iap.title.levels$1")), (int)Math.Max(0, amount));
+            case var name when CurrencyKind.Of(name) is { Prize: { } prize } kind:
+                return [new RewardItemData(Picture(CurrencySpriteSize.Special), Localization.Integer(amount))
+                {
+                    Name = currency.Title, SmallSprite = Picture(prize.Small), Particles = prize.Fountain, MaxImageWidth = kind.PrizeWidth
+                }];
             default:
                 Log.Error($"Received a Currency {currency.Name} with value {amount}, but it is not supported by RewardItemData, and thus is not shown in any UI using this data structure.");
                 return [];
         }
-
-        RewardItemData Coins(CurrencySpriteSize smallSize, ParticleType? particles, float width = CurrencyMaxImageWidth) => new(Picture(CurrencySpriteSize.Special), Localization.Integer(amount))
-        {
-            Name = currency.Title, SmallSprite = Picture(smallSize), Particles = particles, MaxImageWidth = width
-        };
 
         Sprite Picture(CurrencySpriteSize size) => CurrencySpriteAssetCollection.GetCurrencySprite(currency, size);
 

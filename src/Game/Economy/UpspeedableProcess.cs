@@ -81,7 +81,7 @@ public class UpspeedableProcess : IWait, IStorable
         Ended?.Invoke();
     }
 
-    /// <summary>Begins anew.</summary>
+    /// <summary>Begins the process anew, with another length.</summary>
     public void OverrideDuration(double duration)
     {
         StartTime = _timing.GameTime;

@@ -40,10 +40,10 @@ public static class UserInfo
     /// <summary>Experience.</summary>
     public static int JingYanZhi { get => _experience; set => Profile.ChangePurse(ref _experience, value, "/Api/User/Dqjyz"); }
 
-    /// <summary>Cash.</summary>
+    /// <summary>The purse's ingots, as the server knows them.</summary>
     public static long yuanBaoCount { get => _cash; set => Profile.ChangePurse(ref _cash, value, "/Api/User/Wealth"); }
 
-    /// <summary>Gold.</summary>
+    /// <summary>The purse's ink jade, as the server knows it.</summary>
     public static int moYuCount { get => _gold; set => Profile.ChangePurse(ref _gold, value, "/Api/User/Moyu"); }
 
     /// <summary>Cultivation rank, and the progress within it.</summary>

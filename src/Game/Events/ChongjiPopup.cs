@@ -27,10 +27,10 @@ public sealed class ChongjiPopup : IAPPopup
     public override string AnalyticsScreenName => "ChongjiPopup";
     protected override bool IsLively => true;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _events = model.Game!.PrizeEvents;
+        base.Initialize(game);
+        _events = game.PrizeEvents;
     }
 
     public override void Open(PopupRequest request)

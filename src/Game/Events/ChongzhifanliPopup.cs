@@ -34,10 +34,10 @@ public sealed class ChongzhifanliPopup : FeaturePopup
 
     public override string AnalyticsScreenName => "ChongzhifanliPpup";
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _events = model.Game!.PrizeEvents;
+        base.Initialize(game);
+        _events = game.PrizeEvents;
         _events.TopUps.ChangedEvent += RefreshText;
     }
 
@@ -54,7 +54,7 @@ public sealed class ChongzhifanliPopup : FeaturePopup
         _events.TopUps.Refresh();
     }
 
-    /// <summary>As the server saw it last.</summary>
+    /// <summary>Shows the prizes as the server saw them last.</summary>
     public void ShowAgain()
     {
         _prizes!.Show();

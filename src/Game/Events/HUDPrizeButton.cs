@@ -11,18 +11,18 @@ public sealed class HUDPrizeButton(Button disc, Func<PrizeEvents, PrizeEvent[]> 
     bool _isOver;
     GameState? _gameState;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _events = choose(model.Game!.PrizeEvents);
+        base.Initialize(game);
+        _events = choose(game.PrizeEvents);
         foreach (PrizeEvent prizes in _events) prizes.ChangedEvent += Look;
         SDKControl.ChongjiActivityChangedEvent += BeginAgain;
         UpdateOffer();
-        model.Game.OwnTown.WhenStanding(() =>
+        game.OwnTown.WhenStanding(() =>
         {
             foreach (PrizeEvent prizes in _events) prizes.Refresh();
         });
-        _gameState = model.Game.GameState;
+        _gameState = game.GameState;
         _gameState.VisuallyLevelledUpEvent += OnLevelledUp;
     }
 

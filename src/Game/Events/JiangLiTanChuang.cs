@@ -4,7 +4,7 @@ namespace Lanting;
 /// Hands out what arrives from outside the town: letters, gift codes, events. Callers fill slots and show them; a tap credits
 /// everything, and its icons fly home. What comes meanwhile waits behind; many letters are opened in one go and shown as one sum.
 /// </summary>
-public sealed class JiangLiTanChuang : Popup
+public sealed class JiangLiTanChuang : OwnPopup
 {
     const int MostIcons = 6;
     const float Pause = 0.12f, WidestRow = 1180;
@@ -21,7 +21,6 @@ public sealed class JiangLiTanChuang : Popup
 
     /// <summary>What the letters held that are being opened; none while nobody opens any.</summary>
     List<Reward>? _gathered;
-    Model _model = null!;
 
     public static readonly Template Template = Ui.View("JiangLiTanChuang", Place.Fill(), box => new JiangLiTanChuang(box));
 
@@ -45,12 +44,11 @@ public sealed class JiangLiTanChuang : Popup
 
     public override string AnalyticsScreenName => "reward";
 
-    PendingRewards Pending => _model.Game!.PendingRewards;
+    PendingRewards Pending => Game.PendingRewards;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _model = model;
+        base.Initialize(game);
         Pending.PresentedEvent += OnPresented;
     }
 
@@ -130,7 +128,7 @@ public sealed class JiangLiTanChuang : Popup
 
     protected override void OnDestroy()
     {
-        if (_model?.Game is { } game) game.PendingRewards.PresentedEvent -= OnPresented;
+        if (Game != null) Pending.PresentedEvent -= OnPresented;
         base.OnDestroy();
     }
 

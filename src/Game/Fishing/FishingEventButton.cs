@@ -28,11 +28,11 @@ public sealed class FishingEventButton : HUDCountdownButton
         };
     }
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
+        base.Initialize(game);
         _landing.Begin();
-        _fishingEvent = model.Game!.FishingEvent;
+        _fishingEvent = game.FishingEvent;
         _fishingEvent.IsActiveChangedEvent += OnEventActiveChanged;
         _fishingEvent.QuestStartedEvent += UpdateContent;
         _fishingEvent.QuestStoppedEvent += UpdateContent;

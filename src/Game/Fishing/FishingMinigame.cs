@@ -20,12 +20,12 @@ public sealed class FishingMinigame(RoutineRunner routineRunner, Timing timing, 
     public event Action<float>? MarkerMovedEvent;
     public event Action<bool>? CanCatchChangedEvent;
 
-    /// <summary>0 is a miss.</summary>
+    /// <summary>Tells how many fish were caught; 0 is a miss.</summary>
     public event Action<int>? FishCaughtEvent;
 
     public int Score { get; private set; }
 
-    /// <summary>In percent of the bar.</summary>
+    /// <summary>Where the float stands, in percent of the bar.</summary>
     public float MarkerPosition { get; private set; }
     public FishingMinigameArea Area { get; } = new(properties.GreenAreaStartSizePercentage, properties.YellowAreaStartSizePercentage,
         properties.AreaPositionPaddingPercentage, properties.AreaScaleMultiplier);

@@ -10,7 +10,7 @@ public sealed class FishingMinigamePopupRequest(FishingMinigame fishingMinigame)
 /// One game at the reel: how it goes, the game over the open water, the catch. Whoever has begun plays on to the end; only the
 /// first page can be left.
 /// </summary>
-public sealed class FishingMinigamePopup : Popup
+public sealed class FishingMinigamePopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("FishingMinigamePopup", Place.Fill(), box => new FishingMinigamePopup(box));
 
@@ -42,10 +42,10 @@ public sealed class FishingMinigamePopup : Popup
 
     FishingMinigame Minigame => GetRequest<FishingMinigamePopupRequest>().FishingMinigame;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _fishingEvent = model.Game!.FishingEvent;
+        base.Initialize(game);
+        _fishingEvent = game.FishingEvent;
         _playingContent.MinigameFinishedEvent += OnMinigameFinished;
     }
 

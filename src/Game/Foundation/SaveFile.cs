@@ -14,7 +14,7 @@ sealed class SaveFile
     readonly object _lock = new();
     readonly SaveCopies _copies;
 
-    /// <summary>Of what stands in the file.</summary>
+    /// <summary>The seal of what stands in the file.</summary>
     SaveSeal? _standing;
 
     /// <summary>They change places, so that regular saves of a large town leave no garbage. Only the thread touches the second.</summary>
@@ -25,7 +25,7 @@ sealed class SaveFile
 
     SaveFile(string path) => (Path, _copies) = (path, new SaveCopies(System.IO.Path.GetDirectoryName(path)!));
 
-    /// <summary>Of the player's own store, also while he is on a visit.</summary>
+    /// <summary>The file of the player's own town, also while he is on a visit.</summary>
     public static SaveFile? Last { get; private set; }
 
     public string Path { get; }

@@ -133,7 +133,7 @@ public static class StorageController
     /// <summary>What the player has to know about the save when the town opens next.</summary>
     public static void Tell(SaveNews news) => _news = news;
 
-    /// <summary>Told once.</summary>
+    /// <summary>What the player has to be told about his save. Whoever asks takes it: it is told once.</summary>
     public static SaveNews? TakeNews()
     {
         SaveNews? news = _news;

@@ -63,7 +63,7 @@ public sealed class StorageDictionary(Dictionary<string, object?> node)
     /// </summary>
     public T GetOrNew<T>(string key, T otherwise) => Holds<T>(key) ? Get(key, otherwise) : otherwise;
 
-    /// <summary>The same of a node.</summary>
+    /// <summary>A node, made where there is none.</summary>
     public StorageDictionary GetStorageDictOrNew(string key)
     {
         if (!Holds<Dictionary<string, object?>>(key)) Remove(key);

@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>The panel of the road mode: what the next taps lay, and a word to build or forget it all.</summary>
-public sealed class RoadSelectionPopup : Popup
+public sealed class RoadSelectionPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("RoadSelectionPopup", Place.Fill(), box => new RoadSelectionPopup(box));
 

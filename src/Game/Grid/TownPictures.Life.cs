@@ -28,7 +28,8 @@ public static partial class TownPictures
     }
 
     /// <summary>Two steps for each heading.</summary>
-    public static Sprite[][] Cart(int kind) => [.. Enumerable.Range(0, Headings).Select(i => Frames(2, step => Moving($"cart {kind} {i} {step}", () => TownPainter.Cart((CartKind)kind, new Heading(i * 30 + 15), kind, step))))];
+    public static Sprite[][] Cart(int kind) => [.. Enumerable.Range(0, Headings).Select(i => Frames(2, step =>
+        Moving($"cart {kind} {i} {step}", () => TownPainter.Cart((CartKind)kind, new Heading(i * 30 + 15), kind, step))))];
 
     public static Sprite[] Boat(int kind) => Frames(Headings, i => Moving($"boat {kind} {i}", () => TownPainter.Boat((BoatKind)kind, new Heading(i * 30 + 15), kind)));
 

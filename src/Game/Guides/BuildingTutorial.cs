@@ -5,7 +5,7 @@ public abstract class BuildingTutorial(TutorialManager manager, string key, Tuto
 {
     public enum TutorialState { None, OpenShop, SelectTab, SelectBuilding, ConfirmBuilding, ConfirmBuild }
 
-    /// <summary>Of what the guide leads to: nobody has to wait yet.</summary>
+    /// <summary>So long the guide's building takes: nobody has to wait yet.</summary>
     public const int ConstructionSeconds = 5;
 
     const float SecondsToLook = 4;

@@ -59,7 +59,7 @@ public sealed class Guide(TutorialManager manager, string key, TutorialType type
     /// <summary>The player has read the text, or done what was asked for.</summary>
     public void GoOn() => GoTo(State + 1);
 
-    /// <summary>That one will still do.</summary>
+    /// <summary>The building that the hand points at will still do.</summary>
     public bool HasGoal => Building.Exists() && Suits(Building, Step);
 
     /// <summary>Keeps to the one it has.</summary>
@@ -92,7 +92,7 @@ public sealed class Guide(TutorialManager manager, string key, TutorialType type
     /// <summary>The window in which it goes on.</summary>
     public string? LeadsTo => At(State + 1)?.Window is { } window && window != Step?.Window ? window : null;
 
-    /// <summary>Without one that it could point at it waits.</summary>
+    /// <summary>There is a building for the hand to point at. Without one the guide waits.</summary>
     bool HasBuilding => Array.Find(Steps, step => step.PointsAt != null) is not { } step || FindBuilding(step) != null;
 
     KVOBuilding? FindBuilding(GuideStep? step)

@@ -47,7 +47,7 @@ public sealed record GuideStep
     /// <summary>Ends the step when a window of this class closes.</summary>
     public string? Closes { get; init; }
 
-    /// <summary>Nobody speaks for so long before it: there is something to look at.</summary>
+    /// <summary>Seconds of silence before the step: there is something to look at.</summary>
     public float Pause { get; init; }
 
     /// <summary>Runs whenever the step is shown.</summary>

@@ -83,7 +83,7 @@ public sealed class TutorialManagerView : Component
         return true;
     }
 
-    /// <summary>Only this guide, or all there are?</summary>
+    /// <summary>Asks whether to skip only this guide, or all there are.</summary>
     public void OnQuitTutorialClicked()
     {
         // What they were saying on the boat is the tale's, and ends as if it had been heard.
@@ -110,7 +110,7 @@ public sealed class TutorialManagerView : Component
         }
     }
 
-    /// <summary>There as long as anybody teaches.</summary>
+    /// <summary>The way out of a lesson is there as long as anybody teaches.</summary>
     protected override void OnUpdate()
     {
         bool isTaught = (WayOut != null || _tutorialManager?.ActiveTutorial != null) && (_tutorialDialog.Owner.Active || _tutorialPointer.IsShown);

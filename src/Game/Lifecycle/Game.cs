@@ -6,7 +6,7 @@ namespace Lanting;
 /// </summary>
 public sealed class Game : Town
 {
-    public Game(StorageDictionary storage, GameServer gameServer, Device device) : base(storage, gameServer)
+    public Game(StorageDictionary storage, GameServer gameServer, Device device) : base(storage, gameServer, device)
     {
         OwnTown = new OwnTown();
         CriticalProcesses = new CriticalProcesses();
@@ -24,7 +24,8 @@ public sealed class Game : Town
         CurrencyConversionManager = new CurrencyConversionManager(GameState, Properties.CurrencyConversionsProperties);
         TreasureChestManager = Keep("TreasureChestManager", node => new TreasureChestManager(node, GameState, LocalNotificationManager, CraneManager, BuildingWarehouseManager,
             GameRoutineRunner, PopupManager, GameStats, Properties, gameServer.WebService.Multipliers, TutorialIntermediary, device.FirstVersion, OwnTown));
-        OneTimeOfferManager = Keep("OneTimeOfferManager", node => new OneTimeOfferManager(node, GameState, GameStats, BuildingWarehouseManager, TreasureChestManager, PopupManager, GameRoutineRunner, gameServer.IAPStore, Properties, OwnTown));
+        OneTimeOfferManager = Keep("OneTimeOfferManager", node => new OneTimeOfferManager(node, GameState, GameStats, BuildingWarehouseManager, TreasureChestManager, PopupManager,
+            GameRoutineRunner, gameServer.IAPStore, Properties, OwnTown));
         KeyDealsManager = Keep("KeyDealsManager", node => new KeyDealsManager(node, GameState, GameStats, gameServer.WebService.Multipliers, BuildingWarehouseManager, GameRoutineRunner, Properties, OwnTown));
         PendingRewards = Keep("PendingRewards", node => new PendingRewards(node, GameState, CraneManager, BuildingWarehouseManager, Properties));
         GiftPackManager = new GiftPackManager(Properties, PendingRewards, OwnTown);

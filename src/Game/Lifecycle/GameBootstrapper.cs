@@ -20,7 +20,7 @@ public sealed class GameBootstrapper : Component
         root.Add<BuDan>();
     }
 
-    /// <summary>From the first sight of the town until its player leaves it.</summary>
+    /// <summary>The town is open: from its first sight until its player leaves it.</summary>
     public bool IsOpen => _model != null;
 
     public static IEnumerator Build(SceneObject root)
@@ -54,12 +54,11 @@ public sealed class GameBootstrapper : Component
     {
         game.PendingRewards.ClaimAll();
         _scene.InitializeTown(model);
-        _scene.HUDView.Initialize(model);
-        _scene.InitializePopups(model);
+        _scene.HUDView.Initialize(game);
+        _scene.PopupManagerView.Initialize(game);
         _sessionRestarter.Initialize(model, _scene.SceneLoader);
         _purchaseHandler.Initialize(model.GameServer.IAPStore, game);
         foreach (IAPPopup popup in _scene.PopupManagerView.GetPopups<IAPPopup>()) popup.Initialize(_purchaseHandler);
-        _scene.PopupManagerView.GetPopup<LinkConfirmPopup>()!.Initialize(_scene.SceneLoader);
         _scene.RandomEvents.Initialize(game);
         _scene.TutorialManagerView.Initialize(game, _scene.PopupManagerView, _scene.WorldMapView, _scene.IslandsManagerView, _scene.HUDView);
         _scene.KuoJian.Initialize(game);

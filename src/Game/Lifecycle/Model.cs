@@ -34,28 +34,27 @@ public sealed class Model
         return Open(new Game(StorageController.GameRoot, GameServer, Device));
     }
 
-    /// <summary>The same for a friend's.</summary>
+    /// <summary>Builds a friend's town in the same way.</summary>
     public Town StartVisit()
     {
         StopGame();
-        return Open(new Town(StorageController.GameRoot, GameServer));
+        return Open(new Town(StorageController.GameRoot, GameServer, Device));
     }
 
     /// <summary>The same for the player's own save. Where no game can be built from it, the newest good copy takes its place.</summary>
-    /// <returns>False when none is any good.</returns>
-    public bool StartOwnGame()
+    /// <returns>None when no copy is any good.</returns>
+    public Game? StartOwnGame()
     {
         while (true)
         {
             try
             {
-                StartGame();
-                return true;
+                return StartGame();
             }
             catch (Exception error)
             {
                 Log.Exception(error, "the player's town");
-                if (!StorageController.Restore()) return false;
+                if (!StorageController.Restore()) return null;
             }
         }
     }

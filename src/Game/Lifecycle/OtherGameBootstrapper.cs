@@ -24,8 +24,8 @@ public sealed class OtherGameBootstrapper(FriendScene scene) : Component
         try
         {
             scene.InitializeTown(model);
-            scene.GuestDisplay.Initialize(model);
-            scene.InitializePopups(model);
+            scene.GuestDisplay.Initialize(model.Town);
+            scene.PopupManagerView.Initialize(model.Town);
             // Who has one island shows it at once; among more the guest chooses.
             if (model.Town.IslandsManager.IslandsUnlocked == 1) model.Town.IslandsManager.OpenIsland(IslandId.Island01);
             request.FirstSight = scene.FirstSight();

@@ -20,7 +20,7 @@ public sealed class OwnTown
 
     public bool Stands { get; private set; }
 
-    /// <summary>At once when it stands already.</summary>
+    /// <summary>Acts as soon as the own town stands, at once when it does already.</summary>
     public void WhenStanding(Action action)
     {
         if (Stands) action();

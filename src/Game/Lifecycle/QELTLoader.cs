@@ -7,7 +7,7 @@ public sealed class QELTLoader : Loader
     const float FadeDuration = 0.3f, FadeOfButtons = 0.15f;
     const float SecondsPerTip = 20;
 
-    /// <summary>From the title: it stays, and only its buttons go.</summary>
+    /// <summary>The way leads in from the title: that stays, and only its buttons go.</summary>
     readonly bool _isArrival = LastSceneRequest is GameSceneRequest { IsArrival: true };
 
     readonly CanvasGroup _canvasGroup;

@@ -43,7 +43,7 @@ public sealed class Settings
     public bool MusicEnabled { get; private set; }
     public bool SoundEffectsEnabled { get; private set; }
 
-    /// <summary>Percent, as the ear counts.</summary>
+    /// <summary>How loud the music is, in percent as the ear counts them.</summary>
     public int MusicVolume { get; private set; }
     public int SoundEffectsVolume { get; private set; }
 

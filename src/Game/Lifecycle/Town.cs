@@ -12,9 +12,9 @@ public class Town
     readonly List<IKeeper> _keepers = [];
     readonly List<IReleasable> _releasables = [];
 
-    public Town(StorageDictionary storage, GameServer gameServer)
+    public Town(StorageDictionary storage, GameServer gameServer, Device device)
     {
-        _storage = storage;
+        (_storage, GameServer, Device) = (storage, gameServer, device);
         GameRoutineRunner = Keep(new RoutineRunner("GameRoutineRunner"));
         Properties = Properties.With(gameServer.OverriddenGameProperties);
         BuildingsAssetCollection.Use(Properties);
@@ -28,6 +28,8 @@ public class Town
         WorldMap = Keep("WorldMap", node => new WorldMap(node, gameServer.WebService.Multipliers, GameState, IslandsManager, Properties.IslandConnections));
     }
 
+    public GameServer GameServer { get; }
+    public Device Device { get; }
     public Properties Properties { get; }
     public RoutineRunner GameRoutineRunner { get; }
     public Timing Timing { get; }

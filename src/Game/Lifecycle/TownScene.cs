@@ -51,7 +51,7 @@ public abstract class TownScene
     protected SceneObject Display { get; }
     protected SceneObject Windows { get; }
 
-    /// <summary>As many in a frame as let the loading screen move on.</summary>
+    /// <summary>Builds all windows, as many in a frame as let the loading screen move on.</summary>
     public IEnumerator BuildPopups()
     {
         double begin = Time.Real;
@@ -70,18 +70,12 @@ public abstract class TownScene
         AudioManager.Initialize(model.Device.Settings);
         TimingView.Initialize(model.Town.Timing);
         IslandsManagerView.Initialize(model);
-        WorldMapView.Initialize(model, IslandsManagerView);
+        WorldMapView.Initialize(model.Town, IslandsManagerView);
         CurrencyAnimator.Initialize(model.Town);
     }
 
     /// <summary>The open island behind its clouds, or the map.</summary>
     public IWait FirstSight() => IslandsManagerView.IsLoading ? Wait.While(() => IslandsManagerView.IsAtWork) : WorldMapView.Reveal();
-
-    public void InitializePopups(Model model)
-    {
-        PopupManagerView.Initialize(model.Town.PopupManager, model);
-        PopupManagerView.GetPopup<SettingsPopup>()!.Initialize(SceneLoader);
-    }
 
     /// <summary>What stands over the display, once that is laid out.</summary>
     /// <returns>The canvas of what flies, above the windows.</returns>

@@ -10,7 +10,7 @@ public static class TownSwitch
     public static void Visit(Model model, int player)
     {
         Whereabouts.NoteView();
-        model.Game!.LocalNotificationManager.ScheduleNotifications(); // the open island knows when its shops are full
+        model.Game?.LocalNotificationManager.ScheduleNotifications(); // the open island knows when its shops are full
         StorageController.Save();
         Load(new OtherGameSceneRequest(model, () => OpenFriend(model, player)));
     }
@@ -19,6 +19,12 @@ public static class TownSwitch
 
     /// <summary>The player has logged in, and his town lies ready.</summary>
     public static void Enter(Model model) => Load(WayIn(model));
+
+    /// <summary>The town that is open, its scene built anew: for another language, say.</summary>
+    public static void Reopen()
+    {
+        if (Loader.LastSceneRequest is TownSceneRequest { Model: var model }) Load(model.Game == null ? new OtherGameSceneRequest(model) : new GameSceneRequest(model));
+    }
 
     /// <summary>Below the loading screen the town couldn't be built. A visitor goes home; the player's own town is offered as it was last good.</summary>
     /// <param name="canvas">Where the offer stands.</param>
@@ -70,7 +76,7 @@ public static class TownSwitch
         if (Const.isVisting) TownPictures.LeaveFriend();
         Const.isVisting = Belongings.IsAway = false;
         StorageController.NewStorageController(-1);
-        if (!model.StartOwnGame()) throw new InvalidOperationException("None of the player's saves can be opened.");
+        _ = model.StartOwnGame() ?? throw new InvalidOperationException("None of the player's saves can be opened.");
     }
 
     static void Load(SceneRequest request) => Scenes.FindFirst<SceneLoader>()!.LoadScene(request);

@@ -28,7 +28,7 @@ public sealed class WelcomeBootstrapper : Component
 
     protected override void OnStart()
     {
-        if (Loader.LastSceneRequest is not WelcomeSceneRequest { Model: { } model } request)
+        if (Loader.LastSceneRequest is not WelcomeSceneRequest { Model: { Game: { } game } model } request)
         {
             Log.Error("Scene was not loaded using Scene Loader!");
             return;
@@ -41,7 +41,7 @@ public sealed class WelcomeBootstrapper : Component
         _welcomeView.Initialize(model, _sceneLoader);
         _sessionRestarter.Initialize(model, _sceneLoader);
         _autoSaver.Initialize();
-        Run(TownForesight.Prepare(model.Game!, StorageController.GameRoot));
+        Run(TownForesight.Prepare(game, StorageController.GameRoot));
     }
 
     protected override void OnPause(bool paused)

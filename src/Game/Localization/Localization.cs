@@ -77,6 +77,9 @@ public static partial class Localization
 
     static TextTable Fallback => _fallbackTranslations ??= TextTable.Load(Cultures[0].TranslationFileName);
 
+    /// <summary>Somebody has written words for it.</summary>
+    public static bool Has(string key) => _translations.TryGet(key, out _) || Fallback.TryGet(key, out _);
+
     /// <summary>A key that no table holds is its own text.</summary>
     internal static string TranslateInternal(string key)
     {

@@ -7,11 +7,11 @@ public sealed class HUDLotteryButton(Button disc) : HUDButton(disc)
 
     LotteryPool? _free;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
+        base.Initialize(game);
         PopupManager.PopupClosedEvent += OnPopupClosed;
-        model.Game!.OwnTown.WhenStanding(Look);
+        game.OwnTown.WhenStanding(Look);
     }
 
     protected override void OnClicked()

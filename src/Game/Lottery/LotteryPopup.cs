@@ -24,7 +24,6 @@ public sealed class LotteryPopup : FeaturePopup
     readonly LotteryFilm _film;
     IReadOnlyList<BuildingProperties> _won = [];
     LotteryManager _lottery = null!;
-    Game _game = null!;
 
     LotteryPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -40))
     {
@@ -70,10 +69,10 @@ public sealed class LotteryPopup : FeaturePopup
 
     FigureControl Figure => _figures[(int)_lottery.Pool];
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        (_game, _lottery) = (model.Game!, model.Game!.LotteryManager);
+        base.Initialize(game);
+        _lottery = game.LotteryManager;
         _lottery.DrawnEvent += OnDrawn;
         _lottery.FreeDrawChangedEvent += Refresh;
     }
@@ -81,7 +80,7 @@ public sealed class LotteryPopup : FeaturePopup
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        _game.GameState.BalanceChangedEvent += OnBalanceChanged;
+        Game.GameState.BalanceChangedEvent += OnBalanceChanged;
         _lottery.LookForIslands();
         _contents.Hide();
         int page = (int?)GetRequest<LotteryPopupRequest>().Pool ?? _tabs.ActiveTabIndex ?? (int)LotteryPool.Silver;
@@ -120,12 +119,12 @@ public sealed class LotteryPopup : FeaturePopup
     protected override void LetGo()
     {
         base.LetGo();
-        _game.GameState.BalanceChangedEvent -= OnBalanceChanged;
+        Game.GameState.BalanceChangedEvent -= OnBalanceChanged;
     }
 
     protected override void OnDestroy()
     {
-        if (_game != null)
+        if (Game != null)
         {
             _lottery.DrawnEvent -= OnDrawn;
             _lottery.FreeDrawChangedEvent -= Refresh;
@@ -168,8 +167,8 @@ public sealed class LotteryPopup : FeaturePopup
         decimal purse = pool switch
         {
             LotteryPool.Friend => UserInfo.friendPoint,
-            LotteryPool.Silver => _game.GameState.Balance.GetValue(GameState.GoldKeyCurrency),
-            _ => _game.GameState.Balance.GetValue(GameState.GoldCurrency)
+            LotteryPool.Silver => Game.GameState.Balance.GetValue(GameState.GoldKeyCurrency),
+            _ => Game.GameState.Balance.GetValue(GameState.GoldCurrency)
         };
         _purse.LocalizedString = Localization.Integer(purse);
         _counter.Active = pool != LotteryPool.Gold;

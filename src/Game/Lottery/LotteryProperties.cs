@@ -15,7 +15,7 @@ public sealed class LotteryProperties : BaseProperties
         DailyLimit = GetProperty("dailyLimit", 1000);
     }
 
-    /// <summary>By pool.</summary>
+    /// <summary>What a draw costs, by pool.</summary>
     public IReadOnlyList<IReadOnlyList<int>> Prices { get; }
 
     /// <summary>Of a thousand rolls, where the second and each further rarity begins.</summary>

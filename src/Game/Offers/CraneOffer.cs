@@ -72,7 +72,7 @@ public sealed class CraneOfferCurrency(CraneOfferCurrencyProperties properties, 
     public override int Cranes => properties.Cranes;
     public Currencies Price => properties.Price;
 
-    /// <summary>Paid for just now.</summary>
+    /// <summary>Hands over the cranes, which were paid for just now.</summary>
     public void RewardOffer()
     {
         craneManager.AddCranes(Cranes);

@@ -34,7 +34,7 @@ public sealed class CraneOfferManagerProperties : BaseProperties
     public double OfferDurationSeconds { get; }
     public double OfferDelaySeconds { get; }
 
-    /// <summary>By base key.</summary>
+    /// <summary>The offers by their base keys, in the order in which they come.</summary>
     public List<string> OfferOrder { get; }
     public List<CraneOfferIAPProperties> OfferIAPProperties { get; }
     public List<CraneOfferCurrencyProperties> OfferCurrencyProperties { get; }

@@ -51,10 +51,10 @@ public sealed class CraneOfferPopup : IAPPopup
 
     public override string AnalyticsScreenName => "crane_offer";
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        (_craneOfferManager, _gameState) = (model.Game!.CraneOfferManager, model.Game.GameState);
+        base.Initialize(game);
+        (_craneOfferManager, _gameState) = (game.CraneOfferManager, game.GameState);
     }
 
     public override void Open(PopupRequest request)

@@ -9,7 +9,7 @@ public sealed class DailyRewardPopupRequest(List<Currency> streak, int dayIndex,
 }
 
 /// <summary>The presents of all days in a row: what was taken, what there is today, and why to come again tomorrow.</summary>
-public sealed class DailyRewardPopup : Popup
+public sealed class DailyRewardPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("DailyRewardPopup", Place.Fill(), box => new DailyRewardPopup(box));
 

@@ -6,7 +6,7 @@ public sealed class DailyRewardCollectPopupRequest(Currency todaysReward) : Popu
 }
 
 /// <summary>Today's present, large, and doubled for whoever takes it. It was taken already, so it goes home by itself.</summary>
-public sealed class DailyRewardsCollectPopup : Popup
+public sealed class DailyRewardsCollectPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("DailyRewardsCollectPopup", Place.Fill(), box => new DailyRewardsCollectPopup(box));
 
@@ -45,10 +45,10 @@ public sealed class DailyRewardsCollectPopup : Popup
 
     public override string AnalyticsScreenName => "daily_reward_collect";
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _dailyRewardsManager = model.Game!.DailyRewardsManager;
+        base.Initialize(game);
+        _dailyRewardsManager = game.DailyRewardsManager;
     }
 
     public override void Open(PopupRequest request)

@@ -24,7 +24,7 @@ public sealed class DailyRewardsProperties : BaseProperties
 
     public int UnlockLevel { get; }
 
-    /// <summary>Then the reward comes doubled by itself.</summary>
+    /// <summary>So long the present waits for a video. Then it comes doubled by itself.</summary>
     public int MinutesUntilDailyRewardIsShownWithoutAVideo { get; }
     public List<DailyRewardStreakProperties> StreakProperties { get; }
 }
@@ -137,7 +137,7 @@ public sealed class DailyRewardsManager : DailyManager, IHasNotification
         }, VideoSource.DoubleDailyReward);
     }
 
-    /// <summary>Only the newest.</summary>
+    /// <summary>Doubles the newest of the presents that wait, and no other.</summary>
     public Currency DoubleReward()
     {
         RewardIsDoubled = true;
@@ -220,7 +220,7 @@ public sealed class DailyRewardsManager : DailyManager, IHasNotification
         TryLapseEnabledDay();
     }
 
-    /// <summary>Also a game that runs over midnight has a new day.</summary>
+    /// <summary>Looks for a new day, in a game that runs over midnight, too.</summary>
     void LookAtTheClock()
     {
         TryLapseEnabledDay();

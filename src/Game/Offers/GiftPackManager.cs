@@ -40,7 +40,7 @@ public sealed class GiftPackManager
     /// <summary>The first pack or the limited bag was bought.</summary>
     public event Action? OfferUsedUpEvent;
 
-    /// <summary>It is known until when a card runs now.</summary>
+    /// <summary>The player's cards have changed, and it is known until when each runs.</summary>
     public event Action? CardBoughtEvent;
 
     public IReadOnlyList<GiftPackProperties> Packs => _properties.AllGiftPacks;

@@ -12,14 +12,14 @@ public sealed class HUDMinigamesButton(Button disc) : HUDCurrencyButton(disc, ()
     /// <summary>What the player has left alone today. Tomorrow it's news again.</summary>
     int Seen => Progress.GetInt(LookedKey) == AntiCheatDateTime.DayNumber ? Progress.GetInt(SpinsKey) : 0;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _gameState = model.Game!.GameState;
-        _wheel = model.Game.ArcadeManager.WheelOfFortune;
+        base.Initialize(game);
+        _gameState = game.GameState;
+        _wheel = game.ArcadeManager.WheelOfFortune;
         _wheel.FreeSpinChangedEvent += UpdateBadge;
         _gameState.BalanceChangedEvent += OnBalanceChanged;
-        model.Game.OwnTown.WhenStanding(() => model.Game.GameRoutineRunner.StartRoutine(AskEachDay()));
+        game.OwnTown.WhenStanding(() => game.GameRoutineRunner.StartRoutine(AskEachDay()));
         UpdateBadge();
     }
 

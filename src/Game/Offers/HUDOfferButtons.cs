@@ -7,13 +7,13 @@ public sealed class HUDDailyGift(Button disc) : HUDButton(disc)
 
     DailyRewardsManager? _manager;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _manager = model.Game!.DailyRewardsManager;
+        base.Initialize(game);
+        _manager = game.DailyRewardsManager;
         _manager.PresentChangedEvent += Refresh;
         Refresh();
-        model.Game.OwnTown.WhenStanding(() => model.Game.GameRoutineRunner.StartRoutine(ShowItself()));
+        game.OwnTown.WhenStanding(() => game.GameRoutineRunner.StartRoutine(ShowItself()));
     }
 
     protected override void OnClicked()
@@ -43,10 +43,10 @@ public sealed class HUDCraneOffer(Button disc) : HUDCountdownButton(disc)
 {
     CraneOfferManager? _craneOfferManager;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _craneOfferManager = model.Game!.CraneOfferManager;
+        base.Initialize(game);
+        _craneOfferManager = game.CraneOfferManager;
         _craneOfferManager.OfferStartedEvent += OnOfferStarted;
         _craneOfferManager.OfferEndedEvent += OnOfferEnded;
         if (_craneOfferManager.CraneOffer is { IsActive: true } offer) OnOfferStarted(offer);
@@ -74,10 +74,10 @@ public sealed class HUDSaleButton(Button disc) : HUDCountdownButton(disc)
 {
     SaleManager? _saleManager;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _saleManager = model.Game!.SaleManager;
+        base.Initialize(game);
+        _saleManager = game.SaleManager;
         _saleManager.SaleChangedEvent += OnSaleChanged;
         OnSaleChanged(null, _saleManager.CurrentSale);
     }
@@ -101,10 +101,10 @@ public sealed class HUDFlyingStartDealButton(Button disc) : HUDCountdownButton(d
 {
     FlyingStartDealManager? _manager;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _manager = model.Game!.FlyingStartDealManager;
+        base.Initialize(game);
+        _manager = game.FlyingStartDealManager;
         _manager.ActiveChangedEvent += OnActiveChanged;
         OnActiveChanged(_manager.IsActive);
     }
@@ -128,10 +128,10 @@ public sealed class HUDOneTimeOffer(Button disc) : HUDCountdownButton(disc)
 {
     OneTimeOfferManager? _manager;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _manager = model.Game!.OneTimeOfferManager;
+        base.Initialize(game);
+        _manager = game.OneTimeOfferManager;
         _manager.ChangedEvent += Refresh;
         Refresh();
     }

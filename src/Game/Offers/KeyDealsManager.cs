@@ -77,7 +77,7 @@ public sealed class KeyDealsManager : IKeeper
         StorageController.Save();
     });
 
-    /// <summary>Once.</summary>
+    /// <summary>Sells a deal. What is sold can't be bought again.</summary>
     public void BuyKeyDeal(KeyDeal deal)
     {
         Log.Info("钥匙购买");

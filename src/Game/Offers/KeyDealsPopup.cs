@@ -3,7 +3,7 @@ namespace Lanting;
 public sealed class KeyDealsPopupRequest() : PopupRequest(typeof(KeyDealsPopup));
 
 /// <summary>The stall where keys buy buildings: what it has now, and how long.</summary>
-public sealed class KeyDealsPopup : Popup
+public sealed class KeyDealsPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("KeyDealsPopup", Place.Fill(), box => new KeyDealsPopup(box));
 
@@ -34,10 +34,10 @@ public sealed class KeyDealsPopup : Popup
 
     public override string AnalyticsScreenName => "key_deals";
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        (_gameState, _keyDealsManager) = (model.Game!.GameState, model.Game.KeyDealsManager);
+        base.Initialize(game);
+        (_gameState, _keyDealsManager) = (game.GameState, game.KeyDealsManager);
         for (int i = 0; i < _keyDealsManager.Amount; i++)
         {
             KeyDealItem item = KeyDealItem.Template.Create<KeyDealItem>(_itemsParent);

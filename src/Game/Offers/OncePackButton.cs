@@ -6,12 +6,12 @@ public sealed class OncePackButton(Button disc, Func<GiftPackManager, GiftPackPr
     GiftPackManager? _gifts;
     PrizeEvent? _payments;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _gifts = model.Game!.GiftPackManager;
+        base.Initialize(game);
+        _gifts = game.GiftPackManager;
         _gifts.OfferUsedUpEvent += Look;
-        _payments = model.Game.PrizeEvents.TopUps;
+        _payments = game.PrizeEvents.TopUps;
         _payments.ChangedEvent += Look;
         Look();
     }

@@ -39,10 +39,10 @@ public abstract class OncePackPopup : IAPPopup
     protected abstract GiftPackProperties PackOf(GiftPackManager gifts);
     protected abstract bool IsOffered { get; }
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _gifts = model.Game!.GiftPackManager;
+        base.Initialize(game);
+        _gifts = game.GiftPackManager;
         GiftPackProperties pack = PackOf(_gifts);
         _frame.Title = Localization.Key($"goods.{pack.BaseKey}.name");
         _price.Show(pack.Price);

@@ -34,11 +34,11 @@ public sealed class OneTimeOfferPopup : IAPPopup
 
     public override string AnalyticsScreenName => "one_time_offer_" + _kind;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _manager = model.Game!.OneTimeOfferManager;
-        _bargain.Initialize(model.Game);
+        base.Initialize(game);
+        _manager = game.OneTimeOfferManager;
+        _bargain.Initialize(game);
     }
 
     public override void Open(PopupRequest request)

@@ -53,7 +53,7 @@ public sealed class OneTimeOfferPopupContent : Component
 
     public Button BuyButton { get; }
 
-    /// <summary>What makes its entrance.</summary>
+    /// <summary>The part that makes an entrance.</summary>
     public Transform Picture { get; }
 
     public void Show(OneTimeOfferBuilding offer)

@@ -36,7 +36,7 @@ public abstract class OneTimeOfferBase(OneTimeOfferBaseProperties properties)
         OnOfferShown();
     }
 
-    /// <summary>It is gone.</summary>
+    /// <summary>The offer is over.</summary>
     public virtual void OnOfferShown()
     {
         IsDeclined = false;

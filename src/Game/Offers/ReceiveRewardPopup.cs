@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>A reward in the light it deserves. It belongs to the player once the popup closes, however that happens.</summary>
-public sealed class ReceiveRewardPopup : Popup
+public sealed class ReceiveRewardPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("ReceiveRewardPopup", Place.Fill(), box => new ReceiveRewardPopup(box));
 
@@ -12,7 +12,6 @@ public sealed class ReceiveRewardPopup : Popup
     readonly FestiveStage _stage;
     readonly FocusRewardsScrollRect _rewardsScrollRect;
     readonly Tweener _headerTweener;
-    Game _game = null!;
     Reward? _reward;
     Action<Reward>? _onCollect;
 
@@ -31,18 +30,12 @@ public sealed class ReceiveRewardPopup : Popup
     public override string AnalyticsScreenName => "receive_currencies";
     protected override bool IsLively => true;
 
-    public override void Initialize(Model model)
-    {
-        base.Initialize(model);
-        _game = model.Game!;
-    }
-
     public override void Open(PopupRequest request)
     {
         base.Open(request);
         (_reward, _onCollect) = ((ReceiveRewardPopupRequest)request is var received ? received.Reward : null, received.OnCollect);
-        _game.PendingRewards.Add(_reward!);
-        _rewardsScrollRect.Initialize(Item, RewardItemData.FromReward(_reward!, _game.GameState, _game.GameStats, _game.BuildingWarehouseManager));
+        Game.PendingRewards.Add(_reward!);
+        _rewardsScrollRect.Initialize(Item, RewardItemData.FromReward(_reward!, Game.GameState, Game.GameStats, Game.BuildingWarehouseManager));
         _stage.Play();
         _headerTweener.Restart();
         _rewardsScrollRect.StartAnimation();
@@ -53,7 +46,7 @@ public sealed class ReceiveRewardPopup : Popup
         if (_reward is { } reward)
         {
             _reward = null;
-            _game.PendingRewards.Claim(reward);
+            Game.PendingRewards.Claim(reward);
             _onCollect?.Invoke(reward);
         }
         base.Close(instant);

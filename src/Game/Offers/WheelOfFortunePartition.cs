@@ -11,14 +11,6 @@ public sealed class WheelOfFortunePartition : Component
     static readonly Curve HighlightCurve = Curves.Swell;
     static readonly Color Miss = new(196, 184, 170), White = Color.White;
 
-    /// <summary>Each currency has its colour, so that a look tells what is where.</summary>
-    static readonly Dictionary<CurrencyType, Color> Backgrounds = new()
-    {
-        [CurrencyType.Cash] = new Color(255, 214, 120), [CurrencyType.Gold] = new Color(134, 208, 178), [CurrencyType.SilverKey] = new Color(255, 184, 118),
-        [CurrencyType.GoldKey] = new Color(240, 138, 142), [CurrencyType.FishingRod] = new Color(142, 202, 230), [CurrencyType.XP] = new Color(166, 186, 240),
-        [CurrencyType.Token] = new Color(222, 170, 130), [CurrencyType.Crane] = new Color(206, 226, 236)
-    };
-
     readonly Image _background, _icon;
     readonly Text _edge;
     readonly LocalizedText _amountText;
@@ -54,7 +46,7 @@ public sealed class WheelOfFortunePartition : Component
         _particlesAnchor = Ui.Box(content, "Particles", Place.Center(0, 0, 0, 192));
         _source = _particlesAnchor.Add(new CurrencyAnimationSource { PositionType = CurrencyAnimPositionType.RawPosition });
 
-        _neutral = isKnown ? Backgrounds.GetValueOrDefault(reward.ToCurrencyType(), Miss) : Miss;
+        _neutral = CurrencyKind.Of(reward.Name)?.Slice ?? Miss;
         _highlight = Color.Lerp(_neutral, White, 0.75f);
         box.Transform.LocalAngles = new Vector3(0, 0, rotation);
         TurnNeutral();
@@ -71,10 +63,10 @@ public sealed class WheelOfFortunePartition : Component
 
     public void TurnNeutral() => Show(_neutral, White);
 
-    /// <summary>Another one has won.</summary>
+    /// <summary>Dims the slice: another one has won.</summary>
     public void Disable() => Show(Color.Lerp(_neutral, new Color(70, 54, 58), 0.55f), new Color(190, 180, 176));
 
-    /// <summary>This one has.</summary>
+    /// <summary>Lights the slice: it has won.</summary>
     public void Highlight()
     {
         Show(_neutral, White);

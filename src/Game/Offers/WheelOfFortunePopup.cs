@@ -6,7 +6,7 @@ public sealed class WheelOfFortunePopupRequest() : PopupRequest(typeof(WheelOfFo
 /// The wheel of fortune. A spin is decided before it turns: the wheel only shows it, and when the game ends before the player has
 /// collected, it turns to the same slice again.
 /// </summary>
-public sealed class WheelOfFortunePopup : Popup
+public sealed class WheelOfFortunePopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("WheelOfFortunePopup", Place.Fill(), box => new WheelOfFortunePopup(box));
 
@@ -89,10 +89,10 @@ public sealed class WheelOfFortunePopup : Popup
 
     public override string AnalyticsScreenName => "wheel_of_fortune";
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        (_gameState, _wheel) = (model.Game!.GameState, model.Game.ArcadeManager.WheelOfFortune);
+        base.Initialize(game);
+        (_gameState, _wheel) = (game.GameState, game.ArcadeManager.WheelOfFortune);
     }
 
     public override void Open(PopupRequest request)

@@ -6,7 +6,7 @@ public sealed class PromoPopupRequest(MirvostGame game) : PopupRequest(typeof(Pr
 }
 
 /// <summary>One of our other games, as large as its picture allows. A tap leads to its page.</summary>
-public sealed class PromoPopup : Popup
+public sealed class PromoPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("PromoPopup", Place.Fill(), box => new PromoPopup(box));
     public static readonly Vector2 MaxImageSize = new(750, 500);
@@ -26,10 +26,10 @@ public sealed class PromoPopup : Popup
 
     public override string AnalyticsScreenName => "cross_promo";
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _scheduler = model.Game!.CrossPromoPopupScheduler;
+        base.Initialize(game);
+        _scheduler = game.CrossPromoPopupScheduler;
     }
 
     public override void Open(PopupRequest request)

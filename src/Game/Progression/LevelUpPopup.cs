@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>A new level: what can be built from now on slides in, and the reward that it brings stands below.</summary>
-public sealed class LevelUpPopup : Popup
+public sealed class LevelUpPopup : OwnPopup
 {
     const float Gap = 16;
     const float StartAnimationDelay = 0.5f, SlideStartDelay = 0.5f;
@@ -46,10 +46,10 @@ public sealed class LevelUpPopup : Popup
     public override string AnalyticsScreenName => "level_up";
     protected override bool IsLively => true;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _properties = model.Game!.Properties;
+        base.Initialize(game);
+        _properties = game.Properties;
     }
 
     public override void Open(PopupRequest request)

@@ -5,7 +5,7 @@ namespace Lanting;
 /// <summary>What the player wears: hat, clothes and ornament by the number of their set, −1 for none.</summary>
 public readonly record struct WornEquipment(int Hat, int Clothes, int Ornament)
 {
-    /// <summary>Of the player who is logged in.</summary>
+    /// <summary>What the player who is logged in wears.</summary>
     public static WornEquipment Current => Parse(UserInfo.Level_zb);
 
     /// <summary>As the server writes it: "2,-1,-1". Anything else is nothing, since it may come from another player.</summary>

@@ -69,7 +69,7 @@ public sealed class QuestItemStar : Component
         _tweener = box.Add(new Tweener(new TransformScaleTweenerTrack(full.Transform) { To = Vector3.One, Duration = 0.35f, Curve = Curves.Pop }));
     }
 
-    /// <summary>As it was left, without a show.</summary>
+    /// <summary>Shows the star as it was left, without a flourish.</summary>
     public void Initialize(bool filled)
     {
         _isFilled = filled;

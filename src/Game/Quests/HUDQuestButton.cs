@@ -5,10 +5,10 @@ public sealed class HUDQuestButton(Button disc) : HUDButton(disc)
 {
     QuestsManager? _quests;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _quests = model.Game!.QuestsManager;
+        base.Initialize(game);
+        _quests = game.QuestsManager;
         _quests.OngoingQuestsManager.AchievedQuestCountChangedEvent += ShowRewards;
         _quests.DailyQuestsManager.RewardsChangedEvent += ShowRewards;
         ShowRewards();

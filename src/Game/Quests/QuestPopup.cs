@@ -6,7 +6,7 @@ public sealed class QuestPopupRequest(bool openDailyQuests) : PopupRequest(typeo
 }
 
 /// <summary>Today's tasks with their stars and the time that is left, and the long list of those that are always there.</summary>
-public sealed class QuestPopup : Popup
+public sealed class QuestPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("QuestPopup", Place.Fill(), box => new QuestPopup(box));
 
@@ -39,7 +39,8 @@ public sealed class QuestPopup : Popup
         _tabs.TabIndexChangedEvent += OnTabIndexChanged;
         _collectAll = Panel.Button(View, "CollectAll", Place.TopRight(170, 46, 46, 44), "quests.collect_all", CollectAll, "ui/button gold", 19);
         _allRewards = _collectAll.Owner.Add(new CurrencyAnimationSource { PositionType = CurrencyAnimPositionType.RawPosition });
-        _list = RecyclerGridLayoutGroup.Create(View, "List", Place.TopLeft(OngoingQuestsWidth, ListHeight, 48, 104), QuestItem.Template, new Vector2(OngoingQuestsWidth - BarWidth, OngoingRow), new Vector2(0, RowSpacing));
+        _list = RecyclerGridLayoutGroup.Create(View, "List", Place.TopLeft(OngoingQuestsWidth, ListHeight, 48, 104), QuestItem.Template,
+            new Vector2(OngoingQuestsWidth - BarWidth, OngoingRow), new Vector2(0, RowSpacing));
         _listView = _list.Owner.Parent!.Rect;
 
         _day = Ui.Box(View, "Day", Place.TopRight(182, ListHeight, 46, 104));
@@ -72,10 +73,10 @@ public sealed class QuestPopup : Popup
     DailyQuestsManager DailyQuestsManager => _questsManager.DailyQuestsManager;
     OngoingQuestsManager OngoingQuestsManager => _questsManager.OngoingQuestsManager;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _questsManager = model.Game!.QuestsManager;
+        base.Initialize(game);
+        _questsManager = game.QuestsManager;
     }
 
     public override void Open(PopupRequest request)

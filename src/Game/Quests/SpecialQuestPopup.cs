@@ -10,7 +10,7 @@ public sealed class SpecialQuestPopupRequest(SpecialQuest specialQuest, ILocaliz
 }
 
 /// <summary>A quest against the clock: what it costs to begin, then how far it is and how long it still runs.</summary>
-public sealed class SpecialQuestPopup : Popup
+public sealed class SpecialQuestPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("SpecialQuestPopup", Place.Fill(), box => new SpecialQuestPopup(box));
 
@@ -49,10 +49,10 @@ public sealed class SpecialQuestPopup : Popup
 
     public override string AnalyticsScreenName => "special_quest_" + GetRequest<SpecialQuestPopupRequest>().AnalyticsScreenName;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _gameState = model.Game!.GameState;
+        base.Initialize(game);
+        _gameState = game.GameState;
     }
 
     public override void Open(PopupRequest request)

@@ -165,7 +165,7 @@ public sealed class SDKControl : IChannelListener
 
     void IChannelListener.OnPayCancelled(ChannelOrder order) => ThirdManager.EndPayment(IAPStorePurchaseFailedError.UserCancelled);
 
-    /// <summary>Until the paid order has been found.</summary>
+    /// <summary>Asks the server for the goods, until the paid order has been found.</summary>
     static void AskForGoods(int player, float secondsToNext)
     {
         if (player != UserInfo.userID) return; // his goods wait for him

@@ -20,7 +20,7 @@ sealed class TownUpload
     /// <summary>Room for the next town, so that a busy player leaves no megabytes to be collected.</summary>
     byte[] _room = [];
 
-    /// <summary>From a log-in to the next.</summary>
+    /// <summary>The time from one log-in to the next.</summary>
     /// <param name="base">The number of the server's town that this one continues.</param>
     sealed class Sitting(long @base)
     {

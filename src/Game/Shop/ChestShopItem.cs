@@ -36,7 +36,7 @@ public abstract class ChestShopItem : ShopItem
         _chestImage.Sprite = Pictures.Get($"sign/{TreasureChestType}Chest");
     }
 
-    /// <summary>None hides it.</summary>
+    /// <summary>Shows a word across the card; none hides it.</summary>
     protected void ShowBanner(string? key)
     {
         _banner.Active = key != null;

@@ -11,7 +11,7 @@ public readonly record struct MoneyPrice(string GoodsId, decimal Coins)
     /// <summary>Stands before the amount; none where a store writes the price.</summary>
     public Sprite? Icon => InStore == null ? Pictures.Get("currency/Coins Medium") : null;
 
-    /// <summary>Beside its icon.</summary>
+    /// <summary>The amount that stands beside its icon.</summary>
     public ILocalizedString Amount => InStore is { } price ? Localization.Literal(price) : Localization.Integer(Coins);
 
     /// <summary>For a sentence, which has no room for an icon.</summary>

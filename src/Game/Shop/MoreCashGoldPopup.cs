@@ -12,7 +12,6 @@ public sealed class MoreCashGoldPopup : IAPPopup
     readonly Image _missingIcon;
     readonly SceneObject _buttonsContainer, _savings;
     readonly Button _bankButton;
-    Game _game = null!;
     IAPStore _store = null!;
     Action<bool, Currencies>? _purchaseCallback;
 
@@ -31,10 +30,10 @@ public sealed class MoreCashGoldPopup : IAPPopup
 
     public override string AnalyticsScreenName => "more_cash_gold";
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        (_game, _store) = (model.Game!, model.GameServer.IAPStore);
+        base.Initialize(game);
+        _store = game.GameServer.IAPStore;
     }
 
     public override void Open(PopupRequest request)
@@ -42,19 +41,19 @@ public sealed class MoreCashGoldPopup : IAPPopup
         base.Open(request);
         MoreCashGoldPopupRequest shortage = (MoreCashGoldPopupRequest)request;
         _purchaseCallback = shortage.PurchaseCallback;
-        Currencies missing = _game.GameState.Balance.MissingCurrencies(shortage.PurchasePrice);
+        Currencies missing = Game.GameState.Balance.MissingCurrencies(shortage.PurchasePrice);
         bool needsGold = missing.ContainsPositive(GameState.GoldCurrency), needsCash = missing.ContainsPositive(GameState.CashCurrency);
         string currency = needsGold ? GameState.GoldCurrency : GameState.CashCurrency;
         _frame.Title = Localization.Format(Localization.Key("not_enough_x"), Localization.Key(needsGold ? "gold" : "cash"));
         _bodyText.LocalizedString = KVOUtilities.WithGoldInPurse(Localization.Key((needsGold, needsCash) switch
         {
             (true, true) => "you_need_more_gold_and_cash", (true, _) => "you_need_more_gold", _ => "you_need_more_cash"
-        }), _game.GameState);
+        }), Game.GameState);
         _missingIcon.Sprite = Pictures.Get($"currency/{currency} Large");
 
         List<BuyMoreCurrency> options = [];
-        if (BuyMoreCurrency.FindPack(_store, _game.SaleManager, currency, missing.GetValue(currency)) is { } pack) options.Add(pack);
-        if (!needsGold) options.AddRange(BuyMoreCurrency.ExchangesForCash(_game.GameState.Balance, shortage.PurchasePrice.GetValue(GameState.CashCurrency), shortage.MaxGoldPrice));
+        if (BuyMoreCurrency.FindPack(_store, Game.SaleManager, currency, missing.GetValue(currency)) is { } pack) options.Add(pack);
+        if (!needsGold) options.AddRange(BuyMoreCurrency.ExchangesForCash(Game.GameState.Balance, shortage.PurchasePrice.GetValue(GameState.CashCurrency), shortage.MaxGoldPrice));
         Show(options, shortage.ShowBankButton);
         // Nothing that this popup could help with.
         if (!needsGold && !needsCash) After(0, OnCloseClicked);
@@ -69,7 +68,7 @@ public sealed class MoreCashGoldPopup : IAPPopup
     /// <summary>The shop opens on the currency that is missing, as soon as everything else is closed.</summary>
     public void OnGoToBankClicked()
     {
-        Currencies missing = _game.GameState.Balance.MissingCurrencies(GetRequest<MoreCashGoldPopupRequest>().PurchasePrice);
+        Currencies missing = Game.GameState.Balance.MissingCurrencies(GetRequest<MoreCashGoldPopupRequest>().PurchasePrice);
         PopupManager.RequestPopup(ShopPopupRequest.ForMoney(missing.ContainsPositive(GameState.GoldCurrency) ? ShopMenuTabs.Gold : ShopMenuTabs.Cash));
         PopupManager.CloseAllOpenPopups(false);
     }
@@ -102,10 +101,10 @@ public sealed class MoreCashGoldPopup : IAPPopup
         if (Request != shortage) return;
         Action<bool, Currencies>? callback = TakeCallback();
         OnCloseClicked();
-        _game.GameState.SpendCurrencies(payment, maxGoldPrice, shortage.ShowBankButton, CurrenciesSpentReason.CashExchange, callback);
+        Game.GameState.SpendCurrencies(payment, maxGoldPrice, shortage.ShowBankButton, CurrenciesSpentReason.CashExchange, callback);
     }
 
-    /// <summary>It hears the outcome once.</summary>
+    /// <summary>Whoever asked for the money hears the outcome, once.</summary>
     Action<bool, Currencies>? TakeCallback()
     {
         Action<bool, Currencies>? callback = _purchaseCallback;

@@ -82,7 +82,8 @@ public sealed class ShopGroundBar : Component
     /// <summary>The number of a tab counts cards of all grounds: here is told on which they lie.</summary>
     public void ShowNews(IReadOnlyList<BuildingProperties> kinds, BuildingsManager manager)
     {
-        foreach (var (ground, (button, _, news)) in _buttons) news.Active = button.Interactable && ground != Ground && kinds.Any(kind => kind.SurfaceType == ground && kind is not DecorationBuildingProperties && manager.IsNew(kind));
+        foreach (var (ground, (button, _, news)) in _buttons)
+            news.Active = button.Interactable && ground != Ground && kinds.Any(kind => kind.SurfaceType == ground && kind is not DecorationBuildingProperties && manager.IsNew(kind));
     }
 
     /// <summary>Where a tab begins that sells these kinds.</summary>

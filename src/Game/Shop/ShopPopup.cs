@@ -53,7 +53,6 @@ public sealed class ShopPopup : IAPPopup
     readonly Button _door;
     readonly DateTimeTimerView _saleTimer;
     readonly (ShopMenuTabs Tab, NewBuildingsBadge Badge, SceneObject Tale)[] _newBuildings;
-    Game _game = null!;
     IAPStore _store = null!;
     ShopType _currentCategory;
     bool _sellsTreasures;
@@ -99,7 +98,7 @@ public sealed class ShopPopup : IAPPopup
         _bar = Ui.Box(View, "Bar", Place.Bottom(260, 8, 14));
         Scrollbar handle = _bar.Add(new Scrollbar { Direction = BarDirection.LeftToRight, Handle = Ui.Image(_bar, "Handle", Place.Fill(), "ui/scroll").Rect });
         _scrollRect = list.Add(new DynamicScrollRect { Content = _buildings.Content, Horizontal = true, Vertical = false, HorizontalBar = handle });
-        _keeper = body.Add(new ShopKeeper(body, () => _game!.VideoAds1Manager.WatchVideoForKeys()));
+        _keeper = body.Add(new ShopKeeper(body, () => Game.VideoAds1Manager.WatchVideoForKeys()));
     }
 
     /// <summary>A tab is shown now.</summary>
@@ -111,11 +110,11 @@ public sealed class ShopPopup : IAPPopup
     public override string AnalyticsScreenName => "shop_" + _currentCategory;
     protected override bool IsLively => true;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        (_game, _store) = (model.Game!, model.GameServer.IAPStore);
-        _buildings.Initialize(_game);
+        base.Initialize(game);
+        _store = game.GameServer.IAPStore;
+        _buildings.Initialize(Game);
         _tabView.TabIndexChangedEvent += OnTabIndexChanged;
         Run(PaintAhead());
     }
@@ -123,14 +122,14 @@ public sealed class ShopPopup : IAPPopup
     public override void Initialize(PurchaseHandler purchaseHandler)
     {
         base.Initialize(purchaseHandler);
-        _treasures.Initialize(_game, _store, purchaseHandler);
+        _treasures.Initialize(Game, _store, purchaseHandler);
     }
 
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        _game.GameState.BalanceChangedEvent += OnBalanceChanged;
-        _game.TreasureChestManager.ChestOpenableChangedEvent += ShowChestBadge;
+        Game.GameState.BalanceChangedEvent += OnBalanceChanged;
+        Game.TreasureChestManager.ChestOpenableChangedEvent += ShowChestBadge;
         ShowKeys();
         ShopMenuTabs tab = ChooseTab();
         Enter(Tabs[(int)tab].IsTreasure);
@@ -177,8 +176,8 @@ public sealed class ShopPopup : IAPPopup
     protected override void LetGo()
     {
         base.LetGo();
-        _game.GameState.BalanceChangedEvent -= OnBalanceChanged;
-        _game.TreasureChestManager.ChestOpenableChangedEvent -= ShowChestBadge;
+        Game.GameState.BalanceChangedEvent -= OnBalanceChanged;
+        Game.TreasureChestManager.ChestOpenableChangedEvent -= ShowChestBadge;
     }
 
     /// <summary>A little after the town has appeared, when its own pictures are done.</summary>
@@ -203,15 +202,15 @@ public sealed class ShopPopup : IAPPopup
     /// <summary>Cash, gold and cranes stand on the display, which stays in sight; keys don't.</summary>
     void ShowKeys()
     {
-        Currencies balance = _game.GameState.Balance;
+        Currencies balance = Game.GameState.Balance;
         _silverKeysText.LocalizedString = Localization.Integer(balance.GetValue(GameState.SilverKeyCurrency));
         _goldKeysText.LocalizedString = Localization.Integer(balance.GetValue(GameState.GoldKeyCurrency));
     }
 
     void ShowChestBadge()
     {
-        _chestsBadge.Active = _game.TreasureChestManager.HasOpenableChest;
-        _doorBadge.Active = _game.TreasureChestManager.HasFreeChest && !_sellsTreasures;
+        _chestsBadge.Active = Game.TreasureChestManager.HasOpenableChest;
+        _doorBadge.Active = Game.TreasureChestManager.HasFreeChest && !_sellsTreasures;
     }
 
     /// <summary>Only the tabs of one half are there, and the door to the other. Without an island there is nowhere to build.</summary>
@@ -221,9 +220,9 @@ public sealed class ShopPopup : IAPPopup
         if (treasures) Pictures.Load(ScenePictures.Wares);
         for (int i = 0; i < Tabs.Length; i++) _tabView[i].IsVisible = Tabs[i].IsTreasure == treasures && IsOffered((ShopMenuTabs)i);
         int count = Enumerable.Range(0, Tabs.Length).Count(i => _tabView[i].IsVisible);
-        (_goldSaleIcon.Active, _cashSaleIcon.Active) = (_game.SaleManager.HasGoldSale, _game.SaleManager.HasCashSale);
+        (_goldSaleIcon.Active, _cashSaleIcon.Active) = (Game.SaleManager.HasGoldSale, Game.SaleManager.HasCashSale);
         _tabView.SetTabWidth(MathF.Min(WidestTab, (TabsWidth - DoorWidth) / count - TabGap));
-        _door.Owner.Active = !_game.WorldMap.IsVisible;
+        _door.Owner.Active = !Game.WorldMap.IsVisible;
         _doorIcon.Sprite = Pictures.Get(treasures ? "icon/build" : "sign/GoldChest");
         _doorCaption.LocalizedString = Localization.Key(treasures ? "build" : "treasures");
         ShowChestBadge();
@@ -233,11 +232,11 @@ public sealed class ShopPopup : IAPPopup
     {
         AudioManager.Play(Clip.ButtonClick);
         Enter(!_sellsTreasures);
-        if (_sellsTreasures && _game.TreasureChestManager.HasFreeChest) _lastTreasureTab = ShopMenuTabs.Chests;
+        if (_sellsTreasures && Game.TreasureChestManager.HasFreeChest) _lastTreasureTab = ShopMenuTabs.Chests;
         _tabView.SetActiveTab((int)(_sellsTreasures ? _lastTreasureTab : _lastBuildingTab));
     }
 
-    bool IsOffered(ShopMenuTabs tab) => tab != ShopMenuTabs.moling && (Tabs[(int)tab].IsTreasure || !_game.WorldMap.IsVisible);
+    bool IsOffered(ShopMenuTabs tab) => tab != ShopMenuTabs.moling && (Tabs[(int)tab].IsTreasure || !Game.WorldMap.IsVisible);
 
     /// <summary>Money is shown to those who asked for it, a shelf to whom it was named. Everybody else comes to build, and finds the shelf that he left.</summary>
     ShopMenuTabs ChooseTab()
@@ -248,7 +247,7 @@ public sealed class ShopPopup : IAPPopup
     }
 
     /// <summary>Where there is what the tale asks for.</summary>
-    ShopMenuTabs? ShelfOfTale() => _game.StoryQuests.Current is { } task && IsometricIsland.Current is { IslandId: StoryQuests.Island } island && StoryQuests.Progress(task, island) < task.Target
+    ShopMenuTabs? ShelfOfTale() => Game.StoryQuests.Current is { } task && IsometricIsland.Current is { IslandId: StoryQuests.Island } island && StoryQuests.Progress(task, island) < task.Target
         ? StoryWay.Shelf(task, island.IslandState) : null;
 
     void OnTabIndexChanged(int? oldTab, int newTab)
@@ -259,18 +258,18 @@ public sealed class ShopPopup : IAPPopup
 
     void Show(ShopMenuTabs tab)
     {
-        SaleManager sales = _game.SaleManager;
+        SaleManager sales = Game.SaleManager;
         _currentCategory = Tabs[(int)tab].Type switch
         {
             ShopType.Shop_gold when sales.HasGoldSale => ShopType.Shop_goldSale,
             ShopType.Shop_cash when sales.HasCashSale => ShopType.Shop_cashSale,
             ShopType type => type
         };
-        bool isAtCounter = Tabs[(int)tab].IsTreasure, isForBuildings = !isAtCounter && !(tab == ShopMenuTabs.Landmarks && _game.Properties.FeatureFlagProperties.LandmarkIAPsEnabled);
+        bool isAtCounter = Tabs[(int)tab].IsTreasure, isForBuildings = !isAtCounter && !(tab == ShopMenuTabs.Landmarks && Game.Properties.FeatureFlagProperties.LandmarkIAPsEnabled);
         if (isAtCounter) _lastTreasureTab = tab;
         else _lastBuildingTab = tab;
         _frame.Title = Localization.Key(isAtCounter ? "treasures" : "build");
-        _grounds.Owner.Active = isForBuildings && !_game.WorldMap.IsVisible;
+        _grounds.Owner.Active = isForBuildings && !Game.WorldMap.IsVisible;
         _islandName.Owner.Parent!.Active = !isAtCounter;
         _keeper.IsAtCounter = isAtCounter;
         _keyCurrencies.Active = tab == ShopMenuTabs.Chests;
@@ -303,8 +302,8 @@ public sealed class ShopPopup : IAPPopup
 
     void ShowNumbers()
     {
-        foreach (var (sort, badge, _) in _newBuildings) badge.UpdateNewBuildingsBadge(ShopBuildingList.KindsOf(Tabs[(int)sort].Type, _game.Properties), _game.BuildingsManager);
-        _grounds.ShowNews(ShopBuildingList.KindsOf(_currentCategory, _game.Properties), _game.BuildingsManager);
+        foreach (var (sort, badge, _) in _newBuildings) badge.UpdateNewBuildingsBadge(ShopBuildingList.KindsOf(Tabs[(int)sort].Type, Game.Properties), Game.BuildingsManager);
+        _grounds.ShowNews(ShopBuildingList.KindsOf(_currentCategory, Game.Properties), Game.BuildingsManager);
     }
 
     /// <summary>Over the picture: the number hangs at the other end.</summary>

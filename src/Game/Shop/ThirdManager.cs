@@ -63,7 +63,7 @@ public static class ThirdManager
         });
     }
 
-    /// <summary>Nothing was paid.</summary>
+    /// <summary>Tells a buyer that nothing was paid, and why.</summary>
     public static void EndPayment(IAPStorePurchaseFailedError reason)
     {
         Action<IAPStorePurchaseFailedError>? failed = _failed;

@@ -8,7 +8,7 @@ public sealed class JuQingAndRenWu : HUDRegionElement
 {
     const float SecondsBetweenLooks = 0.2f;
 
-    /// <summary>It speaks of the next task, and the task shines meanwhile.</summary>
+    /// <summary>The episode that speaks of the next task; the task shines meanwhile.</summary>
     const int EpisodeOfUpgrades = 1;
 
     readonly GoalCard _card;
@@ -30,9 +30,9 @@ public sealed class JuQingAndRenWu : HUDRegionElement
         _kind.TextField.Fit = TextFit.Shrink;
     }
 
-    public void Initialize(Model model)
+    public void Initialize(Game game)
     {
-        _game = model.Game!;
+        _game = game;
         _story = _game.StoryQuests;
         _story.Reached += OnReached;
         Every(0, SecondsBetweenLooks, Judge_island);

@@ -110,7 +110,7 @@ public sealed class KuoJian(TutorialManagerView guides) : Component
         _pendingRewards!.Claim(price, _ => new FlyingCurrenciesData(null, 1));
     }
 
-    /// <summary>In mid-lesson.</summary>
+    /// <summary>Ends the lesson in its middle; what it was to pay is paid.</summary>
     void Leave()
     {
         Pay();

@@ -31,10 +31,10 @@ public sealed class StoryQuests
     /// <summary>The tale has reached a task: its number, and the episode to be told now, if there is one.</summary>
     public event Action<int, int?>? Reached;
 
-    /// <summary>From 1; 0 while the tale waits to be begun.</summary>
+    /// <summary>The task that the tale has reached, from 1; 0 while it waits to be begun.</summary>
     public static int Number => Const.JudgeQuest((int)Island);
 
-    /// <summary>None before the beginning and after the end.</summary>
+    /// <summary>The task that is under way. None before the beginning and after the end.</summary>
     public StoryQuestProperties? Current => Number > 0 && Number <= _quests.Count && _quests[Number - 1] is { Measure: not StoryMeasure.End } quest ? quest : null;
 
     /// <summary>What will be told next; none when nothing more is.</summary>
@@ -127,7 +127,7 @@ public sealed class StoryQuests
         Reached?.Invoke(number, episode);
     }
 
-    /// <summary>As long as its island is open.</summary>
+    /// <summary>The tale goes on by itself as long as its island is open.</summary>
     IEnumerator Unfold()
     {
         while (true)

@@ -24,7 +24,7 @@ public sealed class CinematicEffect : SingletonBehaviour<CinematicEffect>, IPoin
 
     public bool IsShowing => _view.Active;
 
-    /// <summary>Until they have parted.</summary>
+    /// <summary>The clouds hurry, until they have parted.</summary>
     public bool IsHurried { get; private set; }
 
     float Step => Time.UnscaledDelta * (IsHurried ? Hurry : 1);

@@ -13,7 +13,7 @@ public sealed class CloudCover
     readonly Image _background;
     readonly Image[] _banks;
 
-    /// <summary>Closed.</summary>
+    /// <summary>Lays the clouds over the view, closed.</summary>
     public CloudCover(SceneObject view)
     {
         // The clouds are painted once in the size of the closed view and only grow.

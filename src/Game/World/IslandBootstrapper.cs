@@ -102,14 +102,13 @@ public sealed class IslandBootstrapper : Component
     public static string GetIslandStorageKey(IslandId island) => island.ToString();
 
     /// <summary>A friend's island can only be looked at.</summary>
-    public void Initialize(Model model)
+    public void Initialize(Town town)
     {
-        Town town = model.Town;
-        Game? own = model.Game;
+        Game? own = town as Game;
         bool readOnly = own == null;
         StorageDictionary storage = StorageController.GameRoot.GetStorageDict(GetIslandStorageKey(_setup.IslandId));
         IslandServices services = new(_grid, town.CraneManager, town.GameStats, town.GameState, town.PopupManager,
-            model.GameServer.WebService.Multipliers, town.Timing, town.GameRoutineRunner, town.Properties, _overlayManager, _islandState, own?.BuildingWarehouseManager);
+            town.GameServer.WebService.Multipliers, town.Timing, town.GameRoutineRunner, town.Properties, _overlayManager, _islandState, own?.BuildingWarehouseManager);
 
         // A visitor has no glass to bring the houses back with.
         if (readOnly) Builder.TilesHidden = false;

@@ -53,7 +53,8 @@ public static class IslandFile
             FishingLocations = [.. Numbers("fishing").Chunk(2).Select(spot => new Vector3(spot[0], spot[1], 0))],
             ExclusiveScenery = Enum.Parse<SurfaceType>(values.GetValueOrDefault("exclusive", "None")),
             Plants = [.. plants.SelectMany(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))],
-            Surroundings = new Surroundings([.. rises.Select(Rise)], [.. sights.Select(Sight)], Enum.Parse<Beyond>(values.GetValueOrDefault("beyond", nameof(Beyond.Sea)), true), Enum.Parse<Waters>(values.GetValueOrDefault("water", nameof(Waters.Lagoon)), true)),
+            Surroundings = new Surroundings([.. rises.Select(Rise)], [.. sights.Select(Sight)],
+                Enum.Parse<Beyond>(values.GetValueOrDefault("beyond", nameof(Beyond.Sea)), true), Enum.Parse<Waters>(values.GetValueOrDefault("water", nameof(Waters.Lagoon)), true)),
             ExpansionData = [.. blocks.SelectMany((row, v) => row.Select((letter, u) => Block(letter, u, v))).OfType<IslandSetup.Expansion>()]
         };
 

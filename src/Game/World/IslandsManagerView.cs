@@ -69,7 +69,7 @@ public sealed class IslandsManagerView : Component
         Template template = IslandsAssetCollection.GetAsset(id);
         IslandBootstrapper island = template.Create<IslandBootstrapper>(Owner);
         _currentIslandObject = island.Owner;
-        island.Initialize(_model!);
+        island.Initialize(_model!.Town);
         Show(island.IsometricIsland);
 
         yield return island.PicturesLoaded();

@@ -27,7 +27,8 @@ public sealed class Streams(Camera camera) : Renderer
         RectF seen = camera.View.Grown(Reach);
         foreach (Ripple streak in _streaks)
             if (seen.Contains(streak.At))
-                streak.Draw(batch, _glint, streak.At + streak.Along * ((streak.Passed(Seconds, batch.SlowTime) - 0.5f) * Way), streak.Along, new Vector2(-streak.Along.Y, streak.Along.X), Streak, streak.Swell(Seconds, batch.SlowTime));
+                streak.Draw(batch, _glint, streak.At + streak.Along * ((streak.Passed(Seconds, batch.SlowTime) - 0.5f) * Way),
+                    streak.Along, new Vector2(-streak.Along.Y, streak.Along.X), Streak, streak.Swell(Seconds, batch.SlowTime));
     }
 
     protected override void OnDestroy()

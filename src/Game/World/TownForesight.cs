@@ -64,7 +64,8 @@ static class TownForesight
     {
         yield return Wait.Until(static () => IsometricIsland.Current != null && !CinematicEffect.Instance.IsShowing);
         yield return Wait.Seconds(SecondsBeforeWindows);
-        foreach (string group in (string[])[PlayerFigure.GroupOf(WornEquipment.Current.Skin), ScenePictures.Windows, PeoplePictures.Goods, .. LotteryPopup.TellersWear.Select(PlayerFigure.GroupOf)]) yield return Pictures.PaintAhead(group);
+        foreach (string group in (string[])[PlayerFigure.GroupOf(WornEquipment.Current.Skin), ScenePictures.Windows, PeoplePictures.Goods, .. LotteryPopup.TellersWear.Select(PlayerFigure.GroupOf)])
+            yield return Pictures.PaintAhead(group);
         BuildingWarehouseManager warehouse = game.BuildingWarehouseManager;
         yield return Pictures.PaintAhead(warehouse.NewBuildings.Concat(warehouse.StoredBuildings).Where(entry => warehouse.GetProperties(entry) != null)
             .Select(static entry => entry.Name).Distinct().SelectMany(static kind => TownPictures.Foresee(kind, 0, false)));

@@ -22,7 +22,7 @@ public static class Whereabouts
     /// <summary>What can be seen: the map or an island. It follows behind closed clouds.</summary>
     public static bool IsOverMap { get; set; } = true;
 
-    /// <summary>None leads to the map.</summary>
+    /// <summary>Goes to an island; <see cref="IslandId.None"/> leads to the map.</summary>
     public static void GoTo(IslandId island)
     {
         Island = island;

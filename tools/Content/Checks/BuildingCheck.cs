@@ -12,7 +12,8 @@ static class BuildingCheck
         Findings findings = [];
         foreach (Building building in balance.Buildings) Check(building, balance, findings);
         foreach (Row tile in balance.Tiles) findings.Must(tile["blocksX"] == tile["blocksY"], tile, "footprints are square");
-        foreach (IGrouping<string, Building> ground in balance.Buildings.Where(building => building.Class == "commercial").GroupBy(building => building.Ground)) CheckShops([.. ground.OrderBy(shop => shop.Price)], findings);
+        foreach (IGrouping<string, Building> ground in balance.Buildings.Where(building => building.Class == "commercial").GroupBy(building => building.Ground))
+            CheckShops([.. ground.OrderBy(shop => shop.Price)], findings);
         CheckSteps(balance, "residential", home => home.People[0], findings);
         CheckSteps(balance, "community", place => place.Happiness[0], findings);
         CheckFirstSteps(balance, findings);
@@ -29,7 +30,8 @@ static class BuildingCheck
         findings.Must(upgrades > 0 || building.Class == "decoration", row, "the building has no upgrades");
         findings.Must(building.Class != "commercial" || row.Int("cycleSeconds") >= 1, row, "a shop needs a cycle of a second or more");
         findings.Must(building.Profit.Length == building.Jobs.Length, row, "work and profit belong together");
-        findings.Must(building.PaidInGold || row.Number("silverKeyPrice") == 0 || row.Number("silverKeyPrice") * MostCashForASilverKey >= building.Cost, row, "chests and key deals would give it away: its price in silver keys is too low");
+        findings.Must(building.PaidInGold || row.Number("silverKeyPrice") == 0 || row.Number("silverKeyPrice") * MostCashForASilverKey >= building.Cost, row,
+            "chests and key deals would give it away: its price in silver keys is too low");
         findings.Must(building.FirstLevel <= balance.Levels.Count, row, "no player reaches the level that unlocks it");
 
         CheckRising("unlocks", [.. building.Unlocks.Select(level => (long)level)]);
@@ -62,7 +64,8 @@ static class BuildingCheck
         Building[] kinds = [.. balance.Buildings.Where(building => building.Class == type && !building.PaidInGold)];
         foreach (Building late in kinds)
         {
-            Building? better = Array.Find(kinds, early => early.Ground == late.Ground && early.FirstLevel <= late.FirstLevel && early.Cost <= late.Cost && early.Row.Int("size") <= late.Row.Int("size") && gives(early) > gives(late));
+            Building? better = Array.Find(kinds, early => early.Ground == late.Ground && early.FirstLevel <= late.FirstLevel && early.Cost <= late.Cost
+                && early.Row.Int("size") <= late.Row.Int("size") && gives(early) > gives(late));
             findings.Must(better == null, late.Row, $"it gives less than {better?.Key}, which is cheaper and comes earlier");
         }
     }

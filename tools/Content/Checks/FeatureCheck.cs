@@ -14,8 +14,6 @@ static class FeatureCheck
         "buildDecorationBuildings", "buildRoads", "fishingEvent", "allDailyQuests"
     ];
 
-    static readonly string[] ChestItems = ["BuildingGold", "BuildingCash", "Gold", "Cash", "Crane", "GoldKey", "SilverKey", "LevelUp", "Token"];
-
     public static Findings Run(Balance balance)
     {
         Findings findings = [];
@@ -80,7 +78,7 @@ static class FeatureCheck
                 findings.Must(items.Length == 8 && items.Count(slice => slice.Contains("Token")) == 1, entry.Row, "a wheel has eight slices, one of them a token");
             if (entry.FullKey.StartsWith("dailyStreak") && entry.Name == "rewards") findings.Must(items.Length == 7, entry.Row, "a streak has seven days");
             if (entry.Name == "visibleItems")
-                foreach (string item in items[0].Split(',')) findings.Must(ChestItems.Contains(item), entry.Row, $"chests have no caption for \"{item}\"");
+                foreach (string item in items[0].Split(',')) findings.Must(item is "BuildingGold" or "BuildingCash" || Worth.IsCurrency(item), entry.Row, $"chests have no caption for \"{item}\"");
         }
         foreach (string chest in new[] { "Wooden", "Silver", "Gold", "Platinum" }) findings.Must(entries.ContainsKey(chest + ".type"), null, $"rewards.csv has no chest {chest}");
         if (entries.TryGetValue("craneOfferManager.offerOrder", out Entry order))

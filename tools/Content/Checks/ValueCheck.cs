@@ -67,11 +67,13 @@ static class ValueCheck
         ["lottery"] = "goldPrices:ints silverPrices:ints friendPrices:ints singleOdds:ints tenOdds:ints dailyLimit:int",
         ["featureFlags"] = "landmarkIAPsEnabled:bool cashBuildingsForGoldAfterMaxEnabled:bool",
         ["fishingEvent"] = "startLocationsActive:int locationsIntervalSeconds:number",
-        ["fishingMinigame"] = "durationSeconds:number markerPercentagePerSecond:number greenAreaStartSizePercentage:number yellowAreaStartSizePercentage:number areaPositionPaddingPercentage:number areaScaleMultiplier:number",
+        ["fishingMinigame"] = "durationSeconds:number markerPercentagePerSecond:number greenAreaStartSizePercentage:number yellowAreaStartSizePercentage:number "
+            + "areaPositionPaddingPercentage:number areaScaleMultiplier:number",
         ["fishingQuest"] = "identifier:text questType:text randomTargets:ints randomRewards:bundles weight:int durationSeconds:number startCost:bundle",
         ["flyingStartDeal"] = "enabled:bool durationSeconds:int startDelaySeconds:int",
         ["keyDeals"] = "refreshTimeSeconds:int amount:int maxLevelsHigherCashBuilding:int maxLevelsHigherGoldBuilding:int",
-        ["oneTimeOfferBuilding"] = "minimumLevelRequired:int durationSeconds:int cooldownSeconds:int enabled:bool initialDiscount:number discountIncrement:number discountDecrement:number minimumDiscount:number maximumDiscount:number expirationSeconds:int",
+        ["oneTimeOfferBuilding"] = "minimumLevelRequired:int durationSeconds:int cooldownSeconds:int enabled:bool initialDiscount:number discountIncrement:number "
+            + "discountDecrement:number minimumDiscount:number maximumDiscount:number expirationSeconds:int",
         ["oneTimeOfferTreasureChest"] = "minimumLevelRequired:int cooldownSeconds:int enabled:bool iapCooldownSeconds:int",
         ["treasureChests"] = "silverKeyValues:pairs goldKeyValues:pairs",
         ["videoAds1"] = "minSilverKeys:int maxSilverKeys:int minGoldKeys:int maxGoldKeys:int goldKeysChance:number " + Video,
@@ -81,8 +83,6 @@ static class ValueCheck
         ["saleManager"] = "ignoreTolmarServerSales:bool",
         ["craneOfferManager"] = "requiredCloseHireCraneCount:int maxShowCount:int offerDurationSeconds:number offerDelaySeconds:number offerOrder:texts"
     };
-
-    static readonly string[] Currencies = ["Cash", "Gold", "XP", "LevelUp", "SilverKey", "GoldKey", "Token", "Crane", "FishingRod", "Fish"];
 
     public static Findings Run(Balance balance)
     {
@@ -117,7 +117,7 @@ static class ValueCheck
         "bool" => value is "true" or "false",
         "text" => value != "",
         "amount" => value.Split(',').Length == 2 && Reads("bundle", value),
-        "bundle" => value == "empty" || ArePairs(value.Split(','), Currencies.Contains),
+        "bundle" => value == "empty" || ArePairs(value.Split(','), Worth.IsCurrency),
         "ints" => Items(value, ',')?.All(item => Reads("int", item)) == true,
         "numbers" => Items(value, ',')?.All(item => Reads("number", item)) == true,
         "texts" => Items(value, ',')?.All(item => item == item.Trim()) == true,

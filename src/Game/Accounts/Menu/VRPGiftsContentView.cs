@@ -18,9 +18,9 @@ public sealed class VRPGiftsContentView : VRPMenuContentView
     public override VRPMenuTab Tab => VRPMenuTab.Gifts;
     public override ILocalizedString HeaderText => Localization.Key("VRP_MENU_GIFTS");
 
-    public override void Initialize(VRPMenuPopup popup, Model model)
+    public override void Initialize(VRPMenuPopup popup, Town town)
     {
-        base.Initialize(popup, model);
+        base.Initialize(popup, town);
         SetFriendCode("");
     }
 

@@ -23,11 +23,11 @@ public sealed class VRPLoginContentView : VRPMenuContentView
     public override VRPMenuTab Tab => VRPMenuTab.Login;
     public override ILocalizedString HeaderText => Localization.Key("mirvost.login");
 
-    public override void Initialize(VRPMenuPopup popup, Model model)
+    public override void Initialize(VRPMenuPopup popup, Town town)
     {
-        base.Initialize(popup, model);
-        _settings = model.Device.Settings;
-        _gameBackendServer = model.GameServer.GameBackendServer;
+        base.Initialize(popup, town);
+        _settings = town.Device.Settings;
+        _gameBackendServer = town.GameServer.GameBackendServer;
         _socialLoginButton.Initialize(PopupManager, _settings, _gameBackendServer);
         _gameBackendServer.GameBackendInstance.AvailableEvent += OnAvailable;
         _settings.SettingChangedEvent += OnSettingChanged;

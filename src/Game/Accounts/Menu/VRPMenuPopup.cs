@@ -37,10 +37,10 @@ public sealed class VRPMenuPopup : Popup
 
     public override string AnalyticsScreenName => "vrp_" + _lastOpenedTab;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Town town)
     {
-        base.Initialize(model);
-        foreach (VRPMenuContentView view in _contentViews) view.Initialize(this, model);
+        base.Initialize(town);
+        foreach (VRPMenuContentView view in _contentViews) view.Initialize(this, town);
         foreach (VRPMenuTab tab in TemporarilyDisabledTabs) _tabView.SetTabVisible((int)tab, false);
         _tabView.TabIndexChangedEvent += OnTabIndexChanged;
     }
@@ -95,8 +95,8 @@ public abstract class VRPMenuContentView : Component
     protected PopupManager PopupManager { get; private set; } = null!;
     protected WebService WebService { get; private set; } = null!;
 
-    public virtual void Initialize(VRPMenuPopup popup, Model model) =>
-        (Popup, PopupManager, WebService) = (popup, model.Town.PopupManager, model.GameServer.WebService);
+    public virtual void Initialize(VRPMenuPopup popup, Town town) =>
+        (Popup, PopupManager, WebService) = (popup, town.PopupManager, town.GameServer.WebService);
 
     public virtual void Deinitialize() { }
     public virtual void Open() { }

@@ -16,10 +16,10 @@ public sealed class VRPOtherGamesContentView : VRPMenuContentView
     public override VRPMenuTab Tab => VRPMenuTab.OtherGames;
     public override ILocalizedString HeaderText => Localization.Key("our_other_games");
 
-    public override void Initialize(VRPMenuPopup popup, Model model)
+    public override void Initialize(VRPMenuPopup popup, Town town)
     {
-        base.Initialize(popup, model);
-        model.GameServer.CrossPromo.GetOtherGamesList(false, PopulateGrid, true);
+        base.Initialize(popup, town);
+        town.GameServer.CrossPromo.GetOtherGamesList(false, PopulateGrid, true);
     }
 
     public override void Open() => FPSLimiter.Instance.PushUnlimitedFPSRequest(this);

@@ -5,7 +5,7 @@ namespace Lanting;
 /// is small change. After a decoration the next one is in the hand at once, and so is any building while Shift is held. A right click
 /// gives up.
 /// </summary>
-public sealed class BuildConfirmPopup : Popup
+public sealed class BuildConfirmPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("BuildConfirmPopup", Place.Fill(), box => new BuildConfirmPopup(box));
 
@@ -65,10 +65,9 @@ public sealed class BuildConfirmPopup : Popup
 
     static Builder Builder => IsometricIsland.Current!.Builder;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        Game game = model.Game!;
+        base.Initialize(game);
         (_buildingsManager, _warehouse, _craneManager, _row, _gameState) = (game.BuildingsManager, game.BuildingWarehouseManager, game.CraneManager, game.BuildingRow, game.GameState);
     }
 
@@ -190,9 +189,14 @@ public sealed class BuildConfirmPopup : Popup
         if (IsometricIsland.Current?.Builder is not { PreviewTile: { } preview } builder || preview.Index == _hintedAt) return;
         _hintedAt = preview.Index;
         bool fits = builder.CanBuild();
-        string? hint = builder.IsAwayFromRoads ? "building.place_lonely" : builder.ClearsPlants ? "building.place_plants" : CostsJade ? "building.place_jade"
-            : builder.CurrentBuilding is KVODecoration ? _row.IsPaidByClick(GetRequest<BuildConfirmPopupRequest>().Cost) ? "building.plant_hint" : "building.plant_dear"
-            : UserInfo.level <= LastLevelWithHint ? "building.place_hint" : null;
+        string? hint = builder switch
+        {
+            { IsAwayFromRoads: true } => "building.place_lonely",
+            { ClearsPlants: true } => "building.place_plants",
+            _ when CostsJade => "building.place_jade",
+            { CurrentBuilding: KVODecoration } => _row.IsPaidByClick(GetRequest<BuildConfirmPopupRequest>().Cost) ? "building.plant_hint" : "building.plant_dear",
+            _ => UserInfo.level <= LastLevelWithHint ? "building.place_hint" : null
+        };
         preview.UpdateColor(fits);
         _finish.Alpha = fits ? 1 : 0.45f;
         _moreLand.Owner.Active = !fits && builder is { NeedsLand: true, LandForIt: not null };

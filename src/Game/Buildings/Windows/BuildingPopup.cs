@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>A placed building: what it is, what it gives, and what can be done with it.</summary>
-public sealed class BuildingPopup : Popup
+public sealed class BuildingPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("BuildingPopup", Place.Fill(), box => new BuildingPopup(box));
 
@@ -17,7 +17,6 @@ public sealed class BuildingPopup : Popup
     readonly CostButton _upgradeButton, _instantButton;
     readonly ExchangeOffers _exchangeOffers;
     readonly ExchangeProgress _exchangeProgress;
-    Model _model = null!;
     KVOCommercialBuilding? _shop;
     bool _isBusy;
 
@@ -56,12 +55,9 @@ public sealed class BuildingPopup : Popup
     public BuildingPopupContent Content { get; private set; }
     public bool ShowsOffers => _exchangeOffers.Owner.Active;
 
-    Game Game => _model.Game!;
-
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _model = model;
+        base.Initialize(game);
         _stats.Initialize(Game.Timing);
         _exchangeOffers.Initialize(Game.GameState);
         _exchangeProgress.Initialize(Game.Timing);

@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>A kind that doesn't stand yet: what it would give, how long it takes, and the way to have it.</summary>
-public sealed class BuildingPopup1 : Popup
+public sealed class BuildingPopup1 : OwnPopup
 {
     public static readonly Template Template = Ui.View("BuildingPopup1", Place.Fill(), box => new BuildingPopup1(box));
 
@@ -17,7 +17,6 @@ public sealed class BuildingPopup1 : Popup
     readonly BuildingPopupStats _stats;
     readonly BuildingTale _tale;
     readonly CostButton _buyButton, _instantButton, _greenButton;
-    Model _model = null!;
 
     BuildingPopup1(SceneObject box) : base(box, Place.Center(1000, 580, 0, -18))
     {
@@ -46,12 +45,9 @@ public sealed class BuildingPopup1 : Popup
     public override string AnalyticsScreenName => "building1";
     public RectTransform BuyButton => _buyButton.Button.Owner.Rect;
 
-    Game Game => _model.Game!;
-
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _model = model;
+        base.Initialize(game);
         _stats.Initialize(Game.Timing);
     }
 
@@ -120,7 +116,7 @@ public sealed class BuildingPopup1 : Popup
     {
         BuildingProperties kind = GetRequest<BuildingPopupRequest1>().BuildingProperties;
         return instant
-            ? kind.GetInstantConstructionCost(Game.GameState, Game.GameStats, Game.BuildingWarehouseManager, _model.GameServer.WebService.Multipliers)
+            ? kind.GetInstantConstructionCost(Game.GameState, Game.GameStats, Game.BuildingWarehouseManager, Game.GameServer.WebService.Multipliers)
             : kind.GetConstructionCost(Game.GameState, Game.GameStats, Game.BuildingWarehouseManager);
     }
 

@@ -9,7 +9,7 @@ public sealed class BuildingPopupRequest1(BuildingProperties buildingProperties,
     /// <summary>Stands in for the two buy buttons.</summary>
     public Action? GreenButton { get; private set; }
 
-    /// <summary>What it takes.</summary>
+    /// <summary>What the green button says that it costs.</summary>
     public Currency GreenPrice { get; private set; }
 
     public BuildingPopupRequest1 SetGreenButton(Action action, Currency price)

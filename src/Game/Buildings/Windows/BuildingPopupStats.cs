@@ -21,7 +21,7 @@ public sealed class BuildingPopupStats : Component
         _faces = [.. Enumerable.Range(0, MostFaces).Select(i => Pieces.Passive(Ui.Image(_residents, $"Face{i}", Place.TopLeft(Face, Face, 10 + i * (Face + 10)))))];
     }
 
-    /// <summary>Of the lines that show.</summary>
+    /// <summary>The height of the lines that show.</summary>
     public float Height { get; private set; }
 
     public void Initialize(Timing timing) => _timing = timing;

@@ -51,7 +51,8 @@ public sealed class BuildingWarehouseItem : Component
         _count.Owner.Active = count > 1;
         _count.LocalizedString = Localization.Literal($"×{count}");
         _trouble.Rect.Set(Place.TopRight(110, 24, 16, level > 0 ? 38 : 14));
-        _trouble.LocalizedString = hasRoom ? Localization.EmptyLocalizedString : hasGround ? Localization.Key("warehouse.full") : Localization.Format(Localization.Key("warehouse.elsewhere"), kind.SurfaceType.ToLocalizedString());
+        _trouble.LocalizedString = hasRoom ? Localization.EmptyLocalizedString
+            : hasGround ? Localization.Key("warehouse.full") : Localization.Format(Localization.Key("warehouse.elsewhere"), kind.SurfaceType.ToLocalizedString());
         _buttonText.LocalizedString = Localization.Key("warehouse_place_object");
     }
 

@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>New and stored buildings, the places for them, and the next place to buy. Once they fill more than the window, tabs sort them.</summary>
-public sealed class BuildingWarehousePopup : Popup
+public sealed class BuildingWarehousePopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("BuildingWarehousePopup", Place.Fill(), box => new BuildingWarehousePopup(box));
 
@@ -25,7 +25,6 @@ public sealed class BuildingWarehousePopup : Popup
     readonly LocalizedText _room;
     List<BuildingWarehouseManager.StoredBuilding[]> _new = [];
     List<BuildingWarehouseManager.StoredBuilding> _stored = [];
-    Game _game = null!;
 
     /// <summary>Whether the open island has room for a kind, as long as the window is open.</summary>
     readonly Dictionary<BuildingProperties, bool> _plots = [];
@@ -44,16 +43,10 @@ public sealed class BuildingWarehousePopup : Popup
     public override string AnalyticsScreenName => "building_warehouse";
     protected override bool IsLively => true;
 
-    BuildingWarehouseManager Warehouse => _game.BuildingWarehouseManager;
+    BuildingWarehouseManager Warehouse => Game.BuildingWarehouseManager;
     int Tab => _tabs.ActiveTabIndex ?? Everything;
     bool HasPlaces => Tab == Everything || Tab == Tabs.Length - 1;
     int CardCount => _new.Count + _stored.Count + (HasPlaces ? Warehouse.VacantUnlockedSlots + Warehouse.LockedSlots : 0);
-
-    public override void Initialize(Model model)
-    {
-        base.Initialize(model);
-        _game = model.Game!;
-    }
 
     public override void Open(PopupRequest request)
     {
@@ -154,14 +147,14 @@ public sealed class BuildingWarehousePopup : Popup
         if (!IsInFocus) return;
         if (!HasGroundFor(kind))
         {
-            _game.PopupManager.RequestPopup(GenericPopupRequest.UnavailableSurfaceTypePopupRequest(_game.PopupManager, _game.IslandsManager, kind));
+            PopupManager.RequestPopup(GenericPopupRequest.UnavailableSurfaceTypePopupRequest(PopupManager, Game.IslandsManager, kind));
             return;
         }
         int placed = 0;
-        _game.PopupManager.RequestPopup(new BuildConfirmWarehousePopupRequest(kind, isNew, same[0].Level, same[0].IsCashBuilding, building =>
+        PopupManager.RequestPopup(new BuildConfirmWarehousePopupRequest(kind, isNew, same[0].Level, same[0].IsCashBuilding, building =>
         {
             if (Warehouse.RemoveBuilding(same[placed++])) building.BuildFromWarehouse(isNew, same[0].Level);
         }, () => placed < same.Length));
-        _game.PopupManager.CloseAllOpenPopups(false);
+        PopupManager.CloseAllOpenPopups(false);
     }
 }

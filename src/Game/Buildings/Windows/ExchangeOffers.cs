@@ -7,7 +7,7 @@ public sealed class ExchangeOffers(SceneObject box) : Component
 
     GameState _gameState = null!;
 
-    /// <summary>Of the offers that show.</summary>
+    /// <summary>The height of the offers that show.</summary>
     public float Height { get; private set; }
 
     public void Initialize(GameState gameState) => _gameState = gameState;

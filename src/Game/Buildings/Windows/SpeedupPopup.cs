@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>What a building site is busy with: how long still, what it costs to be done now, and the way to stop it.</summary>
-public sealed class SpeedupPopup : Popup
+public sealed class SpeedupPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("SpeedupPopup", Place.Fill(), box => new SpeedupPopup(box));
 
@@ -37,10 +37,10 @@ public sealed class SpeedupPopup : Popup
 
     public override string AnalyticsScreenName => "speedup_" + GetRequest<SpeedupPopupRequest>().AnalyticsScreenName;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        (_timing, _gameState) = (model.Game!.Timing, model.Game.GameState);
+        base.Initialize(game);
+        (_timing, _gameState) = (game.Timing, game.GameState);
     }
 
     public override void Open(PopupRequest request)

@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>Shows a guide: keeps in step with it, and out of sight while something covers what it speaks of.</summary>
 public abstract class TutorialView : Component
 {
-    /// <summary>After somebody else has spoken.</summary>
+    /// <summary>Seconds of silence after somebody else has spoken.</summary>
     const double Breath = 1.5;
 
     bool _wasCovered;
@@ -13,7 +13,7 @@ public abstract class TutorialView : Component
     protected GuideTools Tools { get; private set; } = null!;
     protected IsometricIsland? SubscribedIsland { get; private set; }
 
-    /// <summary>Bound and unfinished.</summary>
+    /// <summary>The view has a guide, and that isn't finished.</summary>
     protected virtual bool CanShow => Tutorial is { IsCompleted: false };
 
     protected bool CanShowOnIsland => !Tools.WorldMap.IsVisible && SubscribedIsland is { CinematicPlaying: false } && !IsCovered && Time.UnscaledNow >= _silentUntil;

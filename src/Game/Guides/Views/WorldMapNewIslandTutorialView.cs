@@ -14,7 +14,7 @@ public sealed class WorldMapNewIslandTutorialView : Component
     TutorialPointer _tutorialPointer = null!;
     WorldMapIsland? _worldMapIsland;
 
-    /// <summary>From the first word on the boat to the landing.</summary>
+    /// <summary>The newcomer is being led: from the first word on the boat to the landing.</summary>
     public bool IsLeading { get; private set; }
 
     /// <summary>Only for the first steps: later the player knows his way about.</summary>

@@ -42,7 +42,7 @@ public sealed class Cultivation(GameState purse)
         return true;
     }
 
-    /// <summary>None for the last tier, of which nothing better is made.</summary>
+    /// <summary>What one blend takes of a tier. None for the last, of which nothing better is made.</summary>
     /// <param name="tier">From 0, as materials are counted.</param>
     public static IReadOnlyList<int>? BlendCost(int tier) => (uint)tier < (uint)Blends.Length ? Blends[tier].Cost : null;
 

@@ -17,7 +17,7 @@ public sealed record CultivationRank(int Number, int StepCost, string Key, int S
     /// <summary>The server's numbers may be anything: the nearest rank stands for them.</summary>
     public static CultivationRank Of(int rank) => All[Math.Clamp(rank, 1, Highest) - 1];
 
-    /// <summary>Of the player who is logged in.</summary>
+    /// <summary>The rank of the player who is logged in.</summary>
     public static CultivationRank Current => Of(UserInfo.Level_xl);
 
     /// <summary>Percent faster that everything is built.</summary>

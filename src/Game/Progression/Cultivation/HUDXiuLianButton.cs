@@ -7,10 +7,10 @@ public sealed class HUDXiuLianButton(Button disc) : HUDLockedButton(disc, Gongne
 
     protected override bool StaysWhenSeen => false;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _cultivation = model.Game!.Cultivation;
+        base.Initialize(game);
+        _cultivation = game.Cultivation;
         PopupManager.PopupClosedEvent += OnPopupClosed;
         UserInfo.Materials.ChangedEvent += ShowThings;
         UserInfo.Pieces.ChangedEvent += ShowThings;

@@ -27,7 +27,8 @@ public sealed class PracticeScene : Component
         SceneObject stand = Ui.Box(valley, "Figure", Place.Bottom(10, 10, 66));
         stand.Transform.LocalScale = new Vector3(FigureScale);
         _figure = new DressedFigure(stand);
-        _pulse = stand.Add(new Tweener(new TransformScaleTweenerTrack(stand.Transform) { From = new Vector3(FigureScale), To = new Vector3(Swollen, Swollen, 1), Duration = 0.4f, Curve = Curves.Of((0, 0, 0, 4), (0.3f, 1, 0, 0), (1, 0, 0, 0)) }));
+        _pulse = stand.Add(new Tweener(new TransformScaleTweenerTrack(stand.Transform)
+            { From = new Vector3(FigureScale), To = new Vector3(Swollen, Swollen, 1), Duration = 0.4f, Curve = Curves.Of((0, 0, 0, 4), (0.3f, 1, 0, 0), (1, 0, 0, 0)) }));
         Ui.Box(valley, "Motes", Place.Bottom(0, 0, 90)).Add(new ParticleSystem(Rising) { PlayOnStart = true });
         _burst = HUDSparks.Create(valley, Place.Center(0, 0, 0, -10), HUDSparks.Many);
         _flash = Pieces.Passive(Ui.Image(valley, "Flash", Place.Fill()));

@@ -30,11 +30,11 @@ public sealed class XiuLianPopup : FeaturePopup
     public override string AnalyticsScreenName => "XiuLianHuanZhuang";
     public int Page => _tabs.ActiveTabIndex ?? XiuLian;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _practice.Initialize(model.Game!);
-        _wardrobe.Initialize(model.Game!);
+        base.Initialize(game);
+        _practice.Initialize(game);
+        _wardrobe.Initialize(game);
         _tabs.SetActiveTab(XiuLian);
     }
 

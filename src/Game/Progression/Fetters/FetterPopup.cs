@@ -23,7 +23,6 @@ public sealed class FetterPopup : FeaturePopup
 
     List<BuildingProperties> _shown = [];
     IslandId _islandId = IslandId.None;
-    Game _game = null!;
 
     FetterPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -32))
     {
@@ -66,12 +65,11 @@ public sealed class FetterPopup : FeaturePopup
     /// <summary>The last islands have one that is only a name.</summary>
     static List<Fetter> Fetters => [.. Fetter.On(Island).Where(fetter => fetter.Size > 0)];
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _game = model.Game!;
-        _game.GameState.LevelUpEvent += OnLevelUp; // the news of a level show its buildings
-        SortBuildings(_game.GameState.Level);
+        base.Initialize(game);
+        Game.GameState.LevelUpEvent += OnLevelUp; // the news of a level show its buildings
+        SortBuildings(Game.GameState.Level);
     }
 
     void OnLevelUp(int oldLevel, int level) => SortBuildings(level);
@@ -80,7 +78,7 @@ public sealed class FetterPopup : FeaturePopup
     {
         Const.UnLockedBuildings.Clear();
         Const.LockedBuildings.Clear();
-        foreach (BuildingProperties kind in _game.Properties.AllPoolBuildingProperties)
+        foreach (BuildingProperties kind in Game.Properties.AllPoolBuildingProperties)
             if (kind.SurfaceType != SurfaceType.AnyTypeOfLand) (kind.IsUnlocked(level) ? Const.UnLockedBuildings : Const.LockedBuildings).Add(kind);
     }
 
@@ -95,7 +93,7 @@ public sealed class FetterPopup : FeaturePopup
 
     protected override void OnDestroy()
     {
-        if (_game != null) _game.GameState.LevelUpEvent -= OnLevelUp;
+        if (Game != null) Game.GameState.LevelUpEvent -= OnLevelUp;
         base.OnDestroy();
     }
 
@@ -119,7 +117,7 @@ public sealed class FetterPopup : FeaturePopup
     void SetCollection()
     {
         List<BuildingProperties> owned = Have();
-        IEnumerable<BuildingProperties> kinds = ShopGroundBar.GroundsHere.SelectMany(ground => _game.Properties.AllPoolBuildingProperties.Where(kind => kind.SurfaceType == ground));
+        IEnumerable<BuildingProperties> kinds = ShopGroundBar.GroundsHere.SelectMany(ground => Game.Properties.AllPoolBuildingProperties.Where(kind => kind.SurfaceType == ground));
         _shown = Filters[_filter.Selected] switch
         {
             "owned" => owned,
@@ -135,7 +133,7 @@ public sealed class FetterPopup : FeaturePopup
     bool InitializeFetterBuilding(SceneObject cell, int index)
     {
         if (index < 0 || index >= _shown.Count) return false;
-        cell.Need<FetterBuilding>().Initialize(_game.PopupManager, _shown[index]);
+        cell.Need<FetterBuilding>().Initialize(PopupManager, _shown[index]);
         return true;
     }
 
@@ -153,7 +151,7 @@ public sealed class FetterPopup : FeaturePopup
             foreach (BuildingProperties kind in MembersOf(fetters[i]))
             {
                 FetterBuilding card = FetterBuilding.Template.Create<FetterBuilding>(page);
-                card.Initialize(_game.PopupManager, kind);
+                card.Initialize(PopupManager, kind);
             }
         }
         // What still lacks a house is more worth a look than what holds.
@@ -184,7 +182,7 @@ public sealed class FetterPopup : FeaturePopup
         return MembersOf(fetter).Count(kind => !owned.Contains(kind));
     }
 
-    IEnumerable<BuildingProperties> MembersOf(Fetter fetter) => _game.Properties.AllPoolBuildingProperties.Where(kind => kind.IsHasJiBan(fetter.Key));
+    IEnumerable<BuildingProperties> MembersOf(Fetter fetter) => Game.Properties.AllPoolBuildingProperties.Where(kind => kind.IsHasJiBan(fetter.Key));
 
     /// <summary>One entry for each building that stands.</summary>
     static List<BuildingProperties> Have() =>

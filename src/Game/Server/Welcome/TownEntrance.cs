@@ -42,9 +42,9 @@ public sealed class TownEntrance(Model model)
         ServerEntity server = Const.selectServer!;
         Const.islogin = true;
         StorageController.NewStorageController(-1);
-        if (!model.StartOwnGame()) throw new InvalidDataException("There is no good copy either.");
+        Game game = model.StartOwnGame() ?? throw new InvalidDataException("There is no good copy either.");
         bool hasPurse = Belongings.Open() || MyGameServer.IsTownFromHere;
-        GameState purse = model.Game!.GameState;
+        GameState purse = game.GameState;
         DeviceStore.Set("lastServer", server.server_id);
         if (hasPurse) purse.ReportBalance();
         else purse.SetEarnCurrencies(UserInfo.moYuCount, UserInfo.yuanBaoCount, GameInfo.ZhuanPanBiNum, GameInfo.GoldKeyNum, GameInfo.SilverKeyNum, GameInfo.FishRodNum, UserInfo.JingYanZhi);

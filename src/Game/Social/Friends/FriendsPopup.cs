@@ -60,7 +60,7 @@ public sealed class FriendsPopup : FeaturePopup
 
     public override string AnalyticsScreenName => "friendspop";
 
-    /// <summary>From a level on, or since somebody from the boards has become his friend.</summary>
+    /// <summary>The player may use this window: from a level on, or since he has made a friend elsewhere.</summary>
     public static bool HasNeighbours => UserInfo.level >= Gongnengjiesuo.FriendsLevel || MyGameServer.friendCount > 0;
 
     public int? Page => _tabs.ActiveTabIndex;
@@ -207,11 +207,12 @@ public sealed class FriendsPopup : FeaturePopup
         {
             if (!this.Exists() || !IsOpen) return;
             if (outcome != 1) Const.ShowDescPanel("friends.search_failed", "friends.search_failed_text", null);
-            else _nearby.ShowOnly(MyGameServer.searchInfo, (box, person) => new AddFriend(box, person, id, FriendText.Of("friends.guild", person.shangHuiName == "" ? Localization.Key("friends.no_guild") : Localization.Literal(person.shangHuiName))));
+            else _nearby.ShowOnly(MyGameServer.searchInfo, (box, person) => new AddFriend(box, person, id,
+                FriendText.Of("friends.guild", person.shangHuiName == "" ? Localization.Key("friends.no_guild") : Localization.Literal(person.shangHuiName))));
         });
     }
 
-    /// <summary>There may be one friend more.</summary>
+    /// <summary>A request was answered: there may be one friend more.</summary>
     void OnAnswered(FriendsApplication request)
     {
         _requests.Remove(request);

@@ -7,11 +7,11 @@ public sealed class HUDFriendsButton(Button disc) : HUDLockedButton(disc, Gongne
 
     protected override bool IsLocked => !FriendsPopup.HasNeighbours;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
+        base.Initialize(game);
         PopupManager.PopupClosedEvent += OnPopupClosed;
-        Watch(model.Game!, Look);
+        Watch(game, Look);
     }
 
     /// <summary>To what the bead tells of, else to the friends.</summary>

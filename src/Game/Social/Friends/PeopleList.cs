@@ -40,7 +40,7 @@ public sealed class PeopleList
         ShowRemarks();
     }
 
-    /// <summary>Only this one.</summary>
+    /// <summary>Shows only this person.</summary>
     public void ShowOnly(FriendInfo person, Func<SceneObject, FriendInfo, PersonCard> create)
     {
         Clear();

@@ -29,7 +29,7 @@ public abstract class PersonCard : Component
     protected static Button Action(SceneObject box, string name, int line, string caption, Action clicked, string picture = "ui/button") =>
         Panel.Button(box, name, ActionPlace(line), caption, clicked, picture, 18);
 
-    /// <summary>In place of an action that is done.</summary>
+    /// <summary>A word in place of the button whose action is done.</summary>
     protected static SceneObject Mark(SceneObject box, string name, int line, string word)
     {
         SceneObject mark = Ui.Box(box, name, ActionPlace(line));

@@ -50,6 +50,7 @@ public sealed class EmailBuilding : Component
         _gift.Active = !letter.isLingQu;
         _bead.Active = !letter.isYiDu;
         _ink.Alpha = letter.isYiDu && letter.isLingQu && !_isOpen ? 0.72f : 1;
-        _style.LocalizedString = letter.isLingQu && letter.Type != EmailEntity.Message ? Localization.Key("mail.received") : letter.isYiDu && letter.isLingQu ? Localization.Key("mail.read") : Localization.EmptyLocalizedString;
+        _style.LocalizedString = letter.isLingQu && letter.Type != EmailEntity.Message ? Localization.Key("mail.received")
+            : letter.isYiDu && letter.isLingQu ? Localization.Key("mail.read") : Localization.EmptyLocalizedString;
     }
 }

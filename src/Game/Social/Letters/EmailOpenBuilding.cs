@@ -33,7 +33,7 @@ public sealed class EmailOpenBuilding
         Close();
     }
 
-    /// <summary>None while none is open.</summary>
+    /// <summary>The row of the letter that is open, if one is.</summary>
     public EmailBuilding? Row { get; private set; }
 
     public void Show(EmailBuilding row)

@@ -3,11 +3,11 @@ namespace Lanting;
 /// <summary>The way to the letters. Its bead counts presents that nobody has looked at, and words that nobody has read.</summary>
 public sealed class HUDEmailButton(Button disc) : HUDButton(disc)
 {
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
+        base.Initialize(game);
         PopupManager.PopupClosedEvent += OnPopupClosed;
-        model.Game!.OwnTown.WhenStanding(() => Watch(model.Game, EmailPoint));
+        game.OwnTown.WhenStanding(() => Watch(game, EmailPoint));
     }
 
     protected override void OnClicked() => PopupManager.RequestPopup(new EmailPopupRequest());

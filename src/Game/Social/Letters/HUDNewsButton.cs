@@ -6,10 +6,9 @@ namespace Lanting;
 /// </summary>
 public sealed class HUDNewsButton(Button disc) : HUDButton(disc)
 {
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        Game game = model.Game!;
+        base.Initialize(game);
         game.OwnTown.WhenStanding(() =>
         {
             if (!Const.lixianshouyi || !game.TutorialIntermediary.InitialTutorialFinished) return;
@@ -38,10 +37,10 @@ public sealed class HUDMapNewsButton(Button disc) : HUDButton(disc)
 {
     WorldMap? _worldMap;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _worldMap = model.Game!.WorldMap;
+        base.Initialize(game);
+        _worldMap = game.WorldMap;
         _worldMap.VisibilityChangedEvent += OnWorldMapVisibilityChanged;
         OnWorldMapVisibilityChanged(_worldMap.IsVisible);
     }

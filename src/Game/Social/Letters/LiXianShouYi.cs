@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>What others did while the player was away, and the way to each of them.</summary>
-public sealed class LiXianShouYi : Popup
+public sealed class LiXianShouYi : OwnPopup
 {
     public static readonly Template Template = Ui.View("LiXianShouYi", Place.Fill(), box => new LiXianShouYi(box));
 

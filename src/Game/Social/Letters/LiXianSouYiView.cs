@@ -16,6 +16,7 @@ public sealed class LiXianSouYiView : Component
         Text time = Ui.Text(box, "Time", Place.BottomStrip(20, 13, 98, 180), news.lx__time, 14, Align.Left);
         (time.Color, time.Rich) = (Palette.InkSoft, false);
         bool isCourtesy = news.lx_type == Courtesy;
-        Panel.Button(box, isCourtesy ? "Return" : "Help", Place.Right(158, 52, 14, 2), isCourtesy ? "feed.button.return" : "feed.button.help", () => Visit.Begin(news.lx_id), isCourtesy ? "ui/button paper" : "ui/button", 18);
+        Panel.Button(box, isCourtesy ? "Return" : "Help", Place.Right(158, 52, 14, 2), isCourtesy ? "feed.button.return" : "feed.button.help",
+            () => Visit.Begin(news.lx_id), isCourtesy ? "ui/button paper" : "ui/button", 18);
     }
 }

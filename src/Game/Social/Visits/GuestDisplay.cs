@@ -17,10 +17,10 @@ public sealed class GuestDisplay : TownDisplay
         Region(HUDRegionType.VisitingInfo, _host);
     }
 
-    public void Initialize(Model model)
+    public void Initialize(Town town)
     {
-        _map.Initialize(model);
-        Follow(model.Town);
-        _host.Initialize(model.Town);
+        _map.Initialize(town);
+        Follow(town);
+        _host.Initialize(town);
     }
 }

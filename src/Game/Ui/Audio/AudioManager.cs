@@ -22,7 +22,7 @@ public sealed class AudioManager : SingletonBehaviour<AudioManager>
         StepBackFor(clip);
     }
 
-    /// <summary>As long as a sound lasts that plays already.</summary>
+    /// <summary>The music steps back as long as a sound lasts that plays already.</summary>
     public static void StepBackFor(Clip clip)
     {
         if (IsAvailable) Instance.SetMusicVolume(VolumeBelowFanfare, Instance.GetClipLength(clip));

@@ -56,7 +56,7 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
         _hasMade = false;
     }, CancellationToken.None, TaskContinuationOptions.LongRunning, TaskScheduler.Default);
 
-    /// <summary>Afterwards nothing is written any more.</summary>
+    /// <summary>Ends the work. Afterwards nothing is written any more.</summary>
     public void Stop()
     {
         lock (_writing) _isStopped = true;
@@ -80,7 +80,7 @@ sealed class SoundLoader(AudioPlaybackEngine engine)
 
     void LoadLoop(PlaceSound what) => Load($"place {what}", () => PlaceSounds.Make(what), Stream, loop => engine.SetLoop(what, loop));
 
-    /// <summary>In memory, music would take as much as a town.</summary>
+    /// <summary>Plays a piece from its file: in memory, music would take as much as a town.</summary>
     static AudioClip? Stream(string name, FileStream file) => Wave.IsWhole(file) ? new AudioClip(name, file.Name, Wave.HeaderSize) : null;
 
     /// <returns>False when it could neither be read nor made.</returns>

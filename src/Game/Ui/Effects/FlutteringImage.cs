@@ -6,7 +6,7 @@ public abstract class FlutteringImage : Component
     /// <summary>Half its size, to place it fully outside an edge.</summary>
     public abstract Vector2 Extents { get; }
 
-    /// <summary>Once for each copy.</summary>
+    /// <summary>Called once for each copy.</summary>
     public virtual void Initialize() { }
 }
 

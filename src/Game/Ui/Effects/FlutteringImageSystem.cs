@@ -18,7 +18,7 @@ public sealed class FlutteringImageSystem(Template template, FlutterDirection di
     public float SpawnDelayMin { get; init; } = 0.1f;
     public float SpawnDelayMax { get; init; } = 0.6f;
 
-    /// <summary>Once, before the first <see cref="Play"/>.</summary>
+    /// <summary>Called once, before the first <see cref="Play"/>.</summary>
     public void Initialize(Timing timing)
     {
         _timing = timing;

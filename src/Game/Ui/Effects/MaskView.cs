@@ -33,7 +33,7 @@ public sealed class MaskView : Component
         box.Active = false;
     }
 
-    /// <summary>Somebody wanted something else.</summary>
+    /// <summary>A click beside the hole: somebody wanted something else.</summary>
     public event Action? ClickedBeside;
 
     /// <param name="clickable">The shade takes the taps beside the hole.</param>

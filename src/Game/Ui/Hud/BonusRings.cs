@@ -16,9 +16,9 @@ public sealed class BonusRings : HUDRegionElement, IHUDButton
         _outfit = new Ring(row, "Outfit", "currency/zhuangBei Medium", () => Open(new XiuLianPopupRequest()));
     }
 
-    public void Initialize(Model model)
+    public void Initialize(Game game)
     {
-        _game = model.Game!;
+        _game = game;
         _game.FetterManager.ChangedEvent += Refresh;
         _game.FetterManager.CompletedEvent += OnFetterCompleted;
         _game.PopupManager.PopupClosedEvent += OnPopupClosed;

@@ -20,10 +20,10 @@ public sealed class HUDArrivals : Component
         _guides.TutorialFinishedEvent += OnTutorialFinished;
     }
 
-    /// <summary>Whatever is due now.</summary>
+    /// <summary>Brings every button that is due now.</summary>
     public void Bring() => OnLevelledUp(_gameState!.Level);
 
-    /// <summary>A guide explains it earlier.</summary>
+    /// <summary>Brings a button before its level: a guide explains it.</summary>
     public void Bring(SceneObject disc) => Greet(button => button.Disc == disc);
 
     protected override void OnDestroy()

@@ -25,7 +25,7 @@ public abstract class HUDButton : HUDRegionElement, IHUDButton
 
     protected PopupManager PopupManager { get; private set; } = null!;
 
-    /// <summary>Of what waits. It stays seen, whatever becomes of it.</summary>
+    /// <summary>How much of what waits the player has seen. It stays seen, whatever becomes of it.</summary>
     int Seen
     {
         get => Progress.GetInt("Seen" + Owner.Name);
@@ -49,7 +49,7 @@ public abstract class HUDButton : HUDRegionElement, IHUDButton
     /// <summary>What was seen still waits to be taken. Things that the player owns don't.</summary>
     protected virtual bool StaysWhenSeen => true;
 
-    public virtual void Initialize(Model model) => PopupManager = model.Town.PopupManager;
+    public virtual void Initialize(Game game) => PopupManager = game.PopupManager;
 
     public override void UpdateVisibility() => Owner.Active = RegionShowing && _isOffered;
 
@@ -106,10 +106,10 @@ public abstract class HUDLockedButton : HUDButton
 
     protected virtual bool IsLocked => UserInfo.level < _level;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _gameState = model.Game!.GameState;
+        base.Initialize(game);
+        _gameState = game.GameState;
         _gameState.VisuallyLevelledUpEvent += OnVisuallyLevelledUp;
         UpdateLock();
     }

@@ -22,9 +22,9 @@ public class HUDCurrencyButton : HUDCurrencyTweenHelper, IHUDButton
     /// <summary>It shows itself while icons fly to it.</summary>
     public HUDRegionElement Region { get; }
 
-    public virtual void Initialize(Model model)
+    public virtual void Initialize(Game game)
     {
-        _popupManager = model.Game!.PopupManager;
+        _popupManager = game.PopupManager;
         Initialize();
         SetActiveTweener(_iconTweener);
     }

@@ -62,8 +62,10 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
             disc => new HUDCurrencyButton(disc, () => new KeyDealsPopupRequest(), CurrencyType.GoldKey, CurrencyType.SilverKey).Region) { From = 1, Folds = true },
 
         new("OneTimeOffer", HUDGroup.Events, HUDRegionType.CardButton, "sale", "hud.onetimeoffer", disc => new HUDOneTimeOffer(disc)),
-        new("FirstTopUp", HUDGroup.Events, HUDRegionType.CardButton, "gift", "hud.firsttopup", disc => new OncePackButton(disc, gifts => GiftPackManager.HasFirstPack ? gifts.FirstPack : null, () => new HuoDongPopupRequest())) { From = 4 },
-        new("LimitedBag", HUDGroup.Events, HUDRegionType.CardButton, "bag", "hud.limitedbag", disc => new OncePackButton(disc, gifts => GiftPackManager.HasLimitedBag ? gifts.LimitedBag : null, () => new XianShiBagPoPupRequest())) { From = 4 },
+        new("FirstTopUp", HUDGroup.Events, HUDRegionType.CardButton, "gift", "hud.firsttopup",
+            disc => new OncePackButton(disc, gifts => GiftPackManager.HasFirstPack ? gifts.FirstPack : null, () => new HuoDongPopupRequest())) { From = 4 },
+        new("LimitedBag", HUDGroup.Events, HUDRegionType.CardButton, "bag", "hud.limitedbag",
+            disc => new OncePackButton(disc, gifts => GiftPackManager.HasLimitedBag ? gifts.LimitedBag : null, () => new XianShiBagPoPupRequest())) { From = 4 },
         new("LevelRush", HUDGroup.Events, HUDRegionType.CardButton, "levels", "hud.levelrush",
             disc => new HUDPrizeButton(disc, events => [events.Levels, events.Rebates], () => new chongjiPopupRequest(), () => SDKControl.ChongjiActivity != 1)) { From = 4 },
         new("CumulativeTopUp", HUDGroup.Events, HUDRegionType.CardButton, "chest", "hud.cumulative", disc => new HUDPrizeButton(disc, events => [events.TopUps], () => new ChongzhifanliPpupRequest())) { From = 4 },
@@ -80,5 +82,5 @@ public sealed record HUDEntry(string Name, HUDGroup Group, HUDRegionType Region,
 /// <summary>Wants the managers of the running game. Buttons of the display get them once, in the own town only.</summary>
 public interface IHUDButton
 {
-    void Initialize(Model model);
+    void Initialize(Game game);
 }

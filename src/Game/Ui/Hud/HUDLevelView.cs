@@ -153,7 +153,7 @@ public sealed class HUDLevelView : HUDCurrencyTweenHelper
         PopupManagerView.Instance.Run(Celebrate());
     }
 
-    /// <summary>Nobody is interrupted in the middle of a sentence.</summary>
+    /// <summary>Tells of the new level. Nobody is interrupted in the middle of a sentence.</summary>
     IEnumerator Celebrate()
     {
         while (TalkView.Instance.IsTalking || Panel.IsAnyShown) yield return null;

@@ -16,7 +16,7 @@ public abstract class HUDThingCounter : HUDCurrencyTweenHelper
         base.FlyingCurrencyFinishedPlaying(earnedCurrency, animateHudElement);
     }
 
-    /// <summary>At once, whatever was being counted.</summary>
+    /// <summary>Shows a number at once, whatever was being counted.</summary>
     protected void Show(decimal value)
     {
         _endValue = value;

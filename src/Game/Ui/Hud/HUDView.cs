@@ -135,9 +135,8 @@ public sealed class HUDView : TownDisplay
     public HUDShopButton ShopButton => _shopButton;
     public RectTransform RoadsButtonMaskTransform { get; }
 
-    public void Initialize(Model model)
+    public void Initialize(Game game)
     {
-        Game game = model.Game!;
         _warehouseButton.Initialize(game.PopupManager, game.BuildingWarehouseManager);
         _shopButton.Initialize(game.GameState, game.PopupManager, game.BuildingsManager, game.TreasureChestManager, game.Properties);
         _goldCurrencyBar.Initialize(game.GameState);
@@ -145,10 +144,10 @@ public sealed class HUDView : TownDisplay
         _craneCurrencyBar.Initialize(game.CraneManager);
         _levelView.Initialize(game.GameState, game.PopupManager);
         _cityProgressBars.Initialize(game);
-        _story.Initialize(model);
+        _story.Initialize(game);
         _nextIsland.Initialize(game);
-        _rings.Initialize(model);
-        foreach (SceneObject disc in _entries.Values) disc.Get<IHUDButton>()?.Initialize(model);
+        _rings.Initialize(game);
+        foreach (SceneObject disc in _entries.Values) disc.Get<IHUDButton>()?.Initialize(game);
         _arrivals.Initialize(game);
         _upper.Initialize();
         _lower.Initialize();

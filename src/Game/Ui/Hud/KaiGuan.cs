@@ -49,7 +49,7 @@ public sealed class KaiGuan : HUDRegionElement
         Every(SecondsBetweenLooks, SecondsBetweenLooks, SumUp);
     }
 
-    /// <summary>As the player wants it from now on.</summary>
+    /// <summary>Folds the buttons, or lays them out, as the player wants it from now on.</summary>
     public void Turn(bool isOut)
     {
         if (isOut == IsOut) return;

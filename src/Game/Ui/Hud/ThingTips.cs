@@ -9,14 +9,11 @@ public sealed class ThingTips : Component
     const double SecondsToAsk = 0.5, SecondsToLand = 2, SecondsToRead = 8;
     const float Width = 310, Gap = 10, Edge = 12, LargestPlate = 0.25f, Tremor = 2;
 
-    /// <summary>What has no name as a <see cref="Currency"/>. All words lie under "thing.…".</summary>
+    /// <summary>The names of what is no <see cref="Currency"/>. All words lie under "thing.…".</summary>
     static readonly Dictionary<string, string> Names = new()
     {
-        ["people"] = "info.People", ["jobs"] = "info.Employees", ["smile"] = "info.Happiness", ["suiPian"] = "gift.material", ["zhuangBei"] = "gift.piece",
-        ["knot"] = "hud.fetters", ["lotus"] = "hud.cultivation",
-        ["Coins"] = "thing.Coins.name", ["Fish"] = "thing.Fish.name", ["FriendPoint"] = "thing.FriendPoint.name"
+        ["people"] = "info.People", ["jobs"] = "info.Employees", ["smile"] = "info.Happiness", ["knot"] = "hud.fetters", ["lotus"] = "hud.cultivation", ["Coins"] = "thing.Coins.name"
     };
-    static readonly string[] Currencies = ["Cash", "Gold", "XP", "SilverKey", "GoldKey", "Token", "Crane", "FishingRod"];
 
     readonly SceneObject _bubble;
     readonly Image _icon;
@@ -95,7 +92,7 @@ public sealed class ThingTips : Component
         return _hits.Count == 0 ? null : _hits[0].Object!.GetInParents<HUDProgressBar>();
     }
 
-    static bool Has(string thing) => Names.ContainsKey(thing) || Currencies.Contains(thing);
+    static bool Has(string thing) => Names.ContainsKey(thing) || CurrencyKind.Of(thing) != null && Localization.Has("thing." + thing);
 
     /// <summary>The icon itself, or the plate on which it stands with its number. On a button only the icon speaks.</summary>
     (string Thing, RectF Area, Image Icon)? Find(Vector2 at)
@@ -123,7 +120,7 @@ public sealed class ThingTips : Component
     void Show(string thing, RectF area, Image? asked)
     {
         (_area, _asked, _until) = (area, asked, Time.UnscaledNow + SecondsToRead);
-        _icon.Sprite = Pictures.Get(Currencies.Contains(thing) || char.IsUpper(thing[0]) || thing is "suiPian" or "zhuangBei" ? $"currency/{thing} Medium" : "icon/" + thing);
+        _icon.Sprite = Pictures.Get(Pictures.Has($"currency/{thing} Medium") ? $"currency/{thing} Medium" : "icon/" + thing);
         _name.LocalizedString = Names.TryGetValue(thing, out string? name) ? Localization.Key(name) : new Currency(thing, 2).Title;
         _words.LocalizedString = Localization.Key(thing == "smile" ? "hud.happiness" : "thing." + thing);
         _bubble.Active = true;

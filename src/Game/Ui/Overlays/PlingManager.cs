@@ -51,18 +51,7 @@ public abstract class PlingManager : Component
     public static bool TryGetPlingData(string currency, out PlingType type, out ParticleType? particles)
     {
         particles = currency switch { "Cash" => ParticleType.CashFountain, "Gold" => ParticleType.GoldFountain, _ => null };
-        PlingType? found = currency switch
-        {
-            "Cash" => PlingType.Cash,
-            "Gold" => PlingType.Gold,
-            "XP" => PlingType.Xp,
-            "SilverKey" => PlingType.SilverKey,
-            "GoldKey" => PlingType.GoldKey,
-            "suiPian" => PlingType.SuiPian,
-            "zhuangBei" => PlingType.ZhuangBei,
-            "Token" => PlingType.Token,
-            _ => null
-        };
+        PlingType? found = CurrencyKind.Of(currency)?.Pling;
         type = found.GetValueOrDefault();
         return found != null;
     }

@@ -45,7 +45,8 @@ static class FramePictures
         Stretch("ui/price", 13, 0, (a, r) => a.Slab(r.Left, r.Top, r.Width, r.Height, 13, SKColor.Parse("#5B2A20"), 0, 0)); // money on a button
         Add("ui/news", 104, 30, new(50, 0, 50, 0), a => Frames.Band(a, new(0, 0, 104, 30), 50));        // shade behind a line of news; its ends run out
         Stretch("ui/bar", new(12, 9, 12, 9), 2, Frames.Groove);                                         // groove; its filling lies 3 inside
-        foreach (var (name, colour) in new[] { ("", Inks.Jade), (" gold", Inks.Gold), (" red", Inks.Lacquer), (" blue", SKColor.Parse("#53B6F2")), (" water", SKColor.Parse("#2B86A0")), (" green", SKColor.Parse("#86CC46")) })
+        foreach (var (name, colour) in new[] { ("", Inks.Jade), (" gold", Inks.Gold), (" red", Inks.Lacquer), (" blue", SKColor.Parse("#53B6F2")),
+            (" water", SKColor.Parse("#2B86A0")), (" green", SKColor.Parse("#86CC46")) })
             Stretch("ui/bar fill" + name, new(8, 6, 8, 6), 0, (a, r) => Frames.Filling(a, r, colour));
         Add("ui/ring", 96, 96, default, a => Ring(a, SKColor.Parse("#5A2A20"), SKColor.Parse("#3A1815")));      // round progress, for ImageKind.FillRadial
         Add("ui/ring fill", 96, 96, default, a => Ring(a, SKColor.Parse("#7AD2FF"), SKColor.Parse("#2E7FC0")));

@@ -8,7 +8,7 @@ public static class Pieces
 {
     public const float TailLength = 17;
 
-    /// <summary>Among the faces.</summary>
+    /// <summary>The crane's number among the faces.</summary>
     const int Crane = 9;
 
     static readonly Color Grain = new(255, 255, 255, 107);

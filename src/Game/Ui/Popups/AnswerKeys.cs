@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>The keyboard answers for the pointer: what a key presses is always a button that the player sees and could click.</summary>
 public static class AnswerKeys
 {
-    /// <summary>With Alt it changes to the full screen.</summary>
+    /// <summary>Enter was pressed. With Alt it would change to the full screen.</summary>
     public static bool IsYes => Input.WasPressed(Keys.Enter) && !Input.IsDown(Keys.LeftAlt) && !Input.IsDown(Keys.RightAlt);
 
     /// <summary>Presses the first of these buttons that nothing covers: what a guide or another sheet hides stays as it is.</summary>

@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>The window of a whole feature. The music steps back for its opening.</summary>
-public abstract class FeaturePopup(SceneObject box, in Place view) : Popup(box, view)
+public abstract class FeaturePopup(SceneObject box, in Place view) : OwnPopup(box, view)
 {
     protected override bool IsLively => true;
 

@@ -11,7 +11,7 @@ public sealed class GiftCodePage
     readonly InputField _inputField;
     readonly Button _redeem;
     readonly Action _close;
-    Model _model = null!;
+    Town _town = null!;
 
     public GiftCodePage(SceneObject view, Action close)
     {
@@ -37,13 +37,13 @@ public sealed class GiftCodePage
         }
     }
 
-    public void Initialize(Model model) => _model = model;
+    public void Initialize(Town town) => _town = town;
 
     void Redeem()
     {
         string code = _inputField.Value.Trim();
         if (code == "" || !_redeem.Interactable) return;
-        if (_model.Game == null)
+        if (_town is not Game)
         {
             // The gift would be put into the friend's town, which isn't saved.
             Const.ShowDescPanel("", "gift_code.at_home", null);

@@ -56,11 +56,10 @@ public sealed class MessagePanel : Panel
         onClose?.Invoke();
     }
 
-    /// <summary>The words for a key, or for a line that the server sent.</summary>
-    internal static string Look(string text)
+    /// <param name="key">Of our words. What a server says by itself is shown as it stands.</param>
+    internal static string Look(string key)
     {
-        string words = Localization.Key(text).Translate();
-        if (!HomeServer.IsElsewhere && Array.Exists(OfNetworks, key => words == Localization.Key(key).Translate())) words = Localization.Key(Files.IsDiskFull ? "server.no_room" : "server.silent").Translate();
-        return words.Replace("{0}", "");
+        if (!HomeServer.IsElsewhere && OfNetworks.Contains(key)) key = Files.IsDiskFull ? "server.no_room" : "server.silent";
+        return Localization.Key(key).Translate().Replace("{0}", "");
     }
 }

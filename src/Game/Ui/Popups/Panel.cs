@@ -60,7 +60,7 @@ public abstract class Panel : Component
         }
     }
 
-    /// <summary>In which its captions were written.</summary>
+    /// <summary>The language in which its captions were written.</summary>
     internal Localization.Culture? Language { get; } = Localization.CurrentCulture;
 
     /// <summary>For panels that come uninvited and ask for something.</summary>

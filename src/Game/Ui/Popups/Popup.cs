@@ -71,9 +71,9 @@ public abstract class Popup : Component
     /// <summary>So much moves in it that the picture runs at its full rate while it is open.</summary>
     protected virtual bool IsLively => false;
 
-    public virtual void Initialize(Model model)
+    public virtual void Initialize(Town town)
     {
-        PopupManager = model.Town.PopupManager;
+        PopupManager = town.PopupManager;
         View.Active = false;
     }
 
@@ -124,10 +124,10 @@ public abstract class Popup : Component
         if (Request is { Dismissable: true }) OnCloseClicked();
     }
 
-    /// <summary>Escape.</summary>
+    /// <summary>What Escape does.</summary>
     public virtual void GoBack() => AnswerKeys.Press(WaysBack);
 
-    /// <summary>Enter. Before the popup stands there it was meant for something else.</summary>
+    /// <summary>What Enter does. Before the popup stands there it was meant for something else.</summary>
     public virtual void GoOn()
     {
         if (!IsMoving) AnswerKeys.Press(WaysOn);

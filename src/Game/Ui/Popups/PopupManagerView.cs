@@ -35,20 +35,20 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
 
     public Popup? TopPopup => IsShowingPopup ? GetPopup(_openedPopupRequests[^1].PopupType) : null;
 
-    public void Initialize(PopupManager popupManager, Model model)
+    public void Initialize(Town town)
     {
-        PopupManager = popupManager;
+        PopupManager = town.PopupManager;
         foreach (Popup popup in popups)
         {
-            popup.Initialize(model);
+            popup.Initialize(town);
             _popupsDict.Add(popup.GetType(), popup);
         }
-        _gameState = model.Town.GameState;
+        _gameState = town.GameState;
         _gameState.BalanceChangedEvent += OnBalanceChanged;
-        popupManager.CurrentPopupChangedEvent += OnCurrentPopupChanged;
-        popupManager.PopupOpenedEvent += OnPopupOpened;
-        popupManager.PopupClosedEvent += OnPopupClosed;
-        foreach (PopupRequest request in popupManager.OpenedPopupRequests.ToArray()) OnCurrentPopupChanged(request);
+        PopupManager.CurrentPopupChangedEvent += OnCurrentPopupChanged;
+        PopupManager.PopupOpenedEvent += OnPopupOpened;
+        PopupManager.PopupClosedEvent += OnPopupClosed;
+        foreach (PopupRequest request in PopupManager.OpenedPopupRequests.ToArray()) OnCurrentPopupChanged(request);
     }
 
     public T? GetPopup<T>() where T : Popup => GetPopup(typeof(T)) as T;

@@ -22,8 +22,7 @@ public sealed class SettingsPopup : Popup
     readonly LocalizedText _languageButtonText, _gameVersionText, _playerIdLabel;
     readonly Dictionary<Localization.Culture, SceneObject> _currentMarks = [];
     bool _showsFullScreen;
-    Model _model = null!;
-    SceneLoader _sceneLoader = null!;
+    Town _town = null!;
 
     SettingsPopup(SceneObject box) : base(box, Place.Center(Size.X, Size.Y))
     {
@@ -70,23 +69,21 @@ public sealed class SettingsPopup : Popup
 
     public override string AnalyticsScreenName => "settings";
 
-    public void Initialize(SceneLoader sceneLoader) => _sceneLoader = sceneLoader;
-
-    public override void Initialize(Model model)
+    public override void Initialize(Town town)
     {
-        base.Initialize(model);
-        _model = model;
-        _giftCodePage.Initialize(model);
-        _socialLoginButton.Initialize(PopupManager, model.Device.Settings, model.GameServer.GameBackendServer);
+        base.Initialize(town);
+        _town = town;
+        _giftCodePage.Initialize(town);
+        _socialLoginButton.Initialize(PopupManager, town.Device.Settings, town.GameServer.GameBackendServer);
     }
 
     public override void Open(PopupRequest request)
     {
         base.Open(request);
-        _model.Device.Settings.SettingChangedEvent += UpdateSwitches;
-        _model.GameServer.GameBackendServer.GameBackendInstance.AvailableEvent += OnBackendAvailable;
+        _town.Device.Settings.SettingChangedEvent += UpdateSwitches;
+        _town.GameServer.GameBackendServer.GameBackendInstance.AvailableEvent += OnBackendAvailable;
         UpdateContent();
-        _cardButton.Active = _model.Game != null; // a guest stays who he is
+        _cardButton.Active = _town is Game; // a guest stays who he is
         Show(Page.Settings);
     }
 
@@ -107,28 +104,28 @@ public sealed class SettingsPopup : Popup
     {
         base.LetGo();
         if (FPSLimiter.IsAvailable) FPSLimiter.Instance.PopUnlimitedFPSRequest(this);
-        _model.Device.Settings.SettingChangedEvent -= UpdateSwitches;
-        _model.GameServer.GameBackendServer.GameBackendInstance.AvailableEvent -= OnBackendAvailable;
+        _town.Device.Settings.SettingChangedEvent -= UpdateSwitches;
+        _town.GameServer.GameBackendServer.GameBackendInstance.AvailableEvent -= OnBackendAvailable;
     }
 
     void OnBackendAvailable(bool available) => UpdateSwitches();
 
     void OnMusicClicked()
     {
-        _model.Device.Settings.ToggleMusic(!_model.Device.Settings.MusicEnabled);
+        _town.Device.Settings.ToggleMusic(!_town.Device.Settings.MusicEnabled);
         OnToggled();
     }
 
     void OnEffectsClicked()
     {
-        _model.Device.Settings.ToggleSoundEffects(!_model.Device.Settings.SoundEffectsEnabled);
+        _town.Device.Settings.ToggleSoundEffects(!_town.Device.Settings.SoundEffectsEnabled);
         OnToggled();
     }
 
     /// <summary>Who turns it up wants to hear it.</summary>
     void OnMusicVolumeChanged(float notch)
     {
-        Settings settings = _model.Device.Settings;
+        Settings settings = _town.Device.Settings;
         if (settings.MusicVolume / Notch == notch) return;
         settings.SetMusicVolume((int)notch * Notch);
         if (notch > 0) settings.ToggleMusic(true);
@@ -136,7 +133,7 @@ public sealed class SettingsPopup : Popup
 
     void OnEffectsVolumeChanged(float notch)
     {
-        Settings settings = _model.Device.Settings;
+        Settings settings = _town.Device.Settings;
         if (settings.SoundEffectsVolume / Notch == notch) return;
         settings.SetSoundEffectsVolume((int)notch * Notch);
         if (notch > 0) settings.ToggleSoundEffects(true);
@@ -145,7 +142,7 @@ public sealed class SettingsPopup : Popup
 
     void OnNotificationsClicked()
     {
-        _model.Device.Settings.ToggleNotifications(!_model.Device.Settings.NotificationsEnabled);
+        _town.Device.Settings.ToggleNotifications(!_town.Device.Settings.NotificationsEnabled);
         OnToggled();
     }
 
@@ -167,9 +164,9 @@ public sealed class SettingsPopup : Popup
     /// <summary>The scene is built anew in the new language: the own town, or the friend's that is being visited.</summary>
     void OnLanguageConfirmed(Localization.Culture culture)
     {
-        _model.Device.Settings.SwitchLanguage(culture);
+        _town.Device.Settings.SwitchLanguage(culture);
         StorageController.Save();
-        _sceneLoader.LoadScene(_model.Game == null ? new OtherGameSceneRequest(_model) : new GameSceneRequest(_model));
+        TownSwitch.Reopen();
     }
 
     void OnToggled()
@@ -182,7 +179,7 @@ public sealed class SettingsPopup : Popup
     {
         _languageButtonText.LocalizedString = Localization.CurrentCulture?.NativeName;
         _gameVersionText.LocalizedString = Localization.Format(Localization.Key("game_version"), Localization.Literal(KVOGameConstants.VersionString));
-        string userKey = _model.Device.User.UserKey;
+        string userKey = _town.Device.User.UserKey;
         _playerIdLabel.Owner.Active = userKey != "";
         _gameVersionText.TextField.Rect.Set(Place.BottomStrip(24, userKey == "" ? 20 : 30));
         _playerIdLabel.LocalizedString = Localization.Format(Localization.Key("loading_screen.social_your_player_id"), Localization.Literal(userKey));
@@ -191,7 +188,7 @@ public sealed class SettingsPopup : Popup
 
     void UpdateSwitches()
     {
-        Settings settings = _model.Device.Settings;
+        Settings settings = _town.Device.Settings;
         Show(_musicButton, settings.MusicEnabled, "music_on_off");
         Show(_soundButton, settings.SoundEffectsEnabled, "sfx_on_off");
         (_musicVolume.Value, _soundVolume.Value) = (settings.MusicVolume / Notch, settings.SoundEffectsVolume / Notch);

@@ -1,7 +1,7 @@
 namespace Lanting;
 
 /// <summary>A popup whose buttons rest while something is under way, such as a purchase. Closing it has to wait too.</summary>
-public abstract class ToggleableInteractionPopup(SceneObject box, in Place view) : Popup(box, view)
+public abstract class ToggleableInteractionPopup(SceneObject box, in Place view) : OwnPopup(box, view)
 {
     bool _interactable = true;
 

@@ -97,7 +97,7 @@ public sealed class TalkView : SingletonBehaviour<TalkView>
         ended?.Invoke();
     }
 
-    /// <summary>As a click would, for a key.</summary>
+    /// <summary>Goes on as after a click, for a key.</summary>
     public void GoOn()
     {
         if (!EventSystem.IsTooNewForKeys(_talk)) Tap();

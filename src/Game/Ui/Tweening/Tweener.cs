@@ -57,7 +57,7 @@ public sealed class Tweener : Component
         if (!IsPlaying) Play();
     }
 
-    /// <summary>From the start, also in the middle of a playback.</summary>
+    /// <summary>Plays from the start, also in the middle of a playback.</summary>
     public void Restart()
     {
         StopIfPlaying();

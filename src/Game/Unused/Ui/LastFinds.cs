@@ -9,7 +9,7 @@ public sealed class XLImg(Image xlIcon) : Component
     }
 }
 
-/// <summary>The same for clothes.</summary>
+/// <summary>The last find among the clothes.</summary>
 public sealed class ZBImg(Image hzIcon) : Component
 {
     protected override void OnEnable()

@@ -9,7 +9,7 @@ public sealed class BuyExpansionPopupRequest(ExpansionBlock block, bool enqueue 
 }
 
 /// <summary>Sells a block of land for cash or gold.</summary>
-public sealed class BuyExpansionPopup : Popup
+public sealed class BuyExpansionPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("BuyExpansionPopup", Place.Fill(), box => new BuyExpansionPopup(box));
 
@@ -17,7 +17,6 @@ public sealed class BuyExpansionPopup : Popup
     readonly BuildingImage _sign;
     readonly LocalizedText _size, _offer;
     readonly CostButton _cash, _gold;
-    Game _game = null!;
 
     BuyExpansionPopup(SceneObject box) : base(box, Place.Center(640, 424, 0, -12))
     {
@@ -41,17 +40,12 @@ public sealed class BuyExpansionPopup : Popup
     public override string AnalyticsScreenName => "buy_expansion";
     public RectTransform BuyWithGoldMaskTransform => _gold.Button.Owner.Rect;
 
-    public override void Initialize(Model model)
-    {
-        base.Initialize(model);
-        _game = model.Game!;
-    }
-
     public override void Open(PopupRequest request)
     {
         base.Open(request);
         ExpansionBlock block = GetRequest<BuyExpansionPopupRequest>().Block;
-        List<(SurfaceType Ground, int Cells)> grounds = [.. block.Cells().Where(cell => cell.Type != SurfaceType.None).CountBy(cell => cell.Type).OrderByDescending(ground => ground.Value).Select(ground => (ground.Key, ground.Value))];
+        List<(SurfaceType Ground, int Cells)> grounds = [.. block.Cells().Where(cell => cell.Type != SurfaceType.None).CountBy(cell => cell.Type)
+            .OrderByDescending(ground => ground.Value).Select(ground => (ground.Key, ground.Value))];
         // What lies round the sign that was tapped.
         SurfaceType ground = block.BuySign?.Element.Type ?? grounds.Select(part => part.Ground).FirstOrDefault(SurfaceType.Grass);
         _ground.Sprite = Pictures.Get($"surface/{ground} Background");
@@ -59,8 +53,8 @@ public sealed class BuyExpansionPopup : Popup
         _size.LocalizedString = Localization.Join(Localization.Key("comma"),
             [.. grounds.Select(part => Localization.Format(Localization.Key("land.size"), Localization.Integer(part.Cells), part.Ground.ToLocalizedString()))]);
         _offer.LocalizedString = Localization.Key(ground == SurfaceType.Water ? "land.offer.water" : "land.offer");
-        _cash.Show("land.cash", PriceIn(block, GameState.CashCurrency), _game.GameState, Currency.Invalid);
-        _gold.Show("land.gold", PriceIn(block, GameState.GoldCurrency), _game.GameState, Currency.Invalid);
+        _cash.Show("land.cash", PriceIn(block, GameState.CashCurrency), Game.GameState, Currency.Invalid);
+        _gold.Show("land.gold", PriceIn(block, GameState.GoldCurrency), Game.GameState, Currency.Invalid);
     }
 
     public void OnBuyWithCashClicked() => BuyWith(GameState.CashCurrency);
@@ -71,14 +65,14 @@ public sealed class BuyExpansionPopup : Popup
     {
         if (!IsOpen) return;
         ExpansionBlock block = GetRequest<BuyExpansionPopupRequest>().Block;
-        GameStats stats = _game.GameStats;
+        GameStats stats = Game.GameStats;
         OnCloseClicked();
-        _game.GameState.SpendCurrencies(PriceIn(block, currency), CurrenciesSpentReason.Expansion, (isPaid, spent) =>
+        Game.GameState.SpendCurrencies(PriceIn(block, currency), CurrenciesSpentReason.Expansion, (isPaid, spent) =>
         {
             if (!isPaid) return;
             if (!block.Unlock(spent))
             {
-                _game.GameState.GiveBack(spent);
+                Game.GameState.GiveBack(spent);
                 return;
             }
             Deeds.Count(Deed.Expansion);

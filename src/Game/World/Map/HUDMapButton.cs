@@ -7,10 +7,16 @@ public sealed class HUDMapButton(Button disc) : HUDButton(disc)
 
     Town? _town;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _town = model.Town;
+        base.Initialize(game);
+        Initialize((Town)game);
+    }
+
+    /// <summary>It also leads a guest out of a friend's island.</summary>
+    public void Initialize(Town town)
+    {
+        _town = town;
         _town.GameStats.ValueChangedEvent += OnStatisticChanged;
         _town.WorldMap.VisibilityChangedEvent += OnMapVisibilityChanged;
     }
@@ -51,10 +57,10 @@ public sealed class HUDReturnButton(Button disc) : HUDButton(disc)
 {
     WorldMap? _worldMap;
 
-    public override void Initialize(Model model)
+    public override void Initialize(Game game)
     {
-        base.Initialize(model);
-        _worldMap = model.Town.WorldMap;
+        base.Initialize(game);
+        _worldMap = game.WorldMap;
         _worldMap.VisibilityChangedEvent += OnMapVisibilityChanged;
         OnMapVisibilityChanged(_worldMap.IsVisible);
     }

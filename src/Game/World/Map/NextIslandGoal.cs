@@ -1,6 +1,9 @@
 namespace Lanting;
 
-/// <summary>Where no tale gives tasks, the next island is what a town works towards: its card names what is farthest from being reached. The price comes last: until then ingots are there to be spent on the rest.</summary>
+/// <summary>
+/// Where no tale gives tasks, the next island is what a town works towards: its card names what is farthest from being reached. The price
+/// comes last: until then ingots are there to be spent on the rest.
+/// </summary>
 public sealed class NextIslandGoal : HUDRegionElement
 {
     const float SecondsBetweenLooks = 2;

@@ -181,7 +181,7 @@ public sealed class WorldMapIsland : Component, IPointerClickHandler
         _unseen.Enabled = isLocked;
     }
 
-    /// <summary>The clouds draw aside.</summary>
+    /// <summary>Lays the clouds as far aside as they have drawn.</summary>
     void UpdateCover()
     {
         float gone = Curves.EaseInOut.At(_cleared);

@@ -65,10 +65,9 @@ public sealed class WorldMapView : Component
         return view;
     }
 
-    public void Initialize(Model model, IslandsManagerView islandsManagerView)
+    public void Initialize(Town town, IslandsManagerView islandsManagerView)
     {
-        Town town = _town = model.Town;
-        (_worldMap, _islandsManagerView) = (town.WorldMap, islandsManagerView);
+        (_town, _worldMap, _islandsManagerView) = (town, town.WorldMap, islandsManagerView);
         CameraOperator.Initialize(town.Timing);
         EventSystem.Current!.DragThreshold = PixelsToDrag;
         Screen.Resized += SharpenTexts;
@@ -76,12 +75,12 @@ public sealed class WorldMapView : Component
         foreach (WorldMapIsland island in _islands)
             island.Initialize(town, this, _overlayManager, town.Properties.Islands.FirstOrDefault(properties => properties.IslandId == island.IslandId));
         foreach (IslandConnectionProperties route in town.Properties.IslandConnections) _sea.DrawRoute(route.From, route.To);
-        Airship.Initialize(this, isOut: model.Game == null);
+        Airship.Initialize(this, isOut: town is not Game);
         islandsManagerView.IslandLoadingStartedEvent += OnIslandLoadingStarted;
         _worldMap.NewIslandUnlockedEvent += OnNewIslandUnlocked;
         _worldMap.VisibilityChangedEvent += OnVisibilityChanged;
         OnVisibilityChanged(_worldMap.IsVisible);
-        if (model.Game is { } game) Run(TownForesight.PaintTowns(game));
+        if (town is Game game) Run(TownForesight.PaintTowns(game));
     }
 
     /// <summary>The map is the first thing to be seen: it stands there whole, and painted.</summary>
