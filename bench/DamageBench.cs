@@ -239,7 +239,8 @@ static class DamageBench
         StorageController.Save();
         game.Host.Step(30);
         StorageController.SavedEvent -= Keep;
-        return saved.Length == 0 ? "can't be saved" : $"opened, {(missing == 0 ? "the same" : missing == 1 ? "one thing is another" : $"{missing} things are others")}";
+        if (saved.Length == 0) return "can't be saved";
+        return $"opened, {(missing == 0 ? "the same" : missing == 1 ? "one thing is another" : $"{missing} things are others")}{(SpoiltTownBench.PlayOn(game) is { } fault ? ", " + fault : "")}";
 
         void Keep(ReadOnlyMemory<byte> file) => saved = file.ToArray();
     }

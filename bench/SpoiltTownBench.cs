@@ -69,7 +69,7 @@ static class SpoiltTownBench
         StageDirector.EnterTown();
         if (!Reach(() => StageDirector.Stands("Game") && IsometricIsland.Current != null)) return "never opened";
         game.Host.RunFor(1);
-        return $"opened after {presses} presses{(StorageController.TakeNews() == null ? "" : ", the player is told")}, {PlayOn(game)}";
+        return $"opened after {presses} presses{(StorageController.TakeNews() == null ? "" : ", the player is told")}, {PlayOn(game) ?? "and played on"}";
 
         bool Reach(Func<bool> there)
         {
@@ -85,7 +85,8 @@ static class SpoiltTownBench
     }
 
     /// <summary>Builds, pays, improves, collects and takes gifts.</summary>
-    static string PlayOn(TestGame game)
+    /// <returns>The first fault that he met.</returns>
+    public static string? PlayOn(TestGame game)
     {
         int before = game.Errors.Count;
         game.Game.GameState.GiveCurrencies(new Currencies([Currency.CashCurrency(90_000), Currency.GoldCurrency(900)]), CurrenciesEarnedReason.CheatMenu);
@@ -98,6 +99,6 @@ static class SpoiltTownBench
         {
             return $"then played until {error.Message}";
         }
-        return game.Errors.Count == before ? "and played on" : $"then played with {game.Errors[before]}";
+        return game.Errors.Count == before ? null : $"then played with {game.Errors[before]}";
     }
 }

@@ -103,28 +103,24 @@ public sealed class BalloonTests
     });
 
     [Fact]
-    public void The_advisor_speaks_for_the_smallest_home_that_ingots_buy() => InTown.Play(game =>
+    public void The_advisor_speaks_for_the_smallest_home_that_is_enough_else_for_the_largest() => InTown.Play(game =>
     {
-        game.Game.GameState.GiveCurrencies(Currencies.Parse("Cash,1000000,XP,5000"), CurrenciesEarnedReason.CheatMenu);
+        GameState purse = game.Game.GameState;
+        purse.GiveCurrencies(Currencies.Parse("XP,5000"), CurrenciesEarnedReason.CheatMenu);
         game.Host.RunFor(1);
         game.Game.PopupManager.CloseAllOpenPopups(true);
-        (game.Game.GameState.GlobalHappiness, game.Game.GameState.GlobalHousing, game.Game.GameState.GlobalJobs) = (200, 38, 42);
-        BuildingProperties hut = Advised();
-        for (int i = hut.GetTotalUnlockedCount(game.Game.GameState.Level); i > 0; i--)
-            game.Game.BuildingWarehouseManager.SaveBuilding(hut, 0, true, true, WarehouseSource.Gift);
-        BuildingProperties house = Advised();
-        Assert.NotSame(hut, house);
-        Assert.True(house.GetConstructionCost(game.Game.GameState, game.Game.GameStats, game.Game.BuildingWarehouseManager).IsMatchingName("Cash"));
-
-        BuildingProperties Advised()
+        int[] beds = [.. game.Game.Properties.AllResidentialBuildings
+            .Where(home => !home.Activatable && home.IsUnlocked(purse.Level) && IsometricIsland.Current!.IsometricGrid.AvailableElementTypes.Contains(home.SurfaceType))
+            .Select(home => home.PeoplePerLevel[0]).Order()];
+        foreach (int missing in new[] { 1, beds[0] + 1, beds[^1] + 1 })
         {
+            (purse.GlobalHappiness, purse.GlobalHousing, purse.GlobalJobs) = (20_000, 38, 38 + missing);
             game.Game.CityAdvisor.Show();
             game.Host.RunFor(1);
             GenericPopup popup = Scenes.FindFirst<GenericPopup>()!;
-            BuildingProperties advised = ((GenericPopupRequest)popup.Request!).IconSettings!.Building!;
+            Assert.Equal(beds.FirstOrDefault(home => home >= missing, beds[^1]), ((ResidentialBuildingProperties)((GenericPopupRequest)popup.Request!).IconSettings!.Building!).PeoplePerLevel[0]);
             popup.OnCloseClicked();
             game.Host.RunFor(1);
-            return advised;
         }
     });
 

@@ -25,6 +25,15 @@ public class StartTests
         Assert.Equal(before, File.ReadAllBytes(file));
     }
 
+    /// <summary>Building the title takes a moment, and the window must not stay black for it.</summary>
+    [Fact]
+    public void The_dusk_is_there_before_anything_else()
+    {
+        using TestGame game = new();
+        game.Host.Step();
+        Assert.Equal((true, false), (Scenes.FindObject("Dusk/FirstLight") is { IsActive: true }, Scenes.FindObject("Splash") != null));
+    }
+
     [Fact]
     public void Escape_on_the_title_asks_before_it_leaves_and_each_notice_opens_once()
     {

@@ -6,7 +6,7 @@ public enum AdviceType { BuildDecorations, BuyLand, CreateJobs, BuildHouses, Att
 public enum Complaint { None, Happiness, Jobs, Housing }
 
 /// <summary>Sees what the towns lack most, and knows a building against it that the player can have.</summary>
-public sealed class CityAdvisor(GameStats gameStats, GameState gameState, PopupManager popupManager, Properties properties, BuildingWarehouseManager warehouse)
+public sealed class CityAdvisor(GameStats gameStats, GameState gameState, PopupManager popupManager, Properties properties)
 {
     const double ContentShare = 0.95;
     const float CrampedPercent = 5, NarrowPercent = 15;
@@ -64,7 +64,7 @@ public sealed class CityAdvisor(GameStats gameStats, GameState gameState, PopupM
         return (free <= NarrowPercent && land.HaveExpansionsLeft ? AdviceType.BuyLand : AdviceType.ContinueBuilding, 0);
     }
 
-    /// <summary>The smallest building that covers the shortage alone, else the largest there is: one that the purse can pay, as long as ingots buy any.</summary>
+    /// <summary>The smallest building that covers the shortage alone, else the largest there is.</summary>
     BuildingProperties? PickBuilding(AdviceType type, int deficiency, IsometricGrid grid)
     {
         IEnumerable<(BuildingProperties Kind, IReadOnlyList<int> Values)> candidates = type switch
@@ -78,12 +78,8 @@ public sealed class CityAdvisor(GameStats gameStats, GameState gameState, PopupM
             .Where(one => one.Values.Count > 0 && !one.Kind.Activatable && one.Kind.IsUnlocked(gameState.Level) && grid.AvailableElementTypes.Contains(one.Kind.SurfaceType))
             .Select(one => (one.Kind, one.Values[0]))
             .OrderBy(one => one.Item2)];
-        if (possible.FindAll(one => IsAtHand(one.Kind!)) is { Count: > 0 } atHand) possible = atHand;
         return possible.Find(one => one.Value >= deficiency).Kind ?? possible.LastOrDefault().Kind;
     }
-
-    bool IsAtHand(BuildingProperties kind) =>
-        kind.GetConstructionCost(gameState, gameStats, warehouse) is var price && price.IsMatchingName(GameState.CashCurrency) && gameState.CanAfford(price);
 
     /// <summary>An island that has nothing of a kind yet is spoken to in other words.</summary>
     static string KeyOf(AdviceType type, int deficiency, KVOIslandState island) => type switch

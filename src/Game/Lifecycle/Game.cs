@@ -31,7 +31,7 @@ public sealed class Game : Town
         GiftPackManager = new GiftPackManager(Properties, PendingRewards, OwnTown);
         LotteryManager = new LotteryManager(GameState, Properties, PendingRewards);
         PrizeEvents = new PrizeEvents(Properties);
-        CityAdvisor = new CityAdvisor(GameStats, GameState, PopupManager, Properties, BuildingWarehouseManager);
+        CityAdvisor = new CityAdvisor(GameStats, GameState, PopupManager, Properties);
         FetterManager = Keep(new FetterManager());
         Cultivation = new Cultivation(GameState);
         // What was paid without a connection is known to the save alone, and that is read after the game was built.

@@ -11,8 +11,8 @@ public sealed class AudioPlaybackEngine : SingletonBehaviour<AudioPlaybackEngine
     /// <summary>What the settings call full volume: a busy second must not clip, and effects belong into the music, not over it.</summary>
     const float FullVolume = 0.85f, FullVolumeOfEffects = 0.7f;
 
-    /// <summary>The music steps aside quickly and comes back without being noticed.</summary>
-    const float SecondsToStepBack = 0.25f, SecondsToReturn = 1.5f;
+    /// <summary>The music steps aside softly, or the sound of a window would leave a hole in it, and comes back without being noticed.</summary>
+    const float SecondsToStepBack = 0.5f, SecondsToReturn = 1.5f;
 
     const float SecondsForFirstPicture = 0.3f;
 
