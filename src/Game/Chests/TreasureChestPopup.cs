@@ -69,7 +69,7 @@ public sealed class TreasureChestPopup : OwnPopup
         AudioManager.Play(Clip.QuestComplete);
         Game.TreasureChestManager.ConsumeRewards(rewards);
         base.OnCloseClicked();
-        EventSystem.TellClosed(View.Rect.WorldArea); // the shop may come back, where the next click on that place would buy something
+        EventSystem.TellClosed(WaysOn[0].Rect.WorldArea); // the shop may come back, where a second click on that place would buy something
     }
 
     protected override void OnFocusChanged() => _openingView.Chest.SetActive(IsInFocus);

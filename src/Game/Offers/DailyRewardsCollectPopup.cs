@@ -81,6 +81,6 @@ public sealed class DailyRewardsCollectPopup : OwnPopup
         while (_collectTweener.IsPlaying) yield return null;
         _dailyRewardsManager.Collect();
         OnCloseClicked();
-        EventSystem.TellClosed(View.Rect.WorldArea);
+        EventSystem.TellClosed(_collectTweener.Rect.WorldArea); // an impatient click was meant for the present
     }
 }

@@ -20,6 +20,13 @@ public sealed class FastRewardsScrollRect : RewardsScrollRectBase
         _scrollbarTweener.StopAndReset(false);
     }
 
+    /// <summary>It may be one of many quick clicks that were meant for the town: what stands there all at once is seen before it takes the next.</summary>
+    public override void OnAnimationOverlayClicked()
+    {
+        base.OnAnimationOverlayClicked();
+        EventSystem.TellClosed(new RectF(0, 0, Screen.Width, Screen.Height));
+    }
+
     protected override void FinishAnimation()
     {
         _scrollbarTweener.PlayIfStopped();

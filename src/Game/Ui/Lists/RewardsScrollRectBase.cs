@@ -48,12 +48,7 @@ public abstract class RewardsScrollRectBase : ScrollView
         _animationRoutine = Run(AnimationRoutine());
     }
 
-    /// <summary>It may be one of many quick clicks that were meant for the town: what stands there all at once is seen before it takes the next.</summary>
-    public void OnAnimationOverlayClicked()
-    {
-        FinishAnimation();
-        EventSystem.TellClosed(_animationOverlay.Rect.WorldArea);
-    }
+    public virtual void OnAnimationOverlayClicked() => FinishAnimation();
 
     public virtual void Deinitialize()
     {
