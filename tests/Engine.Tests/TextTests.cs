@@ -60,6 +60,26 @@ public class TextTests
         Assert.Equal(letters, read.Count);
     }
 
+    /// A unit is 0.8 pixels in this window. Nothing is so small that it would have to be smaller than in one that shows it as it was made.
+    [Theory]
+    [InlineData(10, 100, 20, 62.5f)]
+    [InlineData(10, 55, 20, 50)]    // no room
+    [InlineData(10, 100, 12, 50)]
+    [InlineData(18, 200, 40, 100)]
+    [InlineData(24, 200, 40, 120)]  // large enough
+    public void SmallPrintStaysReadableInASmallWindow(float size, float width, float height, float wide)
+    {
+        using HeadlessHost host = new();
+        Screen.Resize(1024, 768);
+        SceneObject canvas = new("Canvas");
+        canvas.Add(new Canvas());
+        Text text = Ui.Text(canvas, "Text", Place.Center(width, height), "一二三四五", size);
+        text.Fit = TextFit.OneLine;
+        Assert.Equal(wide, text.PreferredSize.X, 0.1f);
+        Screen.Resize(1280, 720);
+        Assert.Equal(size * 5, text.PreferredSize.X, 0.1f);
+    }
+
     static Text Write(string value, Vector2 size) => new SceneObject("Text", Place.Center(size.X, size.Y)).Add(new Text { Value = value, Size = 10 });
 
     static Vector2 Rounded(Vector2 size) => new(MathF.Round(size.X), MathF.Round(size.Y));

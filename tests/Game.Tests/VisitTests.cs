@@ -24,6 +24,18 @@ public sealed class VisitTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>"We have three slides and a town hall. The town hall has a slide too."</summary>
+    [Fact]
+    public void The_youngest_mayor_has_the_slides_that_she_writes_about() => InTown.Play(game =>
+    {
+        Visit.Begin(1005);
+        game.WaitFor("FriendGame");
+        game.Model.Town.IslandsManager.OpenIsland(IslandId.Island01);
+        string[] houses = [.. IsometricIsland.Current!.IsometricGrid.FindAll<ReadOnlyWrapper>().Select(house => house.Properties.BaseKey)];
+        Assert.Equal((3, 1), (houses.Count(key => key == "grassKindergarten"), houses.Count(key => key == "grassCityHall")));
+        Assert.Contains("+Slide", BuildingLook.Of("grassKindergarten").Look);
+    });
+
     [Fact]
     public void Escape_calls_a_slow_visit_off_and_leads_a_guest_home_step_by_step() => InTown.Play(game =>
     {

@@ -31,9 +31,10 @@ public static class NeighbourTowns
         // Flowers: a blossom of five petals round a little square, with gardens between all houses.
         new("sanniang", 24, 3, 0.62f, "residential", ["florists", "parkMedium02", "grassHouse15", "grassGardenCentre", "parkLarge01", "parkSmall02", "grassHouse07", "beachHouse03"],
             (u, v) => MathF.Sqrt(u * u + v * v) < 8 + 7 * MathF.Abs(MathF.Cos(2.5f * MathF.Atan2(v, u))), (u, v) => Ring(u, v, 4.5f) || u == 0 && v is >= 4 and < 15),
-        // The youngest mayor: a lollipop on its stick.
-        new("xiaodou", 9, 1, 0.22f, "community", ["grassCandyFactory", "grassCarousel", "grassKindergarten", "grassToyShop", "grassBakery", "grassHouse01"],
-            (u, v) => u * u + (v + 4) * (v + 4) < 8.5f * 8.5f, (u, v) => Ring(u, v + 4, 4.5f) || u == 0 && v > 3 || v == -4 && Math.Abs(u) is > 4 and < 9),
+        // The youngest mayor: a lollipop on its stick. Who reads her first letter counts three slides and looks for the one at the town hall.
+        new("xiaodou", 9, 1, 0.22f, "community", ["grassCandyFactory", "grassCarousel", "grassToyShop", "grassBakery", "grassHouse01"],
+            (u, v) => u * u + (v + 4) * (v + 4) < 8.5f * 8.5f, (u, v) => Ring(u, v + 4, 4.5f) || u == 0 && v > 3 || v == -4 && Math.Abs(u) is > 4 and < 9)
+        { First = [("grassCityHall", -1, -3), ("grassKindergarten", -7, -6), ("grassKindergarten", 5, -6), ("grassKindergarten", 0, -10)] },
         // The old immortal: terraces round a tower, one path up to it, and much green to nap in.
         new("yunqi", 42, 6, 0.5f, "residential", ["famousJapan", "famousChina", "grassObservatory", "grassPlanetarium", "parkLarge02", "grassUniversity", "grassSkyscraper03"],
             (u, v) => u * u + v * v < 14.5f * 14.5f, (u, v) => Ring(u, v, 9.5f) || Ring(u, v, 4.5f) || u == 0 && v is > 3 and < 10 || v == 0 && u < -8)
@@ -46,7 +47,11 @@ public static class NeighbourTowns
     /// <param name="Trade">The sort of building that he has a little more of than his people need.</param>
     /// <param name="Favourites">Kinds that come first, wherever the ground suits them.</param>
     /// <param name="Shape">Its outline is a street.</param>
-    sealed record Neighbour(string Name, int Level, int Islands, float Green, string Trade, string[] Favourites, Figure Shape, Figure Streets, Figure? Pond = null);
+    sealed record Neighbour(string Name, int Level, int Islands, float Green, string Trade, string[] Favourites, Figure Shape, Figure Streets, Figure? Pond = null)
+    {
+        /// <summary>Houses that have their place before all others, and stand nowhere else.</summary>
+        public (string Kind, int U, int V)[] First { get; init; } = [];
+    }
 
     /// <param name="names">Only of these; none for all.</param>
     public static void Save(string folder, params string[] names)
@@ -118,6 +123,11 @@ public static class NeighbourTowns
         }
 
         Population people = new(plan, neighbour, setup);
+        foreach (var (key, u, v) in neighbour.First)
+        {
+            BuildingProperties kind = plan.Kinds("community").First(kind => kind.BaseKey == key);
+            Build(kind, PlotOf(kind, new GridIndex(middle.u + u, middle.v + v)), false);
+        }
         int boats = 0;
         float lastHouse = reach < 1 ? reach * streets.Max(cell => Distance(cell, middle)) : float.MaxValue;
         foreach (GridIndex corner in cells.OrderBy(cell => Distance(cell, middle)).TakeWhile(cell => Distance(cell, middle) <= lastHouse))
@@ -125,20 +135,25 @@ public static class NeighbourTowns
             if (taken.Contains(corner)) continue;
             foreach (BuildingProperties kind in people.Wishes())
             {
-                GridIndex[] plot = [.. Enumerable.Range(0, kind.Size.u * kind.Size.v).Select(i => new GridIndex(corner.u + i % kind.Size.u, corner.v + i / kind.Size.u))];
+                GridIndex[] plot = PlotOf(kind, corner);
                 if (!Array.TrueForAll(plot, cell => cell.u < setup.Size.u && cell.v < setup.Size.v && setup[cell.u, cell.v].Suits(kind.SurfaceType) && !taken.Contains(cell))) continue;
                 bool front = Array.Exists(plot, cell => streets.Contains(new GridIndex(cell.u, cell.v + 1))), side = Array.Exists(plot, cell => streets.Contains(new GridIndex(cell.u + 1, cell.v)));
                 bool back = Array.Exists(plot, cell => streets.Contains(new GridIndex(cell.u, cell.v - 1)) || streets.Contains(new GridIndex(cell.u - 1, cell.v)));
                 bool floats = kind.SurfaceType == SurfaceType.Water;
                 if (floats ? boats == MostBoats || !neighbour.Favourites.Contains(kind.BaseKey) || !Array.Exists(plot, IsQuay) : !front && !side && !back) continue;
                 if (floats) boats++;
-                taken.UnionWith(plot);
-                plan.Building(kind.BaseKey, plot[^1].u, plot[^1].v, LevelOf(reached), !front && side);
-                people.MoveIn(kind, LevelOf(neighbour.Level)); // so that the next house is the same one on all days
+                Build(kind, plot, !front && side);
                 break;
-
-                int LevelOf(int town) => Math.Min(kind.MaximumLevel, Math.Max(0, (int)(town / 4f - Distance(corner, middle) / 5) + (corner.u + corner.v) % 2));
             }
+        }
+
+        void Build(BuildingProperties kind, GridIndex[] plot, bool mirrored)
+        {
+            taken.UnionWith(plot);
+            plan.Building(kind.BaseKey, plot[^1].u, plot[^1].v, LevelOf(reached), mirrored);
+            people.MoveIn(kind, LevelOf(neighbour.Level)); // so that the next house is the same one on all days
+
+            int LevelOf(int town) => Math.Min(kind.MaximumLevel, Math.Max(0, (int)(town / 4f - Distance(plot[0], middle) / 5) + (plot[0].u + plot[0].v) % 2));
         }
 
         BuildingProperties[] plants = [.. plan.Kinds("decoration").Where(kind => kind.Size.u == 1)];
@@ -157,13 +172,16 @@ public static class NeighbourTowns
         plan.ShareWork();
     }
 
+    static GridIndex[] PlotOf(BuildingProperties kind, GridIndex corner) =>
+        [.. Enumerable.Range(0, kind.Size.u * kind.Size.v).Select(i => new GridIndex(corner.u + i % kind.Size.u, corner.v + i / kind.Size.u))];
+
     static float Distance(GridIndex cell, GridIndex middle) => MathF.Sqrt((cell.u - middle.u) * (cell.u - middle.u) + (cell.v - middle.v) * (cell.v - middle.v));
 
     /// <summary>Chooses what is built next, so that everybody who moves in finds joy and work.</summary>
     sealed class Population(TownPlan plan, Neighbour neighbour, IslandSetup setup)
     {
         readonly Dictionary<string, List<BuildingProperties>> _kinds = new[] { "residential", "commercial", "community", "decoration", "landmark" }.ToDictionary(type => type,
-            type => plan.Kinds(type).Where(kind => kind.Size.u > 1).GroupBy(kind => kind.SurfaceType).SelectMany(kinds => kinds.Where((kind, i) => i < SomeKinds || kind.IsUnlocked(neighbour.Level + 4)))
+            type => plan.Kinds(type).Where(kind => kind.Size.u > 1 && !Array.Exists(neighbour.First, first => first.Kind == kind.BaseKey)).GroupBy(kind => kind.SurfaceType).SelectMany(kinds => kinds.Where((kind, i) => i < SomeKinds || kind.IsUnlocked(neighbour.Level + 4)))
                 .OrderBy(kind => Array.IndexOf(neighbour.Favourites, kind.BaseKey) is >= 0 and var place ? place : 100).ToList());
 
         int _joy = setup.BaseHappiness, _people, _jobs, _buildings;
@@ -183,8 +201,7 @@ public static class NeighbourTowns
             _joy += At(kind.HappinessPerLevel, level);
             _people += kind is ResidentialBuildingProperties home ? At(home.PeoplePerLevel, level) : 0;
             _jobs += kind is CommercialBuildingProperties shop ? At(shop.EmployeesPerLevel, level) : 0;
-            List<BuildingProperties> kinds = _kinds.Values.First(list => list.Contains(kind));
-            kinds.Remove(kind);
+            if (_kinds.Values.FirstOrDefault(list => list.Remove(kind)) is not { } kinds) return;
             if (kind.Type != "landmark") kinds.Add(kind);
         }
 

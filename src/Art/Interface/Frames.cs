@@ -177,10 +177,15 @@ public static class Frames
     }
 
     /// <summary>Falls softly from the clear middle to full white at its edges.</summary>
-    public static void Twilight(Brush brush, SKRect r)
+    public static void Twilight(Brush brush, SKRect r) => Gloom(brush, r, 0);
+
+    /// <summary>The same round a pool of light that takes up so much of its width.</summary>
+    public static void Spotlight(Brush brush, SKRect r) => Gloom(brush, r, 0.6f);
+
+    static void Gloom(Brush brush, SKRect r, float clear)
     {
         SKColor[] steps = [.. Enumerable.Range(0, 9).Select(i => SKColors.White.Veil(MathF.Pow(MathF.Sin(i / 8f * MathF.PI / 2), 2)))];
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(r.MidX, r.MidY), r.Width / 2, steps, null, SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(r.MidX, r.MidY), r.Width / 2, steps, [.. Enumerable.Range(0, steps.Length).Select(i => clear + (1 - clear) * i / (steps.Length - 1))], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
         brush.Canvas.DrawRect(r, paint);
     }

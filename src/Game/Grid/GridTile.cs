@@ -12,7 +12,7 @@ public abstract class GridTile : Component
     const string UniqueIdentifierKey = "UniqueIdentifier";
 
     /// <summary>How much of the colour is added to the picture. More would burn it out.</summary>
-    const byte PulseStrength = 160;
+    const float PulseStrength = 80;
 
     StorageDictionary _storage = new();
     IslandServices? _services;
@@ -186,7 +186,7 @@ public abstract class GridTile : Component
         {
             elapsed += Services.Timing.GetDeltaTime(DeltaTimeType.Animation) * 0.5f;
             float strength = half - Math.Abs(elapsed % duration - half);
-            SetColor(Color.Lerp(Color.Black, color, strength) with { A = PulseStrength });
+            SetColor(Color.Lerp(Color.Black, color, strength) with { A = (byte)(PulseStrength * (1 - 0.5f * TownPictures.Folk.Dusk)) }); // it must not lift a house out of the night
             yield return null;
         }
         TryStopPulseRoutine();

@@ -192,13 +192,13 @@ public sealed class TutorialPointer : Component
             RectF hole = OnWholePixels(_lit.Exists() ? OnCanvas(OnScreen(_camera!, _lit.Rect.WorldArea), 0) : area);
             _pointer.Transform.LocalPosition = new Vector3(center, 0);
             _maskView.Transform.LocalPosition = new Vector3(hole.Center - center, 0);
-            _maskView.Show(hole.Max - hole.Min, _clickableMask, isLight: !_clickableMask);
+            bool isPart = _camera == Camera.Interface || _lit != null;
+            _maskView.Show(hole.Max - hole.Min, _clickableMask, isLight: !_clickableMask, isRound: !isPart);
             // The hand reaches over from the middle of the screen and is never cut by its edge.
             RectF screen = Rect.Area;
             Vector2 from = new(center.X > screen.Center.X + screen.Width / 4 ? -1 : 1, center.Y < screen.Y + Floor + HandSize * 1.4f ? -1 : 1);
             _hand.Transform.LocalScale = new Vector3(from, 1);
             // Houses and islands are shown from the side: the hand is as large as they are. Beside a house stands the next one, so there the finger touches the wall.
-            bool isPart = _camera == Camera.Interface || _lit != null;
             Vector2 aside = isPart ? Vector2.Max(Vector2.Zero, size / 2 - new Vector2(Reach)) : new Vector2(_camera == null ? size.X / 8 : size.X / 2 - Margin, 0);
             // From below it would cover the word of a round button: there it comes from the side.
             if (isPart && from.Y > 0 && _target!.Find("Word") != null) aside = new Vector2(size.X / 2, -size.Y / 4);

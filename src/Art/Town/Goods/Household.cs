@@ -87,6 +87,44 @@ static class Household
         }
     });
 
+    /// <summary>Steps up, planks down. One waits for courage, one is already proud.</summary>
+    public static readonly Prop Slide = new(50, 16, 28, (stage, x, y) =>
+    {
+        const float top = 26, half = 6, rim = 4.5f;
+        ReadOnlySpan<(float Along, float Up)> way = [(-6, top), (-1, 22), (6, 13.5f), (12, 7), (17, 4), (23, 3)];
+        void Rail(float across, float light)
+        {
+            stage.Line(Palette.Vermilion.Lit(light), 2.2f, stage.At(x - 24, y + across), stage.At(x - 16, y + across, top + 1));
+            foreach (float post in (ReadOnlySpan<float>)[-16, -6])
+            {
+                stage.Line(Palette.Vermilion.Lit(light), 2.6f, stage.At(x + post, y + across), stage.At(x + post, y + across, top + 9));
+                Solid.Ball(stage, Palette.Gold, x + post, y + across, top + 8, 2);
+            }
+            stage.Line(Palette.Vermilion.Lit(light), 1.8f, stage.At(x - 16, y + across, top + 7), stage.At(x - 6, y + across, top + 7));
+        }
+
+        Rail(-half, 0.7f);
+        for (int step = 1; step < 5; step++) stage.Line(Palette.Plank, 2.2f, stage.At(x - 24 + step * 1.7f, y - half, step * 5.4f), stage.At(x - 24 + step * 1.7f, y + half, step * 5.4f));
+        Block.Plain(stage, Palette.Plank, x - 17, x - 5, y - half, y + half, top - 2.5f, top);
+        for (int i = 1; i < way.Length; i++)
+        {
+            (float from, float high) = way[i - 1];
+            (float to, float low) = way[i];
+            SKPoint Spot(float along, float across, float up) => stage.At(x + along, y + across, up);
+            stage.Polygon(Palette.Vermilion.Lit(0.7f), Spot(from, -half, high), Spot(to, -half, low), Spot(to, -half, low + rim), Spot(from, -half, high + rim));
+            stage.Polygon(new SKColor(0xFF, 0xD0, 0x6A).Lit(i is 2 or 3 ? 0.92f : 1.05f), Spot(from, -half, high), Spot(to, -half, low), Spot(to, half, low), Spot(from, half, high));
+            stage.Polygon(Palette.Vermilion, Spot(from, half, high - 1.5f), Spot(to, half, low - 1.5f), Spot(to, half, low + rim), Spot(from, half, high + rim));
+        }
+        Rail(half, 1);
+    })
+    {
+        Moves = (stage, x, y, phase) =>
+        {
+            float wave = MathF.Sin(phase * MathF.Tau) * 25;
+            People.Paint(stage, stage.At(x - 10, y, 26), Villager.Of(Wear.Child, 3), Heading.LowerRight, new Pose(FrontArm: 140 + wave, BackArm: -140 + wave));
+        },
+    };
+
     /// <summary>A rope swing with a child on it.</summary>
     public static readonly Prop Swing = new(30, 10, 26, (stage, x, y) =>
     {

@@ -3,7 +3,7 @@ namespace Lanting.Art;
 /// <summary>Where the town is ruled, taught and dealt with: courts that nobody takes for a private house.</summary>
 static class Civic
 {
-    /// <summary>A broad red gate with its drums, lions and flags, and the hall of judgement on a terrace behind it.</summary>
+    /// <summary>A broad red gate with its drum, lions and flag, and the hall of judgement on a terrace behind it.</summary>
     public static void Yamen(Site site)
     {
         float size = site.Size, middle = size * 0.5f, street = size - 9;
@@ -27,7 +27,7 @@ static class Civic
         site.Plot.Add(Crafts.Drum.Times(1.7f), size * 0.09f, size * 0.88f);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1]) site.Plot.Add(Street.Lion.Times(1.35f), middle + side * 29, street);
         site.Banner(size * 0.2f, street + 2, 84);
-        site.Banner(size * 0.86f, street + 2, 84);
+        site.Plot.Add(site.Trade.Goods[0], size * 0.85f, size - 12);
         site.Plot.Add(site.Tree(), size * 0.09f, size * 0.42f);
     }
 

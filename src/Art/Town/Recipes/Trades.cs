@@ -94,7 +94,7 @@ static class Trades
         ["oasis"] = Public("", "", Palette.RustRoof) with { Plan = Gardens.Oasis },
         ["wreck"] = Public("", "", Palette.RustRoof) with { Plan = Piers.Wreck, Cloth = Amber },
         ["turtleBoat"] = Public("", "", Palette.JadeRoof) with { Plan = Piers.Turtle, Afloat = true },
-        ["yamen"] = Public("官", "明镜堂", Palette.InkRoof) with { Plan = Civic.Yamen, Post = Palette.Vermilion, Cloth = Palette.Vermilion },
+        ["yamen"] = Public("官", "明镜堂", Palette.InkRoof, Household.Slide) with { Plan = Civic.Yamen, Post = Palette.Vermilion, Cloth = Palette.Vermilion },
         ["school"] = Public("学", "启蒙塾", Palette.JadeRoof, Street.TeaTable, Street.FlowerPot) with { Emblem = Emblems.Book, Plan = Shops.Plain, Cloth = Palette.Jade },
         ["arena"] = Public("武", "演武场", Palette.RustRoof, Crafts.Weapons) with { Plan = Platforms.Arena, Post = Palette.Vermilion, Floor = Floor.Sand },
         ["clinic"] = Public("医", "济世堂", Palette.JadeRoof, Stores.Herbs) with { Emblem = Emblems.Gourd, Plan = Shops.Plain, Front = [Bay.Moon, Bay.Door, Bay.Moon] },

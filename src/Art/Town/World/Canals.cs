@@ -5,6 +5,8 @@ static class Canals
 {
     const float Drop = 8;
 
+    static readonly SKColor Sea = new(0x2C, 0xA6, 0xB4, 225);
+
     public static void Draw(Stage stage, Arms arms)
     {
         using SKPath quay = Roads.Shape(arms, 27.5f), bed = Roads.Shape(arms, 22.5f);
@@ -37,6 +39,9 @@ static class Canals
         };
         stage.Canvas.SaveLayer();
         Roads.Draw(stage, Way.River, arms);
+        using var depth = SKShader.CreateLinearGradient(inner, outer, [Sea.WithAlpha(0), Sea], [0.1f, 0.45f], SKShaderTileMode.Clamp);
+        using var above = new SKPaint { Shader = depth, BlendMode = SKBlendMode.SrcATop };
+        stage.Canvas.DrawPaint(above);
         using var sinking = SKShader.CreateLinearGradient(inner, outer, [SKColors.Black, SKColors.Transparent], [0.35f, 0.95f], SKShaderTileMode.Clamp);
         using var mask = new SKPaint { Shader = sinking, BlendMode = SKBlendMode.DstIn };
         stage.Canvas.DrawPaint(mask);

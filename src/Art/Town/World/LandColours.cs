@@ -99,8 +99,8 @@ static class LandColours
     /// <summary>Footpaths that wind over the meadows and lose themselves now and then.</summary>
     static float Trodden(float x, float y)
     {
-        float aside = MathF.Abs(Noise.At(x * 0.085f, y * 0.085f, 111) - 0.5f + (Noise.At(x * 0.6f, y * 0.6f, 113) - 0.5f) * 0.03f);
-        return aside > 0.03f ? 0 : Step(0.026f, 0.012f, aside) * Step(0.3f, 0.5f, Noise.At(x * 0.21f, y * 0.21f, 117));
+        float aside = MathF.Abs(Noise.At(x * 0.085f, y * 0.085f, 111) - 0.5f + (Noise.At(x * 0.26f, y * 0.26f, 113) - 0.5f) * 0.2f);
+        return aside > 0.03f ? 0 : Step(0.022f, 0.008f, aside) * Step(0.3f, 0.5f, Noise.At(x * 0.21f, y * 0.21f, 117));
     }
 
     /// <summary>The wind's combing, here and there.</summary>

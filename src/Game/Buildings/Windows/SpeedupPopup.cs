@@ -31,7 +31,7 @@ public sealed class SpeedupPopup : OwnPopup
         _body = GameText.Create(words, "Offer", Place.Fill(top: 122), 19, Palette.InkSoft);
         SceneObject buttons = Ui.Box(View, "Buttons", Place.BottomStrip(72, 42, 42, 42));
         buttons.Add(new Row { Spacing = 26, ChildAlign = Align.Center });
-        _cancelButton = new MessageButton(buttons, "Cancel", "ui/button red", OnCancelClicked);
+        _cancelButton = new MessageButton(buttons, "Cancel", "ui/button clay", OnCancelClicked);
         _speedupButton = new CostButton(buttons, "Speedup", Place.Center(280, 66), "ui/button", "currency/Gold Smallest", OnSpeedupClicked);
     }
 

@@ -16,6 +16,7 @@ public sealed class MaskView : Component
 
     readonly RectTransform _rectTransform;
     readonly Image[] _covers, _shades;
+    readonly Image _twilight;
     readonly Tweener _appearance;
     readonly FreshClicks _fresh;
     long _hiddenInFrame;
@@ -28,7 +29,8 @@ public sealed class MaskView : Component
         _fresh = beside.Add(new FreshClicks(SecondsToNotice));
         _covers = Around(beside, 0, Color.Transparent);
         foreach (Image cover in _covers) cover.Owner.Add(new ClickArea(() => ClickedBeside?.Invoke()));
-        _shades = [.. Around(box, Twilight, Shade), Pieces.Passive(Ui.Image(box, "Twilight", Place.Fill(-Twilight, -Twilight, -Twilight, -Twilight), "ui/twilight"))];
+        _twilight = Pieces.Passive(Ui.Image(box, "Twilight", Place.Fill(-Twilight, -Twilight, -Twilight, -Twilight), "ui/twilight"));
+        _shades = [.. Around(box, Twilight, Shade), _twilight];
         _appearance = box.Add(new Tweener(new CanvasGroupAlphaTweenerTrack(box.Add(new CanvasGroup { Alpha = 0 })) { To = 1, Duration = 0.2f }));
         box.Active = false;
     }
@@ -37,9 +39,11 @@ public sealed class MaskView : Component
     public event Action? ClickedBeside;
 
     /// <param name="clickable">The shade takes the taps beside the hole.</param>
-    public void Show(Vector2 size, bool clickable, bool isLight = false)
+    /// <param name="isRound">For a house or an island, which has no corners.</param>
+    public void Show(Vector2 size, bool clickable, bool isLight = false, bool isRound = false)
     {
         _rectTransform.Size = size;
+        _twilight.Sprite = Pictures.Get(isRound ? "ui/spotlight" : "ui/twilight");
         foreach (Image shade in _shades) shade.Color = isLight ? LightShade : Shade;
         if (!Owner.Active)
         {

@@ -12,6 +12,7 @@ static class ButtonPictures
         ("ui/button", SKColor.Parse("#3FA889")),            // jade: yes, go on
         ("ui/button gold", SKColor.Parse("#F3AE35")),       // take or pay; dark letters
         ("ui/button red", SKColor.Parse("#CF4230")),        // enter, remove, log out
+        ("ui/button clay", SKColor.Parse("#BE6B53")),       // no, not now: nobody should reach for it first
         ("ui/button paper", SKColor.Parse("#EBCB93")),      // everything else; dark letters
         ("ui/button purple", SKColor.Parse("#9A62BE")),
         ("ui/button grey", SKColor.Parse("#B9AC98")),       // looks disabled, yet answers

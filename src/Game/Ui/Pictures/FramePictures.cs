@@ -25,6 +25,7 @@ static class FramePictures
         Stretch("ui/notice head", new(32, 44, 32, 34), new(6, 6, 6, 9), (a, r) => Frames.Notice(a, r, 32));     // the same with a red head, 38 high, for a name
         Stretch("ui/window", 20, 4, (a, r) => Frames.Window(a, r));                                     // gilded rim over a scene; empty inside
         Stretch("ui/twilight", MaskView.Twilight, 0, Frames.Twilight);                                  // dark outside, clear in its middle; takes any colour
+        Add("ui/spotlight", 192, 192, default, a => Frames.Spotlight(a, new(0, 0, 192, 192)));          // the same, round
         Stretch("ui/bubble", new(24, 22, 24, 26), new(4, 4, 4, 8), Frames.Bubble);                      // speech bubble
         Add("ui/bubble tail", 32, 36, default, Frames.Tail);                                            // reaches 10 up into the bubble: Place.BottomLeft(32, 36, x, -26)
 

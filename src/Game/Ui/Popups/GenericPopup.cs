@@ -28,7 +28,7 @@ public sealed class GenericPopup : Popup
         _body = GameText.Create(_texts, "Body", Place.Fill(), 22, Palette.Ink);
         SceneObject buttons = Ui.Box(View, "Buttons", Place.BottomStrip(72, 24, 30, 30));
         buttons.Add(new Row { Spacing = 28, ChildAlign = Align.Center });
-        _red = new MessageButton(buttons, "Red", "ui/button red", OnRedButtonClicked);
+        _red = new MessageButton(buttons, "Red", "ui/button clay", OnRedButtonClicked);
         _green = new MessageButton(buttons, "Green", "ui/button", OnGreenButtonClicked);
         (WaysOn, WaysBack) = ([_green.Button], [_frame.CloseButton, _red.Button]);
     }
