@@ -14,6 +14,7 @@ static class BuildingCheck
         foreach (Row tile in balance.Tiles) findings.Must(tile["blocksX"] == tile["blocksY"], tile, "footprints are square");
         foreach (IGrouping<string, Building> ground in balance.Buildings.Where(building => building.Class == "commercial").GroupBy(building => building.Ground))
             CheckShops([.. ground.OrderBy(shop => shop.Price)], findings);
+        CheckVoyages(balance, findings);
         CheckSteps(balance, "residential", home => home.People[0], findings);
         CheckSteps(balance, "community", place => place.Happiness[0], findings);
         CheckFirstSteps(balance, findings);
@@ -54,9 +55,23 @@ static class BuildingCheck
             findings.Must(Seconds(dearer) >= Seconds(cheaper), dearer.Row, $"it is emptied more often than {cheaper.Key}, which is cheaper");
             findings.Must(dearer.Profit[0] * Seconds(cheaper) >= cheaper.Profit[0] * Seconds(dearer), dearer.Row, $"it earns less a minute than {cheaper.Key}, which is cheaper");
         }
-
-        static long Seconds(Building shop) => shop.Row.Int("cycleSeconds");
     }
+
+    /// <summary>Who sails on shan't become poorer: what an earlier island sells at half the price never earns more a minute.</summary>
+    static void CheckVoyages(Balance balance, Findings findings)
+    {
+        List<string[]> islands = [.. balance.Islands.Select(island => island["surfaceTypes"].Split(','))];
+        Building[] shops = [.. balance.Buildings.Where(building => building.Class == "commercial")];
+        foreach (Building late in shops)
+        {
+            Building? better = Array.Find(shops, early => !early.PaidInGold && HomeOf(early) < HomeOf(late) && early.Price * 2 <= late.Price && early.Profit[0] * Seconds(late) > late.Profit[0] * Seconds(early));
+            findings.Must(better == null, late.Row, $"it earns less a minute than {better?.Key}, which an earlier island sells at half the price");
+        }
+
+        int HomeOf(Building shop) => islands.FindIndex(grounds => grounds.Contains(shop.Ground));
+    }
+
+    static long Seconds(Building shop) => shop.Row.Int("cycleSeconds");
 
     /// <summary>Nobody would build what comes later, costs more, takes as much room and gives less.</summary>
     static void CheckSteps(Balance balance, string type, Func<Building, long> gives, Findings findings)
