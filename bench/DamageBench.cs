@@ -188,6 +188,12 @@ static class DamageBench
             if (Read(mutant) == null || mutant.AsSpan().SequenceEqual(town)) continue;
             string outcome = Enter(game, mutant, ref sound);
             bool isNext = !outcome.StartsWith("opened");
+            if (!isNext)
+            {
+                List<int> herbs = [.. Enumerable.Range(0, UserInfo.Materials.Count).Select(UserInfo.GetXLSP)];
+                if (SpoiltTownBench.PlayOn(game) is { } fault) outcome += ", " + fault;
+                UserInfo.Materials.Restore(herbs); // they belong to the player, not to the town that goes
+            }
             // Some of it is only read when the game starts.
             if (++i % 20 == 0) (outcome, isNext) = (Start(ref game, mutant), true);
             outcomes[outcome] = outcomes.GetValueOrDefault(outcome) + 1;
@@ -239,8 +245,7 @@ static class DamageBench
         StorageController.Save();
         game.Host.Step(30);
         StorageController.SavedEvent -= Keep;
-        if (saved.Length == 0) return "can't be saved";
-        return $"opened, {(missing == 0 ? "the same" : missing == 1 ? "one thing is another" : $"{missing} things are others")}{(SpoiltTownBench.PlayOn(game) is { } fault ? ", " + fault : "")}";
+        return saved.Length == 0 ? "can't be saved" : $"opened, {(missing == 0 ? "the same" : missing == 1 ? "one thing is another" : $"{missing} things are others")}";
 
         void Keep(ReadOnlyMemory<byte> file) => saved = file.ToArray();
     }
