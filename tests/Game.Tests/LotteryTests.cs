@@ -38,21 +38,21 @@ public class LotteryTests
         Assert.Equal((before - 270, true), (purse.Balance.GetValue("Gold"), game.Game.LotteryManager.IsWaiting));
     });
 
-    /// <summary>The bead tells of a free wish, and the button leads to its page: first the ruby stones', then the one of friendship.</summary>
     [Fact]
-    public void The_way_to_the_wishes_ends_where_one_is_free() => InTown.Play(game =>
+    public void The_wishes_open_where_they_were_left_and_a_bead_hangs_where_one_is_free() => InTown.Play(game =>
     {
         UserInfo.level = 20;
         game.Game.GameState.VisuallyLevelledUp(20);
         Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Display/Lottery")!.IsActive));
-        int? Open()
+        (int?, bool) Open()
         {
             game.Host.Click("Display/Lottery");
             game.Host.RunFor(1);
-            return Scenes.FindObject("LotteryPopup")!.GetInChildren<TabView>()!.ActiveTabIndex;
+            TabView tabs = Scenes.FindObject("LotteryPopup")!.GetInChildren<TabView>()!;
+            return (tabs.ActiveTabIndex, tabs[(int)LotteryPool.Friend].Owner.Find("Free")!.Active);
         }
 
-        Assert.Equal((int)LotteryPool.Silver, Open());
+        Assert.Equal(((int)LotteryPool.Silver, false), Open());
         game.Host.Click("Single");
         game.Host.RunFor(0.2f);
         game.Host.Click("Waiting");
@@ -63,7 +63,7 @@ public class LotteryTests
         }
         game.Game.PopupManager.CloseAllOpenPopups(true);
         Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Display/Lottery")!.IsActive));
-        Assert.Equal((int)LotteryPool.Friend, Open());
+        Assert.Equal(((int)LotteryPool.Silver, true), Open());
     });
 
     [Fact]

@@ -323,7 +323,9 @@ public sealed class NeighbourTests : IDisposable
             Assert.False(HUDBead.Of(Scenes.FindObject("Neighbours/Mail")!)!.IsNews); // he has seen what he left unread
             Scenes.FindFirst<HUDView>()!.Reveal("Mail");
             game.Host.RunFor(0.5f);
-            game.Host.Click("Neighbours/Mail"); // only words are left to look at
+            game.Host.Click("Neighbours/Mail");
+            game.Host.RunFor(1);
+            game.Host.Click("EmailPopup/View/Tabs/Tabs/Tab1");
             Assert.Equal((false, true), (Scenes.FindObject("Letters0")!.Active, Scenes.FindObject("Letters1")!.Active));
             game.Host.RunFor(1);
             List<EmailBuilding> words = Scenes.FindAll<EmailBuilding>();

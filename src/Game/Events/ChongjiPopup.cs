@@ -63,9 +63,8 @@ public sealed class ChongjiPopup : IAPPopup
         else _events.Levels.Refresh(outcome =>
         {
             // Over: only the rebates are left.
-            if (outcome == 1 || !IsOpen || _tabs.ActiveTabIndex != LevelTab) return;
-            _tabs[LevelTab].Button.Interactable = false;
-            _tabs.SetActiveTab(RebateTab);
+            _tabs[LevelTab].IsVisible = outcome == 1;
+            if (outcome != 1 && IsOpen && _tabs.ActiveTabIndex == LevelTab) _tabs.SetActiveTab(RebateTab);
         });
     }
 }

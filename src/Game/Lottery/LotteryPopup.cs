@@ -19,6 +19,7 @@ public sealed class LotteryPopup : FeaturePopup
     readonly LocalizedText _drawn, _purse;
     readonly Image _purseIcon;
     readonly SceneObject _counter, _waiting;
+    readonly SceneObject[] _free;
     readonly LotteryBuilding _best;
     readonly LotteryContents _contents;
     readonly LotteryFilm _film;
@@ -30,6 +31,7 @@ public sealed class LotteryPopup : FeaturePopup
         new PopupFrame(View, OnCloseClicked).Title = Localization.Key("lottery.title");
         _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), 210, [.. Pages.Select(pool => Localization.Key("lottery." + pool))]);
         for (int i = 0; i < Pages.Length; i++) _tabs[i].Icon = $"currency/{Purses[i]} Medium";
+        _free = [.. Pages.Select((_, i) => Pieces.Passive(Ui.Image(_tabs[i].Owner, "Free", Place.TopRight(24, 24, 2, -5), "ui/badge")).Owner)];
 
         SceneObject stage = Ui.Box(View, "Stage", Place.Fill(Side, 92, Side, 32));
         stage.Add(new ClipArea());
@@ -83,9 +85,9 @@ public sealed class LotteryPopup : FeaturePopup
         Game.GameState.BalanceChangedEvent += OnBalanceChanged;
         _lottery.LookForIslands();
         _contents.Hide();
-        int page = (int?)GetRequest<LotteryPopupRequest>().Pool ?? _tabs.ActiveTabIndex ?? (int)LotteryPool.Silver;
-        if (_tabs.ActiveTabIndex == page) ShowPool();
-        else _tabs.SetActiveTab(page);
+        for (int i = 0; i < _free.Length; i++) _free[i].Active = i == (int?)GetRequest<LotteryPopupRequest>().Free;
+        if (_tabs.ActiveTabIndex != null) ShowPool();
+        else _tabs.SetActiveTab((int)LotteryPool.Silver);
     }
 
     /// <summary>Escape and the cross take what was won before they lead out.</summary>
@@ -152,6 +154,7 @@ public sealed class LotteryPopup : FeaturePopup
         _page.Sprite = Pictures.Get("scene/fortune " + Pages[pool]);
         for (int i = 0; i < _figures.Length; i++) _figures[i].Owner.Parent!.Active = i == pool;
         _contents.Hide();
+        _free[pool].Active = false; // its button says so, too
         _best.Owner.Active = _lottery.Best != null;
         if (_lottery.Best is { } best) _best.Initialize(PopupManager, best);
         Refresh();
@@ -262,8 +265,8 @@ public sealed class LotteryPopup : FeaturePopup
     }
 }
 
-/// <param name="pool">What brings the player; none for where he was last.</param>
-public sealed class LotteryPopupRequest(LotteryPool? pool = null) : PopupRequest(typeof(LotteryPopup))
+/// <param name="free">Where a wish costs nothing today: its tab gets a bead.</param>
+public sealed class LotteryPopupRequest(LotteryPool? free = null) : PopupRequest(typeof(LotteryPopup))
 {
-    public LotteryPool? Pool => pool;
+    public LotteryPool? Free => free;
 }

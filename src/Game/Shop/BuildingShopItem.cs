@@ -5,7 +5,7 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
 {
     public const float Width = 207, Height = 214;
 
-    const float SceneHeight = 114, MaxImageWidth = 172, FactsWidth = 183, FactHeight = 22, IncomeWidth = 75, GainWidth = 53, FindWidth = 22;
+    const float SceneHeight = 114, NameHeight = 24, MaxImageWidth = 172, FactsWidth = 183, FactHeight = 22, IncomeWidth = 75, GainWidth = 53, FindWidth = 22;
 
     public static readonly Template Template = Ui.View("BuildingShopItem", Place.TopLeft(Width, Height), box => new BuildingShopItem(box));
 
@@ -45,7 +45,7 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _later.TextField.Fit = TextFit.Shrink;
         _built = Pieces.Passive(Ui.Image(_scene, "Built", Place.TopRight(28, 28, 4, 32), "icon/tick")).Owner;
 
-        _buildingNameLabel = GameText.Title(box, "Name", Place.TopStrip(24, 125, 10, 10), 17, Palette.Ink);
+        _buildingNameLabel = GameText.Title(box, "Name", Place.TopStrip(NameHeight, 125, 10, 10), 17, Palette.Ink);
         _buyButton = Ui.IconButton(box, "Buy", Place.Bottom(158, 40, 5), "ui/button gold", () => _onBuy?.Invoke());
         _price = Pieces.Price(_buyButton, "currency/Cash Medium", 106);
         _currencyIcon = _price.Owner.Parent!.Find("Icon")!.Need<Image>();
@@ -66,6 +66,7 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _onBuy = () => onBuy(kind, price);
         _price.LocalizedString = isFree ? Localization.Key("free") : Localization.Integer(price.Value);
 
+        _scene.Rect.Set(Place.TopStrip(locked ? SceneHeight + NameHeight - 3 : SceneHeight, 11, 12, 12));
         _card.Sprite = Pictures.Get(BuildingImage.RarityOf(kind) is { } rarity ? "ui/card " + rarity : "ui/card");
         _backdrop.Sprite = BuildingImage.BackdropOf(kind);
         _backdrop.Material = locked ? Material.Grey : Material.Normal;
@@ -82,6 +83,8 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         BuildingImage.ShowYield(_equipment, "equipment", kind.ZhuangBeiBuilding);
         ShowGain(kind);
 
+        // What a later level opens keeps its name to itself; its picture takes the room.
+        _buildingNameLabel.Owner.Active = !locked;
         _buildingNameLabel.LocalizedString = kind.LocalizedName;
         _level.LocalizedString = Localization.Format(Localization.Key("card.unlock"), Localization.Integer(unlockLevel));
         _backgroundButton.Interactable = !locked;

@@ -154,9 +154,7 @@ public sealed class FetterPopup : FeaturePopup
                 card.Initialize(PopupManager, kind);
             }
         }
-        // What still lacks a house is more worth a look than what holds.
-        if (!_lastPage.TryGetValue(Island, out int shown)) shown = Math.Max(0, fetters.FindIndex(fetter => Missing(fetter) > 0));
-        _pages.Show(fetters.Count, shown);
+        _pages.Show(fetters.Count, _lastPage.GetValueOrDefault(Island));
         ShowFetter();
     }
 

@@ -3,8 +3,6 @@ namespace Lanting;
 /// <summary>The way to the friends; its bead counts who asks to be one.</summary>
 public sealed class HUDFriendsButton(Button disc) : HUDLockedButton(disc, Gongnengjiesuo.FriendsLevel)
 {
-    int _requests;
-
     protected override bool IsLocked => !FriendsPopup.HasNeighbours;
 
     public override void Initialize(Game game)
@@ -14,8 +12,7 @@ public sealed class HUDFriendsButton(Button disc) : HUDLockedButton(disc, Gongne
         Watch(game, Look);
     }
 
-    /// <summary>To what the bead tells of, else to the friends.</summary>
-    protected override void OnClicked() => PopupManager.RequestPopup(new FriendsPopupRequest(_requests > 0 ? FriendsPopup.FriendApplication : FriendsPopup.FriendList));
+    protected override void OnClicked() => PopupManager.RequestPopup(new FriendsPopupRequest(FriendsPopup.FriendList));
 
     protected override void OnDestroy()
     {
@@ -43,7 +40,7 @@ public sealed class HUDFriendsButton(Button disc) : HUDLockedButton(disc, Gongne
         Owner.GetInParents<HUDArrivals>()?.Bring(Owner);
         MyGameServer.GetFriendRequestCount(count =>
         {
-            if (this.Exists()) ShowNews(_requests = count);
+            if (this.Exists()) ShowNews(count);
         });
     }
 }

@@ -43,14 +43,9 @@ public sealed class EmailPopup : FeaturePopup
     {
         base.Open(request);
         Rewards.LetterSettledEvent += OnLetterSettled;
-        int tab = Waiting ?? _tabs.ActiveTabIndex ?? System;
-        if (tab == _tabs.ActiveTabIndex) Load(tab);
-        else _tabs.SetActiveTab(tab);
+        if (_tabs.ActiveTabIndex is { } tab) Load(tab);
+        else _tabs.SetActiveTab(System);
     }
-
-    /// <summary>The page that the bead on the display speaks of; presents go first.</summary>
-    static int? Waiting => MyGameServer.emailList_xt.Exists(letter => !letter.isLingQu) ? System
-        : MyGameServer.emailList_xx.Exists(letter => !letter.isYiDu) ? Messages : null;
 
     /// <summary>A bundle of letters is read one after the other.</summary>
     protected override void OnUpdate()
