@@ -181,7 +181,8 @@ public static class NeighbourTowns
     sealed class Population(TownPlan plan, Neighbour neighbour, IslandSetup setup)
     {
         readonly Dictionary<string, List<BuildingProperties>> _kinds = new[] { "residential", "commercial", "community", "decoration", "landmark" }.ToDictionary(type => type,
-            type => plan.Kinds(type).Where(kind => kind.Size.u > 1 && !Array.Exists(neighbour.First, first => first.Kind == kind.BaseKey)).GroupBy(kind => kind.SurfaceType).SelectMany(kinds => kinds.Where((kind, i) => i < SomeKinds || kind.IsUnlocked(neighbour.Level + 4)))
+            type => plan.Kinds(type).Where(kind => kind.Size.u > 1 && !Array.Exists(neighbour.First, first => first.Kind == kind.BaseKey))
+                .GroupBy(kind => kind.SurfaceType).SelectMany(kinds => kinds.Where((kind, i) => i < SomeKinds || kind.IsUnlocked(neighbour.Level + 4)))
                 .OrderBy(kind => Array.IndexOf(neighbour.Favourites, kind.BaseKey) is >= 0 and var place ? place : 100).ToList());
 
         int _joy = setup.BaseHappiness, _people, _jobs, _buildings;

@@ -53,7 +53,7 @@ public sealed class FishingPlayingContent : Component
         };
     }
 
-    /// <summary>The last sign has gone.</summary>
+    /// <summary>The game is over, and its last sign has gone.</summary>
     public event Action? MinigameFinishedEvent;
 
     public void SetActive(bool active) => Owner.Active = active;

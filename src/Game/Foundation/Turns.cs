@@ -8,7 +8,7 @@ public sealed class Turns(IEnumerable<int>? had = null)
 
     public IReadOnlyCollection<int> Had => _had;
 
-    /// <summary>One of the first so many.</summary>
+    /// <summary>Draws one of the first so many, none twice until all had their turn.</summary>
     public int Next(int count)
     {
         List<int> left = [.. Enumerable.Range(0, count).Where(number => !_had.Contains(number))];

@@ -28,7 +28,7 @@ public sealed class Guide(TutorialManager manager, string key, TutorialType type
     /// <summary>The sort of buildings that it speaks of.</summary>
     public Predicate<KVOBuilding> Teaches { get; init; } = _ => true;
 
-    /// <summary>The number of the step.</summary>
+    /// <summary>The step that it has reached, from 1.</summary>
     public int State { get; private set; }
     public GuideStep? Step => At(State);
 
@@ -62,7 +62,7 @@ public sealed class Guide(TutorialManager manager, string key, TutorialType type
     /// <summary>The building that the hand points at will still do.</summary>
     public bool HasGoal => Building.Exists() && Suits(Building, Step);
 
-    /// <summary>Keeps to the one it has.</summary>
+    /// <summary>Looks for a building to point at, and keeps to the one it has.</summary>
     public bool FindBuilding()
     {
         if (!HasGoal) Building = FindBuilding(Step);

@@ -57,7 +57,7 @@ public abstract class Tutorial(TutorialManager manager, string key)
         manager.FinishTutorial(this);
     }
 
-    /// <summary>Skipped for good, if it allows that.</summary>
+    /// <summary>The player skips it for good, if it allows that.</summary>
     public void Quit()
     {
         if (!CanQuit) return;
@@ -65,7 +65,7 @@ public abstract class Tutorial(TutorialManager manager, string key)
         Release();
     }
 
-    /// <summary>It can't go on now and is offered again later.</summary>
+    /// <summary>Breaks the guide off: it can't go on now, and is offered again later.</summary>
     public void Stop()
     {
         Release();

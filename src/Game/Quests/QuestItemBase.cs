@@ -60,7 +60,7 @@ public abstract class QuestItemBase : Component
         Quest = null;
     }
 
-    /// <summary>Waits while a reward is being taken.</summary>
+    /// <summary>Shows how far the task is. While its reward is being taken the row stays as it is.</summary>
     public void UpdateLook()
     {
         if (_isCollecting || Quest == null) return;

@@ -71,7 +71,7 @@ public sealed class SpecialQuestPopup : OwnPopup
         ShowTime();
     }
 
-    /// <summary>Paid first, begun then.</summary>
+    /// <summary>Takes the price, and then begins the task.</summary>
     public void OnStartClicked()
     {
         if (_specialQuest is not { IsActive: false } quest || !_gameState.CanAfford(quest.StartCost)) return;

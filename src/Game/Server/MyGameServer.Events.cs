@@ -79,7 +79,7 @@ public static partial class MyGameServer
     public static void ChoujiangGet(Action<int> answered, int type) => Ask("/Api/Activity/LuckDraw", $"{Me}&type={type}", answered,
         OnYes(reply => Choujiang = reply.Data.Int("status")));
 
-    /// <summary>The free draw was used.</summary>
+    /// <summary>Tells the server that the free draw was used.</summary>
     public static void ChoujiangSet(int type) => Ask("/Api/Activity/LuckDrawSet", $"{Me}&type={type}");
 
     public static void ChongZhigGet(Action<int> answered) => Ask("/Api/Activity/RechargeRebate", Me, answered,

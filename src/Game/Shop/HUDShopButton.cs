@@ -25,7 +25,7 @@ public sealed class HUDShopButton : HUDRegionElement
     /// <summary>What guides point at.</summary>
     public RectTransform MaskTransform { get; }
 
-    /// <summary>A free chest waits in the shop.</summary>
+    /// <summary>The small chest that shines while a free one waits in the shop.</summary>
     public RectTransform ChestTransform { get; }
 
     public void Initialize(GameState gameState, PopupManager popupManager, BuildingsManager buildingsManager, TreasureChestManager treasureChestManager, Properties properties)

@@ -47,7 +47,7 @@ public sealed class ShopGroundBar : Component
         }
     }
 
-    /// <summary>The one that is listed.</summary>
+    /// <summary>The ground whose buildings are listed.</summary>
     public SurfaceType Ground
     {
         get;

@@ -139,7 +139,7 @@ public sealed class RandomEvents : Panel
         if (this.Exists() && !_caller.Exists() && IsometricIsland.Current.Exists()) Come(story, CanComeBy && Hands.Rest >= SecondsToLookUp && Input.Position == pointer);
     }
 
-    /// <summary>Only who can pay the stake is asked.</summary>
+    /// <summary>A citizen tells his story and asks. Who can't pay the stake isn't asked.</summary>
     public void Tell(int story)
     {
         if (!CanPay(story)) return;
@@ -215,7 +215,7 @@ public sealed record CitizenStory(int Reward, int Stake, int Fine)
     /// <summary>In the order of their numbers.</summary>
     public static IReadOnlyList<CitizenStory> All => Stories.Value;
 
-    /// <summary>One of the first so many.</summary>
+    /// <summary>The number of a story not told lately, among the first so many.</summary>
     public static int Draw(int count) => _told.Next(count);
 
     static CitizenStory Read(string amounts) => PropertyParser.ParseList($"[{amounts}]", PropertyParser.ParseNumber<int>) is [var reward, var stake, var fine]

@@ -49,7 +49,7 @@ public sealed class PracticeScene : Component
         for (int i = 0; i < BeadCount; i++) _beads[i].Sprite = Pictures.Get((i + 0.5f) / BeadCount < part ? "ui/bead on" : "ui/bead off");
     }
 
-    /// <summary>As the player looks now.</summary>
+    /// <summary>Dresses the figure as the player looks now.</summary>
     public void Dress() => _figure.Dress(UserInfo.iconIndex, WornEquipment.Current);
 
     /// <param name="strength">0 at rest, 1 just before it bursts.</param>

@@ -134,7 +134,7 @@ public sealed class EmailPopup : FeaturePopup
         _openMail.ShowState();
     }
 
-    /// <summary>Nothing is lost with it.</summary>
+    /// <summary>The letter can be thrown away: nothing is lost with it.</summary>
     static bool IsDone(EmailBuilding row) => row.EmailEntity is { isLingQu: true, isYiDu: true };
 
     void Show(EmailBuilding row)

@@ -103,7 +103,7 @@ public sealed class WorldMapView : Component
     /// <summary>A newcomer is led there. No other island answers him.</summary>
     public WorldMapIsland? Guided { get; set; }
 
-    /// <summary>False when none is open.</summary>
+    /// <summary>Closes what tells about an island. False when nothing was open.</summary>
     public bool CloseCard()
     {
         if (OpenCard == null) return false;
