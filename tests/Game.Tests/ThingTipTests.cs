@@ -52,6 +52,8 @@ public class ThingTipTests
             game.Game.GameState.EarnCurrencies(Currency.TokenCurrency(1), CurrenciesEarnedReason.CheatMenu, new FlyingCurrenciesData(null, 1));
             game.Host.RunFor(4);
             Assert.Equal(i == 0 ? "转盘铜钱" : "", Said);
+            // Beside the button that it speaks of, so that its row can be read.
+            if (i == 0) Assert.True(Scenes.FindObject("ThingTip")!.Rect.WorldArea.X > Scenes.FindObject("Quests")!.Rect.WorldArea.Max.X);
             game.Host.RunFor(10);
         }
     });

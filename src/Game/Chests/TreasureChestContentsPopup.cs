@@ -52,7 +52,7 @@ public sealed class TreasureChestContentsPopup : OwnPopup
         _costButton = Ui.IconButton(View, "Keys", Place.Bottom(220, 66, 64, -130), "ui/button", OnKeysButtonClicked);
         _cost = Pieces.Price(_costButton, "currency/GoldKey Medium", 130);
         _price = new PricePlate(Ui.IconButton(View, "Buy", Place.Bottom(220, 66, 64, 130), "ui/button gold", OnIAPButtonPressed).Owner, Place.Center(130, 34, 0, 3));
-        SavingsBox.Line(View, Place.Bottom(240, 20, 41, 130));
+        SavingsBox.Line(View, Place.BottomStrip(22, 40, 44, 44));
     }
 
     public override string AnalyticsScreenName => "treasure_chest_contents";

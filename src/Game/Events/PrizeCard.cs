@@ -22,7 +22,8 @@ public sealed class PrizeCard : Component
         if (picture != null)
         {
             Pieces.Passive(Ui.Image(page, "Glow", Place.Top(240, 240, 36), "ui/glow"));
-            Pieces.Passive(Ui.Image(page, "Picture", Place.Top(182, 182, 64), picture));
+            float size = MathF.Min(182, box.Rect.Size.X - 18);
+            Pieces.Passive(Ui.Image(page, "Picture", Place.Top(size, size, 155 - size / 2), picture));
             top = 276;
         }
         ShowContents(page, prize, top);

@@ -5,7 +5,7 @@ public sealed class MoreCashGoldPopup : IAPPopup
 {
     public static readonly Template Template = Ui.View("MoreCashGoldPopup", Place.Fill(), box => new MoreCashGoldPopup(box));
 
-    const float Width = 620, HeightWithoutButtons = 236, Gap = 12;
+    const float Width = 620, HeightWithoutButtons = 250, Gap = 12;
 
     readonly PopupFrame _frame;
     readonly LocalizedText _bodyText;
@@ -21,9 +21,9 @@ public sealed class MoreCashGoldPopup : IAPPopup
         SceneObject medal = Ui.Image(View, "Medal", Place.TopLeft(96, 96, 52, 54), "ui/slot gold").Owner;
         _missingIcon = Ui.Image(medal, "Icon", Place.Center(72, 72, 0, 2));
         _bodyText = GameText.Create(View, "Body", Place.TopStrip(96, 54, 170, 50), 21, Palette.Ink, Align.Left);
-        _buttonsContainer = Ui.Box(View, "Options", Place.TopStrip(0, 166, 40, 40));
+        _buttonsContainer = Ui.Box(View, "Options", Place.TopStrip(0, 180, 40, 40));
         _buttonsContainer.Add(new Column { Spacing = Gap, ChildAlign = Align.Top });
-        _savings = SavingsBox.Line(View, Place.TopStrip(20, 142, 170, 50), align: Align.Left);
+        _savings = SavingsBox.Line(View, Place.TopStrip(22, 146, 170, 50), align: Align.Left);
         _bankButton = Ui.IconButton(View, "Bank", Place.Bottom(500, 58, 42), "ui/button paper", OnGoToBankClicked);
         GameText.Create(_bankButton.Owner, "Caption", Place.Fill(16, 2, 16, 8), "shop.bank", 20, Palette.Ink).TextField.Fit = TextFit.Shrink;
     }

@@ -18,7 +18,7 @@ public sealed class SavingsBox(LocalizedText text, bool inWords) : Component
         return Add(number.Owner.Parent!, number, inWords: false);
     }
 
-    public static SceneObject Line(SceneObject parent, in Place place, float size = 15, Align align = Align.Center)
+    public static SceneObject Line(SceneObject parent, in Place place, float size = 16, Align align = Align.Center)
     {
         LocalizedText line = GameText.Create(parent, "Savings", place, size, Palette.InkSoft, align);
         line.TextField.Fit = TextFit.Shrink;

@@ -9,6 +9,9 @@ public sealed class BuildingImage : Component
     public const float DefaultMaxImageWidth = 200;
 
     const float MostUpscale = 3.5f, TagMargin = 9, BeadMargin = 15;
+
+    /// <summary>The floor reaches so much of the building's width below its yard.</summary>
+    const float FloorBelow = 0.06f;
     const int FirstBeaded = 3;
 
     static readonly string[] Rarities = ["pt", "xy", "ss", "cs", "cswy"];
@@ -154,14 +157,15 @@ public sealed class BuildingImage : Component
     {
         _fitted = sprite.Painted;
         Vector2 room = _room.Rect.Size;
-        float scale = Math.Min(Math.Min(_maxImageWidth, room.X) / _fitted.Width, room.Y / _fitted.Height);
+        float below = Bdp != null && !IsGrounded ? _fitted.Width * FloorBelow : 0;
+        float scale = Math.Min(Math.Min(_maxImageWidth, room.X) / _fitted.Width, room.Y / (_fitted.Height + below));
         scale = Math.Min(scale, AllowUpscale ? MostUpscale : 1);
         _mainImage.Transform.LocalScale = new Vector3(scale, scale, 1);
-        Vector2 middle = new(0, IsGrounded ? (_fitted.Height * scale - room.Y) / 2 : 0);
+        Vector2 middle = new(0, IsGrounded ? (_fitted.Height * scale - room.Y) / 2 : below * scale / 2);
         _mainImage.Rect.AnchoredPosition = middle + (sprite.Size * (new Vector2(0.5f) - sprite.Pivot) - _fitted.Center) * scale;
 
         float width = _fitted.Width * scale;
-        _floor.Rect.Size = new Vector2(width * 1.15f, width * 0.62f);
+        _floor.Rect.Size = new Vector2(width * 1.15f, width * (0.5f + 2 * FloorBelow));
         _floor.Rect.AnchoredPosition = middle + new Vector2(0, width / 4 - _fitted.Height * scale / 2);
         if (AllowUpscale && Bdp != null && !_portrait.Owner.Active) ShowPortrait(Bdp.BaseKey, scale);
     }
@@ -223,7 +227,7 @@ public sealed class BuildingImage : Component
 
     SceneObject CreateStanding()
     {
-        SceneObject plate = Ui.Image(Owner, "Standing", IsSmall ? Place.TopRight(36, 28) : Place.TopLeft(96, 28, -2, 42), "ui/pill").Owner;
+        SceneObject plate = Ui.Image(Owner, "Standing", IsSmall ? Place.TopRight(36, 28) : Place.TopLeft(110, 28, -2, 42), "ui/pill").Owner;
         Ui.Image(plate, "Icon", IsSmall ? Place.Center(22, 22, 0, 1) : Place.Left(22, 22, 6, 1));
         if (IsSmall) return plate;
         GameText.Create(plate, "Text", Place.Fill(28, 0, 10, 3), 15, Palette.PaperLight).TextField.Fit = TextFit.Shrink;

@@ -27,7 +27,7 @@ public sealed class FetterPopup : FeaturePopup
     FetterPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -32))
     {
         PopupFrame frame = new(View, OnCloseClicked) { Title = Localization.Key("fetter.title") };
-        _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), 190, Localization.Key("fetter.collection"), Localization.Key("fetter.bonds"));
+        _tabs = Pieces.Tabs(View, "Tabs", Place.TopStrip(48, 42, Side, Side), 214, Localization.Key("fetter.collection"), Localization.Key("fetter.bonds"));
         _tabs[Bonds].Owner.Name = "Bonds";
         _tabs.TabIndexChangedEvent += (_, tab) => Show(tab);
 

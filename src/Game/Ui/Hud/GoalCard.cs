@@ -30,6 +30,9 @@ public sealed class GoalCard
         Owner.Active = false;
     }
 
+    /// <summary>The amount stands beside the head, where nothing else does, and long words below have the whole width.</summary>
+    public bool IsAmountAbove { get; init; }
+
     public SceneObject Owner { get; }
     public bool IsDone => _done.Active;
 
@@ -54,9 +57,15 @@ public sealed class GoalCard
     /// <summary>A long one takes two lines of small letters.</summary>
     void FitBeside(float amount)
     {
+        if (IsAmountAbove)
+        {
+            _progress.TextField.Rect.Set(Place.TopRight(amount, 22, 16, 10));
+            _head.TextField.Rect.Set(Place.TopStrip(22, 10, 18, amount + 22));
+            amount = 0;
+        }
         _label.TextField.Rect.Set(Place.TopStrip(26, 32, 18, amount + 26));
         Pieces.FitInto(_label.TextField, 18);
-        if (_label.TextField.Fit != TextFit.Shrink) return;
+        if (IsAmountAbove || _label.TextField.Fit != TextFit.Shrink) return;
         _label.TextField.Rect.Set(Place.TopStrip(38, 27, 18, amount + 24));
         Pieces.FitInto(_label.TextField, 13);
     }

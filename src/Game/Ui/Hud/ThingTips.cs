@@ -7,7 +7,7 @@ namespace Lanting;
 public sealed class ThingTips : Component
 {
     const double SecondsToAsk = 0.5, SecondsToLand = 2, SecondsToRead = 8;
-    const float Width = 310, Gap = 10, Edge = 12, LargestPlate = 0.25f, Tremor = 2;
+    const float Width = 310, Gap = 10, Edge = 12, LargestPlate = 0.25f, Side = 0.09f, Disc = 64, Tremor = 2;
 
     /// <summary>The names of what is no <see cref="Currency"/>. All words lie under "thing.…".</summary>
     static readonly Dictionary<string, string> Names = new()
@@ -126,10 +126,12 @@ public sealed class ThingTips : Component
         _bubble.Active = true;
         _bubble.Rect.Size = new Vector2(Width, 0);
         _bubble.Rect.Size = new Vector2(Width, Math.Max(64, _words.TextField.PreferredSize.Y + 50));
-        // Below what it speaks of, above it in the lower half, reaching inwards: the display's cards stand at the sides.
+        // Below what it speaks of, above it in the lower half, reaching inwards: the display's cards stand at the sides. Of the buttons there it hides none.
         Vector2 half = new(_bubble.Rect.WorldArea.Width / 2, _bubble.Rect.WorldArea.Height / 2);
         float y = area.Center.Y > Screen.Height / 2f ? area.Min.Y - Gap - half.Y : area.Max.Y + Gap + half.Y;
-        float x = area.Center.X < Screen.Width / 2f ? area.Min.X + half.X : area.Max.X - half.X;
+        bool isLeft = area.Center.X < Screen.Width / 2f, isAtSide = isLeft ? area.Max.X < Screen.Width * Side : area.Min.X > Screen.Width * (1 - Side);
+        float x = isLeft ? area.Min.X + half.X : area.Max.X - half.X;
+        if (isAtSide) (x, y) = (area.Center.X + (isLeft ? 1 : -1) * (half.X * (1 + Disc / Width) + Gap), area.Center.Y);
         _bubble.Transform.Position = new Vector3(Math.Clamp(x, half.X + Edge, Screen.Width - half.X - Edge), y, 0);
     }
 }

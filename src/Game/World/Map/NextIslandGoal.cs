@@ -13,7 +13,7 @@ public sealed class NextIslandGoal : HUDRegionElement
     IslandProperties? _next;
     (IslandGoal Goal, bool IsElsewhere) _shown;
 
-    public NextIslandGoal(SceneObject box) => _card = new GoalCard(box, "NextIsland", "map.send", 150, OnClicked);
+    public NextIslandGoal(SceneObject box) => _card = new GoalCard(box, "NextIsland", "map.send", 150, OnClicked) { IsAmountAbove = true };
 
     public void Initialize(Game game)
     {
