@@ -62,6 +62,31 @@ public sealed class VisitTests
     });
 
     [Fact]
+    public void Another_language_opens_the_same_town_again_a_friends_or_the_own() => InTown.Play(game =>
+    {
+        Visit.Begin(1004);
+        game.WaitFor("FriendGame");
+        Switch("English");
+        Assert.Equal((true, "English"), (Const.isVisting, Localization.CurrentCulture!.Identifier));
+        Visit.End();
+        game.WaitForTown();
+        Switch("Chinese_Simplified");
+        Assert.Equal((false, true), (Const.isVisting, PopupManagerView.Instance.GetPopup<ShopPopup>() != null));
+
+        void Switch(string language)
+        {
+            SceneObject scene = Scenes.Active.Root;
+            foreach (string button in new[] { "Display/Settings", "SettingsPopup/View/Settings/Language", "Languages/" + language, "GenericPopup/View/Green" })
+            {
+                game.Host.RunFor(2);
+                game.Host.Click(button);
+            }
+            Assert.True(game.Host.RunUntil(() => !scene.Exists() && !Loader.IsLoading, 60));
+            game.Host.RunFor(2);
+        }
+    });
+
+    [Fact]
     public void Settings_changed_in_a_friends_town_are_kept_when_the_game_closes_there()
     {
         using TemporaryFolder folder = new();
