@@ -9,9 +9,9 @@ public sealed class DailyRewardTests : IDisposable
 
     /// <summary>The days on which he comes, counted from the first; whether he takes the present; the streak, the day of it and what is paid.</summary>
     [Theory]
-    [InlineData("0 take, 1 take, 2 take", "SilverKey,16|GoldKey,2|Token,6")]
-    [InlineData("0 take, 1 leave, 2 take", "SilverKey,16||Token,6,GoldKey,1")]
-    [InlineData("0 take, 3 take", "SilverKey,16|Gold,4")]
+    [InlineData("0 take, 1 take, 2 take", "Token,6|SilverKey,16|GoldKey,2")]
+    [InlineData("0 take, 1 leave, 2 take", "Token,6||GoldKey,2,SilverKey,8")]
+    [InlineData("0 take, 3 take", "Token,6|SilverKey,24")]
     public void Presents_follow_the_days(string days, string expected)
     {
         string[] paid = expected.Split('|');
@@ -88,10 +88,10 @@ public sealed class DailyRewardTests : IDisposable
         Assert.False(game.Game.PopupManager.IsShowingPopup);
         game.Host.RunFor(135);
         Open(game);
-        Assert.Equal(Currency.SilverKeyCurrency(16), Assert.IsType<DailyRewardPopupRequest>(game.Game.PopupManager.TopPopup).TodaysReward);
-        decimal keys = InTown.Balance(game, "SilverKey");
+        Assert.Equal(Currency.TokenCurrency(6), Assert.IsType<DailyRewardPopupRequest>(game.Game.PopupManager.TopPopup).TodaysReward);
+        decimal lots = InTown.Balance(game, "Token");
         Take(game);
-        Assert.Equal(keys + 16, InTown.Balance(game, "SilverKey"));
+        Assert.Equal(lots + 6, InTown.Balance(game, "Token"));
     });
 
     [Fact]
@@ -110,12 +110,43 @@ public sealed class DailyRewardTests : IDisposable
         Assert.True(game.Host.RunUntil(() => popups.TopPopup is DailyRewardPopupRequest, 8));
     });
 
+    /// <summary>For another language, say: what he sees first is his town.</summary>
+    [Fact]
+    public void It_doesnt_open_behind_the_curtain_while_the_town_is_built_anew() => InTown.Play(game =>
+    {
+        game.Host.RunFor(5);
+        ReachLevel5(game);
+        TownSwitch.Reopen();
+        game.Host.Step(2);
+        game.WaitForTown(step: 0.3f);
+        Assert.False(game.Game.PopupManager.IsShowingPopup);
+    });
+
+    [Fact]
+    public void A_level_that_waited_for_its_feast_has_a_quiet_moment_of_its_own()
+    {
+        using (TestGame first = new TestGame(_folder.Path).EnterTown())
+        {
+            ReachLevel5(first);
+            first.Game.GameState.VisuallyLevelledUp(4);
+        }
+        using TestGame game = new TestGame(_folder.Path) { TurnedBy = TimeSpan.FromDays(1) }.EnterTown();
+        PopupManager popups = game.Game.PopupManager;
+        for (int i = 0; i < 3; i++)
+        {
+            Assert.True(game.Host.RunUntil(() => popups.IsShowingPopup, 30));
+            game.Host.RunFor(2);
+            popups.CloseAllOpenPopups(true);
+            Assert.False(game.Host.RunUntil(() => popups.IsShowingPopup, 5));
+        }
+    }
+
     /// <summary>The doubling fails: the player goes on with what he has.</summary>
     [Fact]
     public void A_failed_doubling_holds_nobody_up() => InTown.Play(game =>
     {
         ReachLevel5(game);
-        decimal keys = InTown.Balance(game, "SilverKey");
+        decimal lots = InTown.Balance(game, "Token");
         Open(game);
         // The last of a row.
         DailyRewardPopupRequest today = Assert.IsType<DailyRewardPopupRequest>(game.Game.PopupManager.TopPopup);
@@ -125,7 +156,7 @@ public sealed class DailyRewardTests : IDisposable
         ThirdManager.vedioIsReady = false;
         game.Host.Click("Day1/Card/Collect");
         game.Host.RunFor(3);
-        Assert.Equal(keys + 8, InTown.Balance(game, "SilverKey"));
+        Assert.Equal(lots + 3, InTown.Balance(game, "Token"));
     });
 
     static void ReachLevel5(TestGame game)

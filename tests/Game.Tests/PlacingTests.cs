@@ -423,6 +423,20 @@ public sealed class PlacingTests
     });
 
     [Fact]
+    public void What_was_moved_is_saved_at_once() => Play(game =>
+    {
+        KVOBuilding tree = Place(game, game.Game.Properties.GetProperties<BuildingProperties>("treeGrass01")!, 17, 14);
+        game.Host.RunFor(2);
+        int saves = 0;
+        StorageController.SerializeEvent += () => saves++;
+        Island.Builder.BeginMove(tree, false);
+        Island.Builder.PreviewTile!.UpdatePosition(new GridIndex(12, 14), Vector2.Zero, false);
+        Island.Builder.FinishBuild(null);
+        game.Host.Step(2);
+        Assert.Equal(1, saves);
+    });
+
+    [Fact]
     public void What_hardly_fits_steps_aside_but_no_tree_for_another() => Play(game =>
     {
         game.Game.GameState.EarnCurrencies(Currency.CashCurrency(10_000), CurrenciesEarnedReason.Quest, null);

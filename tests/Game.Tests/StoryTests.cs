@@ -228,6 +228,21 @@ public sealed class StoryTests
         }
     }
 
+    /// <summary>A newer game knew more of them.</summary>
+    [Fact]
+    public void A_citizen_whom_nobody_knows_any_more_isnt_waited_for()
+    {
+        using TemporaryFolder folder = new();
+        using (TestGame game = new TestGame(folder.Path).EnterTown())
+        {
+            SettleCitizen(game);
+            Progress.Set("Citizen", 1000);
+        }
+        using TestGame later = new TestGame(folder.Path).EnterTown();
+        later.Host.RunFor(2);
+        Assert.Empty(later.Errors);
+    }
+
     [Fact]
     public void Who_leaves_in_the_middle_of_a_talk_hears_it_when_he_comes_back()
     {

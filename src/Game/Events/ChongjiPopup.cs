@@ -62,6 +62,7 @@ public sealed class ChongjiPopup : IAPPopup
         });
         else _events.Levels.Refresh(outcome =>
         {
+            if (!this.Exists()) return;
             // Over: only the rebates are left.
             _tabs[LevelTab].IsVisible = outcome == 1;
             if (outcome != 1 && IsOpen && _tabs.ActiveTabIndex == LevelTab) _tabs.SetActiveTab(RebateTab);

@@ -153,10 +153,11 @@ public sealed class IsometricIsland : Component, IHasNotification
 
     void OnBuildingBuilt(GridTile tile, bool isNewBuilding)
     {
-        if (tile is not Building building || BuildingsOnIsland.Contains(building)) return;
+        if (tile is not Building building) return;
+        StorageController.Save(); // one that was moved stays where it was put, too
+        if (BuildingsOnIsland.Contains(building)) return;
         BuildingsOnIsland.Add(building);
         JudgeJB();
-        StorageController.Save();
     }
 
     void OnTileRemoved(GridTile tile)

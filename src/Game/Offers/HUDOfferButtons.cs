@@ -28,7 +28,12 @@ public sealed class HUDDailyGift(Button disc) : HUDButton(disc)
 
     IEnumerator ShowItself()
     {
-        for (; this.Exists(); _manager!.TryOpenPopup()) yield return Wait.RealSeconds(SecondsBetweenLooks);
+        while (true)
+        {
+            yield return Wait.RealSeconds(SecondsBetweenLooks);
+            if (!this.Exists()) yield break;
+            _manager!.TryOpenPopup();
+        }
     }
 
     void Refresh()

@@ -26,7 +26,9 @@ public abstract class OneTimeOfferBase(OneTimeOfferBaseProperties properties)
 
     public void IgnoreOffer()
     {
-        if (!IsDeclined) (IsDeclined, LastShown) = (true, Timing.UtcNow);
+        if (IsDeclined) return;
+        (IsDeclined, LastShown) = (true, Timing.UtcNow);
+        StorageController.Save();
     }
 
     /// <summary>Its day is over, or another one comes. Who never answered has declined it with that.</summary>

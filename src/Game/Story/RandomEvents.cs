@@ -69,7 +69,7 @@ public sealed class RandomEvents : Panel
 
     IEnumerator ComeBy()
     {
-        if (Progress.GetInt(AskedKey) is > 0 and var asked)
+        if (Progress.GetInt(AskedKey) is > 0 and var asked && asked <= CitizenStory.All.Count) // a newer game may know more of them
         {
             yield return Wait.Until(() => !this.Exists() || CanComeBy);
             if (this.Exists() && !_caller.Exists()) Come(asked - 1);

@@ -10,10 +10,11 @@ public sealed class HUDBead : Component
 
     readonly Text _number;
     readonly Place _dot;
+    (bool Waits, bool IsNews, decimal Number) _shown;
 
     HUDBead(Text number, Place dot) => (_number, _dot) = (number, dot);
 
-    public bool IsNews { get; private set; }
+    public bool IsNews => _shown.IsNews;
 
     /// <param name="dot">Where it hangs without a number, if the button isn't as large as usual.</param>
     public static HUDBead Create(SceneObject disc, Place? dot = null)
@@ -30,7 +31,9 @@ public sealed class HUDBead : Component
     /// <param name="number">0 for a bead without one.</param>
     public void Show(bool waits, bool isNews, decimal number = 0)
     {
-        (Owner.Active, IsNews) = (waits, isNews);
+        if ((waits, isNews, number) == _shown) return; // drawers ask each frame
+        _shown = (waits, isNews, number);
+        Owner.Active = waits;
         bool counts = number > 0;
         Owner.Rect.Set(counts ? Wide : _dot);
         Owner.Need<Image>().Sprite = Pictures.Get((counts ? "ui/badge wide" : "ui/badge") + (isNews ? "" : " pale"));

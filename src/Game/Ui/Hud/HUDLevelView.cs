@@ -78,6 +78,7 @@ public sealed class HUDLevelView : HUDCurrencyTweenHelper
     IEnumerator CatchUp()
     {
         yield return Wait.Until(() => PopupManagerView.Instance.IsPeaceful);
+        PopupManagerView.Instance.Disturb();
         UpdateTweening();
     }
 
