@@ -106,7 +106,7 @@ public class DisplayTests
     });
 
     [Fact]
-    public void Each_group_folds_by_its_arrow_and_both_by_tidying_up() => InTown.Play(game =>
+    public void Each_group_and_the_side_fold_by_their_arrows_and_both_groups_by_tidying_up() => InTown.Play(game =>
     {
         UserInfo.level = 20;
         game.Game.GameState.VisuallyLevelledUp(20);
@@ -125,6 +125,10 @@ public class DisplayTests
         Assert.Equal([false], Seen([.. upper, .. lower]));
         Press("Fold");
         Assert.Equal([true], Seen([.. upper, .. lower]));
+        Press("FoldSide/Arrow");
+        Assert.Equal([false], Seen(["Story/Side", "Journey/Quests"]));
+        Press("FoldSide/Arrow");
+        Assert.Equal([true], Seen(["Story/Side", "Journey/Quests"]));
     });
 
     [Fact]

@@ -117,13 +117,14 @@ public sealed class FlightsStage : DisplayStage
     }
 }
 
-/// <summary>Both groups are put away, and the words about happiness open.</summary>
+/// <summary>Everything that folds is put away, and the words about happiness open.</summary>
 public sealed class FoldedDisplayStage : DisplayStage
 {
     public override IEnumerator Show(Model model)
     {
         yield return base.Show(model);
         Press("Fold");
+        Press("FoldSide/Arrow");
         EventSystem.Press(Scenes.FindObject("Happiness")!.Find("Counter")!);
     }
 }

@@ -7,7 +7,6 @@ namespace Lanting;
 public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler
 {
     const float StrokeVolume = 0.5f;
-    const byte PreviewLight = 28;
     static readonly Color PreviewColor = new(128, 196, 255), RemoveColor = new(255, 128, 128);
 
     readonly Dictionary<GridIndex, Road> _roadsToRemove = [];
@@ -266,9 +265,7 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
         Road road = BuildingsAssetCollection.GetAsset(properties.BaseKey)!.Create<Road>(Grid.Owner);
         road.Initialize(new StorageDictionary(), _services, properties, index);
         road.UpdateTransform();
-        // A light over their own colours: a planned street must not look like a canal.
-        road.SetMaterial(Material.AddColor);
-        road.SetColor(PreviewColor with { A = PreviewLight });
+        Tint(road, PreviewColor);
         _roadsToAdd[index] = road;
         _plantsToRemove.Remove(index);
         PlantAt(index)?.Owner.Active = false;

@@ -14,7 +14,7 @@ public sealed class GameQuitter : Component
 
     public static GenericPopupRequest Question() => new GenericPopupRequest("quit_game_confirm", enqueue: false) { WantsClick = true }
         .SetTexts(Localization.Key("confirm_exit.title"), Localization.Key("confirm_exit.body"))
-        .SetGreenButton(Localization.Key("login.quit"), null, KVOApp.Quit)
+        .SetGreenOkButton(KVOApp.Quit)
         .SetRedCancelButton();
 
     /// <param name="guides">None for a guest.</param>

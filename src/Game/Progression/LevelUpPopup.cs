@@ -85,7 +85,6 @@ public sealed class LevelUpPopup : OwnPopup
             SceneObject box = Ui.Box(_rewardsScrollRect.ItemParent, "", Place.Center(LevelUpBuilding.Width, LevelUpBuilding.Height));
             buildings.Add(box.Add(new LevelUpBuilding(box, PopupManager, level, building)));
         }
-        _subtitleText.Owner.Active = buildings.Count > 0;
         // What is too much for the screen goes on behind its edge, not behind an invisible one.
         float width = buildings.Count * (LevelUpBuilding.Width + Gap) - Gap, widest = View.Rect.Size.X - 2 * Gap;
         _rewardsScrollRect.Rect.Size = new Vector2(Math.Clamp(width, 0, widest), LevelUpBuilding.Height);

@@ -14,7 +14,7 @@ public sealed class HUDView : TownDisplay
     const HUDRegionType HiddenOverMap = HUDRegionType.All & ~(HUDRegionType.Level | HUDRegionType.CurrencyBars | HUDRegionType.PopulationBars | HUDRegionType.SettingsButton | HUDRegionType.FlyingStartDealButton);
 
     readonly Dictionary<string, SceneObject> _entries = [];
-    readonly KaiGuan _upper, _lower;
+    readonly KaiGuan _upper, _lower, _side;
     readonly HUDArrivals _arrivals;
     readonly HUDLevelView _levelView;
     readonly BonusRings _rings;
@@ -82,10 +82,14 @@ public sealed class HUDView : TownDisplay
         offers.Add(new Row { Spacing = 14, ChildAlign = Align.TopRight });
         Add(HUDGroup.Offers, offers, 58);
 
-        SceneObject story = Ui.Box(display, "Story", Place.TopLeft(270, 90, 10, 112));
-        _story = story.Add(new JuQingAndRenWu(story, storyTask, storyReward, display.Add(new ChapterRibbon(display))));
-        _nextIsland = story.Add(new NextIslandGoal(story));
-        Region(HUDRegionType.Quests, _story, _nextIsland);
+        // The story goes on while its card is away.
+        SceneObject story = Ui.Box(display, "Story", Place.TopLeft(320, 90, 10, 112)), side = Ui.Box(story, "Side", Place.Center(270, 90));
+        story.Add(new Row { Spacing = 6, ChildAlign = Align.Left });
+        _side = new KaiGuan(story, "FoldSide", 90, "menu/back", "menu/next");
+        _arrivals.Await(Region(HUDRegionType.Quests, _side), FoldFrom, null);
+        _story = story.Add(new JuQingAndRenWu(side, storyTask, storyReward, display.Add(new ChapterRibbon(display))));
+        _nextIsland = story.Add(new NextIslandGoal(side));
+        _side.Add(Region(HUDRegionType.Quests, side.Add(new HUDRegionElement()), _story, _nextIsland), side);
 
         SceneObject journey = Ui.Box(display, "Journey", Place.TopLeft(66, 240, 14, 212));
         journey.Add(new Column { Spacing = 14, ChildAlign = Align.Top });
@@ -127,6 +131,7 @@ public sealed class HUDView : TownDisplay
         if (!_entries.TryGetValue(entry, out SceneObject? disc)) return null;
         _upper.Reveal(disc);
         _lower.Reveal(disc);
+        _side.Reveal(disc);
         _arrivals.Bring(disc);
         return disc.Rect;
     }
@@ -151,6 +156,7 @@ public sealed class HUDView : TownDisplay
         _arrivals.Initialize(game);
         _upper.Initialize();
         _lower.Initialize();
+        _side.Initialize();
         Follow(game);
         Builder.TilesHiddenChangedEvent += OnTilesHiddenChanged;
         UpgradableBuilding.ToggleLevelIconEvent += OnLevelIconsToggled;
@@ -188,6 +194,7 @@ public sealed class HUDView : TownDisplay
             HUDRegion region = Region(entry.Region, element);
             if (entry.From > 0) _arrivals.Await(region, entry.From, disc.Owner);
             if (entry.Folds) (group is HUDGroup.Town or HUDGroup.Neighbours ? _lower : _upper).Add(region, disc.Owner);
+            else if (entry.Region == HUDRegionType.Quests) _side.Add(region, disc.Owner);
             _entries[entry.Name] = disc.Owner;
         }
     }

@@ -7,7 +7,7 @@ public sealed class KaiGuan : HUDRegionElement
     const float Size = 40;
 
     const int In = 1, Out = 2;
-    const float SecondsBetweenLooks = 0.25f, SlideSeconds = 0.35f;
+    const float SecondsBetweenLooks = 0.25f, SlideSeconds = 0.7f;
 
     readonly List<(HUDRegion Region, SceneObject Disc)> _buttons = [];
     readonly string _out, _in;

@@ -158,8 +158,8 @@ public sealed class SettingsPopup : Popup
     void OnLanguageSelected(Localization.Culture culture) => PopupManager.RequestPopup(new GenericPopupRequest("language_confirm", enqueue: false)
         .SetTexts(Localization.Key("confirmspend.sure"), Localization.Key("title.switch_to_this_language"))
         .SetDismissable(false)
-        .SetGreenButton(Localization.Key("title.switch"), null, () => OnLanguageConfirmed(culture))
-        .SetRedButton(Localization.Key("title.stay")));
+        .SetGreenButton(Localization.Key("ok"), Localization.Key("title.switch"), () => OnLanguageConfirmed(culture))
+        .SetRedButton(Localization.Key("cancel"), Localization.Key("title.stay")));
 
     /// <summary>The scene is built anew in the new language: the own town, or the friend's that is being visited.</summary>
     void OnLanguageConfirmed(Localization.Culture culture)
