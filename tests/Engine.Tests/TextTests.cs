@@ -65,7 +65,7 @@ public class TextTests
     [InlineData(10, 100, 20, 62.5f)]
     [InlineData(10, 55, 20, 50)]    // no room
     [InlineData(10, 100, 12, 50)]
-    [InlineData(18, 200, 40, 100)]
+    [InlineData(16, 200, 40, 87.5f)]
     [InlineData(24, 200, 40, 120)]  // large enough
     public void SmallPrintStaysReadableInASmallWindow(float size, float width, float height, float wide)
     {

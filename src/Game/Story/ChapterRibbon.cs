@@ -11,7 +11,7 @@ public sealed class ChapterRibbon : Component
     public ChapterRibbon(SceneObject display)
     {
         SceneObject ribbon = Pieces.Passive(Ui.Image(display, "NewChapter", Place.Top(660, 127, 118), "scene/ribbon")).Owner;
-        _title = GameText.Create(ribbon, "Title", Place.Fill(168, 0, 168, 28), 36, new Color(255, 246, 207));
+        _title = GameText.Create(ribbon, "Title", Place.Fill(182, 0, 182, 28), 36, new Color(255, 246, 207));
         (_title.TextField.Typeface, _title.TextField.LowerColor, _title.TextField.Fit) = (Typeface.Title, Palette.Gold, TextFit.Shrink);
         _title.Owner.Add(new Outline { Color = new Color(78, 36, 24), Width = 2.6f });
         CanvasGroup group = ribbon.Add<CanvasGroup>();

@@ -24,7 +24,7 @@ public sealed class FestiveStage
         foreach (string picture in Petals) _petals.Add(Ui.Box(sky, "Petal", Place.Center(0, 0)).Add(new ParticleSystem(Falling(picture))));
 
         SceneObject ribbon = Pieces.Passive(Ui.Image(view, "Ribbon", Place.Top(780, 150, ribbonTop), "scene/ribbon")).Owner;
-        Title = GameText.Create(ribbon, "Title", Place.Fill(170, 0, 170, 34), 50, new Color(255, 246, 207));
+        Title = GameText.Create(ribbon, "Title", Place.Fill(190, 0, 190, 34), 50, new Color(255, 246, 207));
         (Title.TextField.Typeface, Title.TextField.LowerColor, Title.TextField.Fit) = (Typeface.Title, Palette.Gold, TextFit.Shrink);
         Title.Owner.Add(new Outline { Color = new Color(78, 36, 24), Width = 3 });
     }

@@ -63,7 +63,7 @@ public sealed class GoalCard
             _head.TextField.Rect.Set(Place.TopStrip(22, 10, 18, amount + 22));
             amount = 0;
         }
-        _label.TextField.Rect.Set(Place.TopStrip(26, 32, 18, amount + 26));
+        _label.TextField.Rect.Set(Place.TopStrip(26, 32, 18, amount + 22));
         Pieces.FitInto(_label.TextField, 18);
         if (IsAmountAbove || _label.TextField.Fit != TextFit.Shrink) return;
         _label.TextField.Rect.Set(Place.TopStrip(38, 27, 18, amount + 24));

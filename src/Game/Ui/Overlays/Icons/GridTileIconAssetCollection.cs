@@ -5,7 +5,7 @@ public static class GridTileIconAssetCollection
 {
     static readonly Dictionary<GridTileIconType, Template> Templates = new()
     {
-        [GridTileIconType.Level] = Sign("Level", 150, 88, box => new LevelGridTileIcon(box) { Priority = 0 }),
+        [GridTileIconType.Level] = Sign("Level", 150, 88, box => new LevelGridTileIcon(box) { Priority = 0 }, rise: -34), // on the roof: above it, it would be read as the next house's
         [GridTileIconType.UpgradeArrow] = Sign("UpgradeArrow", 52, 52, box => new GridTileIcon(box, "tile/UpgradeArrow") { Priority = 10 }),
         [GridTileIconType.CommercialConvert] = Sign("CommercialConvert", 56, 56, box => new GridTileIcon(box, "tile/CommercialConvert") { Priority = 12 }),
         [GridTileIconType.LowProfit] = Sign("LowProfit", 72, 72, box => new BagIcon(box, "tile/LowProfit") { Priority = 20 }),
