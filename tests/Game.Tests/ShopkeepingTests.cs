@@ -22,7 +22,7 @@ public sealed class ShopkeepingTests
         Assert.Equal(cash + Half(shop), Balance(game, "Cash"));
     });
 
-    /// <summary>One hand, fast, over two tills and an exchange of six. A click still takes one, and who begins beside a bag moves the view.</summary>
+    /// <summary>One hand, fast, over two tills and an exchange of six. A click still takes one, who begins beside a bag moves the view, and a hair beside it is still the bag.</summary>
     [Fact]
     public void A_finger_that_goes_down_on_a_full_bag_empties_all_it_is_drawn_over() => Play(game =>
     {
@@ -47,12 +47,19 @@ public sealed class ShopkeepingTests
         Assert.Equal(WaitForCollect, shops[3].ProfitRoutineState);
         Assert.NotEqual(view, Camera.Main.Transform.Position);
         game.Host.RunFor(2);
+        view = Camera.Main.Transform.Position;
+        Vector2 corner = Camera.Main.ToScreen(new Vector3(SignOf(shops[3]).Owner.Rect.WorldArea.Max, 0));
+        game.Host.Drag(corner + new Vector2(-10, 6), BagOf(shops[3]));
+        Assert.Equal((WaitForProfit, view), (shops[3].ProfitRoutineState, Camera.Main.Transform.Position));
+        Earn(game, shops[3]);
+        game.Host.RunFor(2);
         game.Host.Click(BagOf(shops[3]));
         game.Host.Step(2);
         Assert.Equal(WaitForProfit, shops[3].ProfitRoutineState);
 
         // Its middle: the bag bobs.
-        static Vector2 BagOf(KVOCommercialBuilding shop) => Camera.Main!.ToScreen(Scenes.FindAll<BagIcon>().Find(bag => bag.IsActive && bag.Shop == shop)!.Transform.Position) + new Vector2(0, 20);
+        static Vector2 BagOf(KVOCommercialBuilding shop) => Camera.Main!.ToScreen(SignOf(shop).Transform.Position) + new Vector2(0, 20);
+        static BagIcon SignOf(KVOCommercialBuilding shop) => Scenes.FindAll<BagIcon>().Find(bag => bag.IsActive && bag.Shop == shop)!;
     });
 
     /// <summary>A click takes one of what a trade brought. Nobody has to click three hundred times.</summary>

@@ -190,8 +190,10 @@ public sealed class WorldMapTests
         Assert.False(card.Active);
         GameInfo.SetQuestNum((int)StoryQuests.Island, 159);
         IslandProperties next = game.Game.Properties.Islands[1];
+        Reach(next.Conditions!.Happiness / 2, 0, people: 0.9f);
+        Assert.Equal((true, "街坊"), (card.Active, card.Find("Label")!.Need<Text>().Value));
         Reach(next.Conditions!.Happiness / 2, 0);
-        Assert.Equal((true, "开心值"), (card.Active, card.Find("Label")!.Need<Text>().Value));
+        Assert.Equal("开心值", card.Find("Label")!.Need<Text>().Value);
         game.Host.Click("Display/Story/NextIsland");
         game.Host.RunFor(1);
         Assert.True(UnlockCoditionBuilding.Instance.Owner.Active);
@@ -212,10 +214,10 @@ public sealed class WorldMapTests
         game.Host.RunFor(3);
         Assert.Equal("风雪镇的开心值", card.Find("Label")!.Need<Text>().Value);
 
-        void Reach(int happiness, decimal cash)
+        void Reach(int happiness, decimal cash, float people = 1)
         {
             IslandConditions wanted = next.Conditions!;
-            NewestIsland.Reach(wanted.Level, wanted.Buildings, wanted.People, wanted.Employees, happiness);
+            NewestIsland.Reach(wanted.Level, wanted.Buildings, (int)(wanted.People * people), wanted.Employees, happiness);
             if (cash > 0) game.Game.GameState.EarnCurrencies(Currency.CashCurrency(cash), CurrenciesEarnedReason.CheatMenu, null);
             game.Host.RunFor(3);
         }

@@ -12,6 +12,9 @@ public sealed class BagSweep : Component, IBeginDragHandler, IDragHandler, IPinc
     /// <summary>As broad as a hand, on a screen of 720 lines: in a town seen from afar bags are small and many.</summary>
     const float Reach = 32;
 
+    /// <summary>So far beside a sign a finger may go down and still be meant for it, if it is drawn on.</summary>
+    const float Slip = 10;
+
     readonly List<PointerHit> _hits = [];
     List<SweptIcon> _signs = [];
     Vector2 _at;
@@ -20,6 +23,12 @@ public sealed class BagSweep : Component, IBeginDragHandler, IDragHandler, IPinc
     {
         finger.Dragged = Owner;
         finger.PressHit = finger.PressHit with { Object = Owner };
+    }
+
+    /// <summary>Who misses the first bag by a hair wants the bags, not another view. His click stays with what he hit.</summary>
+    public void TakeBeside(PointerEvent finger)
+    {
+        if (Owner.GetInParents<Canvas>()!.TakesPointer && Scenes.FindAll<SweptIcon>().Exists(sign => sign.IsActive && IsBeside(sign, finger.Position))) Take(finger);
     }
 
     /// <summary>A click that ended on something that lies over the town, and may have been for a sign under it.</summary>
@@ -50,6 +59,12 @@ public sealed class BagSweep : Component, IBeginDragHandler, IDragHandler, IPinc
     }
 
     public void OnPinch(PinchEventData e) { }
+
+    static bool IsBeside(SweptIcon sign, Vector2 place)
+    {
+        (RectF area, Camera camera) = (sign.Owner.Rect.WorldArea, Camera.Main!);
+        return RectF.Around(camera.ToScreen(new Vector3(area.Min, 0)), camera.ToScreen(new Vector3(area.Max, 0))).Grown(Slip * Screen.Height / 720).Contains(place);
+    }
 
     /// <summary>The sign or the shop itself, whatever lies on top there. News that come up meanwhile are no obstacle.</summary>
     void CollectAt(Vector2 place)

@@ -4,7 +4,7 @@ namespace Lanting;
 /// A house, shop or other building: built and pulled down in time, with or without a road, boosted by landmarks. Each class
 /// above it adds one layer; all of them save into the tile's node whenever their state changes.
 /// </summary>
-public abstract partial class Building : GridTile, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler, IDragHandler
+public abstract partial class Building : GridTile, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler
 {
     /// <summary>Seconds after which a press is no click any more.</summary>
     public const float LongPressDelay = 0.35f;
@@ -127,19 +127,24 @@ public abstract partial class Building : GridTile, IPointerClickHandler, IPointe
         // A press holds the gliding view on to the house under it, or the tap would miss.
         Owner.GetInParents<IslandInput>()?.OnPointerDown(e);
         HeldBy = e;
-        if (!IsPending(OnBuildingLongPressed)) After(LongPressDelay, OnBuildingLongPressed);
+        if (!IsPending(Hold)) After(LongPressDelay, Hold);
     }
 
     public void OnPointerUp(PointerEvent e)
     {
         HeldBy = null;
-        Cancel(OnBuildingLongPressed);
+        Cancel(Hold);
     }
 
-    public void OnDrag(PointerEvent e) => Cancel(OnBuildingLongPressed);
     public void OnPointerClick(PointerEvent e) => OnBuildingPressed();
 
     protected virtual void OnBuildingLongPressed() { }
+
+    /// <summary>A finger that moved on holds nothing.</summary>
+    void Hold()
+    {
+        if (HeldBy is { IsDragging: false }) OnBuildingLongPressed();
+    }
 
     public virtual void OnBuildingPressed()
     {

@@ -84,7 +84,7 @@ public sealed class IslandBootstrapper : Component
 
         SceneObject overlays = new("Overlays", Place.Center(setup.IslandBounds.Width, setup.IslandBounds.Height));
         overlays.SetParent(root);
-        overlays.AddChild("Sweep").Add<BagSweep>();
+        _input.PointerDownEvent += overlays.AddChild("Sweep").Add<BagSweep>().TakeBeside;
         _overlayManager = overlays.Add(new OverlayManager(overlays.Add(new Canvas { Order = CanvasOrder.World }), camera));
     }
 

@@ -1,8 +1,8 @@
 namespace Lanting;
 
 /// <summary>
-/// Where no tale gives tasks, the next island is what a town works towards: its card names what is farthest from being reached. The price
-/// comes last: until then ingots are there to be spent on the rest.
+/// Where no tale gives tasks, the next island is what a town works towards: its card names what is nearest to being reached, so that
+/// there is always a next step. The price comes last: until then ingots are there to be spent on the rest.
 /// </summary>
 public sealed class NextIslandGoal : HUDRegionElement
 {
@@ -28,7 +28,7 @@ public sealed class NextIslandGoal : HUDRegionElement
         bool isFree = Whereabouts.Island.IsValid() && (Whereabouts.Island != StoryQuests.Island || _game.StoryQuests.IsOver);
         _next = isFree ? _game.Properties.Islands.FirstOrDefault(island => island.Conditions != null && IslandConditions.IsNext(island.IslandId)) : null;
         IslandId newest = IslandExtensions.GetIsland(GameInfo.landUnlockNum - 1);
-        if (_next != null && Farthest(IslandConditions.GoalsFor(_next)) is var goal && (Goal: goal, IsElsewhere: Whereabouts.Island != newest) is var shown && shown != _shown)
+        if (_next != null && Nearest(IslandConditions.GoalsFor(_next)) is var goal && (Goal: goal, IsElsewhere: Whereabouts.Island != newest) is var shown && shown != _shown)
         {
             _shown = shown;
             ILocalizedString label = Localization.Key(goal.IsReached ? "map.ready" : goal.Name);
@@ -39,7 +39,7 @@ public sealed class NextIslandGoal : HUDRegionElement
         UpdateVisibility();
     }
 
-    static IslandGoal Farthest(IReadOnlyList<IslandGoal> goals) => goals.SkipLast(1).Where(goal => !goal.IsReached).DefaultIfEmpty(goals[^1]).MinBy(goal => goal.Part);
+    static IslandGoal Nearest(IReadOnlyList<IslandGoal> goals) => goals.SkipLast(1).Where(goal => !goal.IsReached).DefaultIfEmpty(goals[^1]).MaxBy(goal => goal.Part);
 
     static ILocalizedString NameOf(IslandId island) => Localization.Key($"island.{(int)island + 1:00}.name");
 
