@@ -178,6 +178,11 @@ public sealed class FishingTests
         guides.TryStartTutorial(TutorialType.FishingEvent);
         game.Host.RunFor(1);
         FishingLocation spot = ((FishingEventTutorial)guides.ActiveTutorial!).FishingLocation!;
+        // In a taller window, too, the words leave the water free that they speak of.
+        game.Host.Resize(1024, 768);
+        game.Host.RunFor(1);
+        Assert.False(Scenes.FindObject("TutorialDialog")!.Find("Left/Sheet")!.Rect.WorldArea.Contains(Camera.Main!.ToScreen(spot.Water.Transform.Position)));
+        game.Host.Resize(1280, 720);
         spot.OnClicked();
         game.Host.RunFor(1);
         Assert.Equal((true, true), (guides.IsTutorialFinished(TutorialType.FishingEvent), Popup.IsOpen));

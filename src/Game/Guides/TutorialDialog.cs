@@ -320,6 +320,8 @@ public sealed class TutorialDialog : Component
         /// <summary>Down at the edge she is tall; higher up there is only room for a small one.</summary>
         public void Raise(bool raised)
         {
+            // In a window that is taller than wide screens are, the middle lies higher, and what is spoken of with it.
+            Root.Rect.Set(raised ? Place.Center(1280, 720) : Place.Bottom(1280, 720));
             bool isLeft = Type == AdvisorPositionType.Left;
             float size = raised ? 0.5f : 1;
             _advisor.LocalScale = new Vector3(isLeft ? size : -size, size, 1);
