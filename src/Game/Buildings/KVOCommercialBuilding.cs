@@ -157,6 +157,12 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
         Services.GameState.SpendCurrencies(offer.FromCurrency, CurrenciesSpentReason.CurrencyConversion, (success, spent) =>
         {
             if (!success) return;
+            // The question for more money may have been open for long.
+            if (CurrencyConversionProcess != null || State != BuildingState.Normal)
+            {
+                Services.GameState.GiveBack(spent);
+                return;
+            }
             CollectWaiting(); // it would be lost behind the exchange's yield
             _profitProcess?.Cancel();
             _profitProcess = null;
