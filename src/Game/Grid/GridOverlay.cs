@@ -5,7 +5,7 @@ public sealed class GridOverlay : Component
 {
     public static readonly Color TransparentColor = Color.Transparent;
 
-    const float StrengthAtRest = 0.5f, FadeSeconds = 0.25f;
+    const float FadeSeconds = 0.25f;
 
     PixelTexture? _colors;
     MeshRenderer? _renderer;
@@ -22,11 +22,11 @@ public sealed class GridOverlay : Component
         Transform.LocalPosition = new Vector3(offset, -1);
     }
 
-    /// <summary>While the player only looks, own land and land for sale differ faintly; the cells come out when he works with them.</summary>
+    /// <summary>While the player only looks, nothing lies over the painted ground; the cells come out when he works with them.</summary>
     protected override void OnUpdate()
     {
-        float wanted = Const.showGrid || Builder.TilesHidden ? 1 : StrengthAtRest;
-        if (_renderer == null || _readOnly || _strength == wanted) return;
+        float wanted = Const.showGrid || Builder.TilesHidden ? 1 : 0;
+        if (_renderer == null || _strength == wanted) return;
         float step = Time.UnscaledDelta / FadeSeconds;
         _strength += Math.Clamp(wanted - _strength, -step, step);
         _renderer.Color = new Color(1, 1, 1, _strength);
