@@ -126,9 +126,9 @@ public class DisplayTests
         Press("Fold");
         Assert.Equal([true], Seen([.. upper, .. lower]));
         Press("FoldSide/Arrow");
-        Assert.Equal([false], Seen(["Story/Side", "Journey/Quests"]));
+        Assert.Equal([false], Seen(["Story/TaleCard", "Journey/Quests"]));
         Press("FoldSide/Arrow");
-        Assert.Equal([true], Seen(["Story/Side", "Journey/Quests"]));
+        Assert.Equal([true], Seen(["Story/TaleCard", "Journey/Quests"]));
     });
 
     [Fact]

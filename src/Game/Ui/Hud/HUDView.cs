@@ -83,7 +83,7 @@ public sealed class HUDView : TownDisplay
         Add(HUDGroup.Offers, offers, 58);
 
         // The story goes on while its card is away.
-        SceneObject story = Ui.Box(display, "Story", Place.TopLeft(320, 90, 10, 112)), side = Ui.Box(story, "Side", Place.Center(270, 90));
+        SceneObject story = Ui.Box(display, "Story", Place.TopLeft(320, 90, 10, 112)), side = Ui.Box(story, "TaleCard", Place.Center(270, 90));
         story.Add(new Row { Spacing = 6, ChildAlign = Align.Left });
         _side = new KaiGuan(story, "FoldSide", 90, "menu/back", "menu/next");
         _arrivals.Await(Region(HUDRegionType.Quests, _side), FoldFrom, null);
