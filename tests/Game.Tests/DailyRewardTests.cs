@@ -117,7 +117,8 @@ public sealed class DailyRewardTests : IDisposable
         game.Host.RunFor(5);
         ReachLevel5(game);
         TownSwitch.Reopen();
-        game.Host.Step(2);
+        Assert.True(game.Host.RunUntil(() => !PopupManagerView.IsAvailable));
+        game.Game.DailyRewardsManager.TryOpenPopup(); // as the clock has it do now and then
         game.WaitForTown(step: 0.3f);
         Assert.False(game.Game.PopupManager.IsShowingPopup);
     });

@@ -48,7 +48,7 @@ public sealed class HUDWarehouseButton : HUDThingCounter
     {
         if (animateHudElement) _onTheWay--;
         bool isCounted = ShownValue >= _buildingWarehouseManager!.AllBuildingsCount - _onTheWay;
-        base.FlyingCurrencyFinishedPlaying(!isCounted ? earnedCurrency : earnedCurrency with { Value = 0 }, animateHudElement);
+        base.FlyingCurrencyFinishedPlaying(isCounted ? earnedCurrency with { Value = 0 } : earnedCurrency, animateHudElement);
     }
 
     /// <summary>The guide's own mark, in place of the count.</summary>

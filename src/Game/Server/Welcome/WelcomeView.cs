@@ -210,12 +210,13 @@ public sealed class WelcomeView : Component
     IEnumerator TellNews()
     {
         (Vector2 pointer, double since) = (Input.Position, Time.UnscaledNow);
-        while (NoticeControl.HasNews && !_isInHurry && !_entrance.IsBusy && !Loader.IsLoading)
+        while (Time.UnscaledNow - since <= SecondsOfRest)
         {
-            if (Input.Position != pointer || Input.Touches.Count > 0 || Panel.IsAnyShown) (pointer, since) = (Input.Position, Time.UnscaledNow);
-            else if (Time.UnscaledNow - since > SecondsOfRest) _notices.Show();
             yield return null;
+            if (_isInHurry || _entrance.IsBusy || Loader.IsLoading) yield break;
+            if (Input.Position != pointer || Input.Touches.Count > 0 || Panel.IsAnyShown) (pointer, since) = (Input.Position, Time.UnscaledNow);
         }
+        if (NoticeControl.HasNews) _notices.Show();
     }
 
     void ShowGate()

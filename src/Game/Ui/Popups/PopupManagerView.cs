@@ -30,8 +30,11 @@ public sealed class PopupManagerView(ModalBackground modalBackground, HUDRegionU
     /// </summary>
     public bool IsPeaceful => !Const.suijishijian && (HasRested(SecondsOfLeisure, SecondsToBreathe) || Hands.HaveJustCome && HasRested(SecondsToArrive, SecondsToArrive));
 
-    /// <summary>Asked by all that opens by itself, until it may: each needs a quiet moment of its own. Also where nothing can be seen.</summary>
-    public static bool MayInterrupt => !IsAvailable || Instance.IsPeaceful;
+    /// <summary>
+    /// Asked by all that opens by itself, until it may: each needs a quiet moment of its own. Also where nothing can be seen, but not while
+    /// a town is built.
+    /// </summary>
+    public static bool MayInterrupt => IsAvailable ? Instance.IsPeaceful : !Loader.IsLoading;
 
     public Popup? TopPopup => IsShowingPopup ? GetPopup(_openedPopupRequests[^1].PopupType) : null;
 
