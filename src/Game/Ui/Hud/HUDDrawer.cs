@@ -13,7 +13,7 @@ public sealed class HUDDrawer : HUDRegionElement
         Disc = HUDDisc.Create(parent, name, Cell, picture, word, OnClicked).Owner;
         _bead = HUDBead.Create(Disc);
         Board = Ui.Image(Disc, "Board", Place.Right(0, 0, Cell + 10), "ui/notice").Owner;
-        Board.Add(new Grid { CellSize = new Vector2(Cell), Spacing = new Vector2(14, 16), Columns = 4, ChildAlign = Align.Center, Margins = new Border(22, 18, 22, 26) });
+        Board.Add(new Grid { CellSize = new Vector2(Cell), Spacing = new Vector2(32, 16), Columns = 4, ChildAlign = Align.Center, Margins = new Border(22, 18, 22, 26) });
         Board.Add(new FitToContent { Width = true, Height = true });
         Board.Active = Disc.Active = false;
     }

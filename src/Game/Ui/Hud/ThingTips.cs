@@ -6,8 +6,8 @@ namespace Lanting;
 /// </summary>
 public sealed class ThingTips : Component
 {
-    const double SecondsToAsk = 0.5, SecondsToLand = 2, SecondsToRead = 8;
-    const float Width = 310, Gap = 10, Edge = 12, LargestPlate = 0.25f, Tremor = 2;
+    const double SecondsToAsk = 0.5, SecondsToLand = 2, SecondsToRead = 8, SecondsToGlance = 3;
+    const float Width = 310, Gap = 10, Edge = 12, LargestPlate = 0.25f, Column = 0.1f, Tremor = 2;
 
     /// <summary>What has no name as a <see cref="Currency"/>. All words lie under "thing.…".</summary>
     static readonly Dictionary<string, string> Names = new()
@@ -48,7 +48,7 @@ public sealed class ThingTips : Component
 
     protected override void OnUpdate()
     {
-        if (_bubble.Active && _asked == null && Time.UnscaledNow > _until) _first.Dequeue();
+        if (_bubble.Active && _asked == null && (Time.UnscaledNow > _until || IsSomethingElseToRead && Time.UnscaledNow > _until - SecondsToRead + SecondsToGlance)) _first.Dequeue();
         if (_bubble.Active && (_asked == null ? Time.UnscaledNow > _until || IsSomethingElseToRead : !_asked.IsActive || !_area.Contains(Input.Position))) _bubble.Active = false;
         // Whoever has clicked waits for something else: he asks again when he moves on.
         if (Input.Touches.Count > 0)
@@ -68,11 +68,11 @@ public sealed class ThingTips : Component
         }
         if (_bubble.Active || _first.Count == 0 || _first.Peek().From > Time.UnscaledNow || IsSomethingElseToRead) return;
         (string thing, RectTransform place, _) = _first.Peek();
-        if (place.Owner.IsActive) Show(thing, place.WorldArea, null);
+        if (place.Owner.IsActive) Show(thing, (place.Owner.GetInParents<Button>()?.Rect ?? place).WorldArea, null);
         else _first.Dequeue();
     }
 
-    /// <summary>What comes by itself makes room, and comes again.</summary>
+    /// <summary>What comes by itself makes room, and comes again if there was no time to read it.</summary>
     bool IsSomethingElseToRead => Const.suijishijian || !Const.yindaofinish || TutorialDialog.IsInFront || Array.Exists(Bars, static bar => bar.IsExplained)
         || Whereabouts.IsOverMap && (_map ??= Scenes.FindFirst<WorldMapView>())?.OpenCard != null;
 
@@ -132,7 +132,10 @@ public sealed class ThingTips : Component
         // Below what it speaks of, above it in the lower half, reaching inwards: the display's cards stand at the sides.
         Vector2 half = new(_bubble.Rect.WorldArea.Width / 2, _bubble.Rect.WorldArea.Height / 2);
         float y = area.Center.Y > Screen.Height / 2f ? area.Min.Y - Gap - half.Y : area.Max.Y + Gap + half.Y;
-        float x = area.Center.X < Screen.Width / 2f ? area.Min.X + half.X : area.Max.X - half.X;
+        bool isLeft = area.Center.X < Screen.Width / 2f;
+        float x = isLeft ? area.Min.X + half.X : area.Max.X - half.X;
+        // What stands in a column has its own name and the next button below it.
+        if (asked == null && Math.Min(area.Center.X, Screen.Width - area.Center.X) < Screen.Width * Column) (x, y) = (isLeft ? area.Max.X + Gap + half.X : area.Min.X - Gap - half.X, area.Center.Y);
         _bubble.Transform.Position = new Vector3(Math.Clamp(x, half.X + Edge, Screen.Width - half.X - Edge), y, 0);
     }
 }
