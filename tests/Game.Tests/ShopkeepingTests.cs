@@ -260,6 +260,16 @@ public sealed class ShopkeepingTests
         static KVOCommercialBuilding ShopAt(int u) => (KVOCommercialBuilding)IsometricIsland.Current!.IsometricGrid.GetTileAt(new GridIndex(u, 14))!;
     }
 
+    /// <summary>What the only shop has earned doesn't stand in its way.</summary>
+    [Fact]
+    public void The_tale_leads_to_the_window_where_a_trade_begins() => Play(game =>
+    {
+        KVOCommercialBuilding shop = OpenShop(game, 14);
+        Earn(game, shop);
+        StoryWay.Lead(game.Game, game.Game.Properties.StoryQuests[AllGuides.TradeTask - 1], IsometricIsland.Current!);
+        Assert.Equal((WaitForProfit, typeof(BuildingPopup)), (shop.ProfitRoutineState, game.Game.PopupManager.TopPopup?.PopupType));
+    });
+
     /// <summary>With ten jobs, 30 coins a cycle and a road before the door.</summary>
     static KVOCommercialBuilding OpenShop(TestGame game, int u)
     {

@@ -46,6 +46,7 @@ public sealed class StoryTests
         game.Game.StoryQuests.Reached += (_, reached) => told.AddRange(reached is { } one ? [one] : Array.Empty<int>());
         StoryQuestProperties[] current = [game.Game.StoryQuests.Current!];
         game.Game.StoryQuests.Claim(current, new FlyingCurrenciesData(null, 1));
+        Assert.Equal(next, StoryQuests.Number); // the card has no words for what only goes on
         game.Game.StoryQuests.Claim(current, new FlyingCurrenciesData(null, 1));
         game.Host.RunFor(1);
         Assert.Equal((next, next == 159), (StoryQuests.Number, game.Game.StoryQuests.IsOver));

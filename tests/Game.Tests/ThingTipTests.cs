@@ -66,6 +66,7 @@ public class ThingTipTests
         game.Game.GameState.EarnCurrencies(Currency.TokenCurrency(1), CurrenciesEarnedReason.CheatMenu, new FlyingCurrenciesData(null, 1));
         game.Host.RunFor(4);
         Assert.Equal("转盘铜钱", Said);
+        Assert.False(Scenes.FindObject("ThingTip")!.Rect.WorldArea.Overlaps(Scenes.FindObject("Wheel")!.Rect.WorldArea));
         game.Host.Click(joy);
         game.Host.RunFor(1);
         Assert.Equal((true, ""), (Scenes.FindObject("Explanation")!.IsActive, Said));
@@ -76,7 +77,12 @@ public class ThingTipTests
         advisor.Hide();
         game.Host.RunFor(2);
         Assert.Equal("转盘铜钱", Said);
-        game.Host.RunFor(10);
+        // Read by now.
+        game.Host.RunFor(3);
+        advisor.Show(Localization.Integer(1), AdvisorPositionType.Left, false, false, null, raised: true);
+        game.Host.RunFor(1);
+        advisor.Hide();
+        game.Host.RunFor(2);
         Assert.Equal("", Said);
     });
 }

@@ -104,7 +104,7 @@ static class AllGuides
         new Guide(manager, "13", TutorialType.CurrencyConversion)
         {
             BelongsToTale = true,
-            When = () => StoryQuests.Number == TradeTask && game.GameStats.TimesCollected > 0 && HaveRested(Breath),
+            When = () => StoryQuests.Number == TradeTask && game.GameStats.TimesCollected > 0 && HaveRested(),
             Teaches = building => building is KVOCommercialBuilding,
             Steps =
             [
@@ -225,7 +225,7 @@ static class AllGuides
     /// <summary>Who has raised a house knows its window.</summary>
     static bool HasUpgraded() => Const.JudgeShengJiNum((int)IslandId.Island01) > 0;
 
-    static bool HaveRested(double seconds) => Hands.Rest >= seconds && Const.yindaofinish && !Const.suijishijian;
+    internal static bool HaveRested(double seconds = Breath) => Hands.Rest >= seconds && Const.yindaofinish && !Const.suijishijian;
 
     static bool Has<T>(Predicate<T> suits) where T : Building
     {

@@ -11,7 +11,7 @@ public sealed class TreasureChestTutorial(TutorialManager manager, string key, T
 
     public override TutorialType TutorialType => TutorialType.TreasureChest;
     public override bool CanQuit => false;
-    public override bool CanBegin => base.CanBegin && Const.JudgeQuest((int)IslandId.Island01) == Quest && treasureChestManager.HasOpenableChest;
+    public override bool CanBegin => base.CanBegin && Const.JudgeQuest((int)IslandId.Island01) == Quest && treasureChestManager.HasOpenableChest && AllGuides.HaveRested();
     public TutorialState State { get; private set; }
 
     public override void Begin()

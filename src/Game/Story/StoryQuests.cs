@@ -109,11 +109,10 @@ public sealed class StoryQuests
     {
         if (finished.Count == 0 || finished[0] != Current || Whereabouts.Island != Island) return;
         foreach (Currency currency in Reward(finished)) _gameState.EarnCurrencies(currency, CurrenciesEarnedReason.Renwu, flying);
-        foreach (StoryQuestProperties quest in finished)
-        {
-            while (Current != quest && Current?.Measure == StoryMeasure.Story) Rise();
-            Rise();
-        }
+        // What asks for nothing has no words for the card.
+        for (int i = 0; i < finished.Count; i++)
+            do Rise();
+            while (Current?.Measure == StoryMeasure.Story);
     }
 
     public static Currencies Reward(IEnumerable<StoryQuestProperties> finished) => finished.Aggregate(new Currencies(), (sum, quest) => sum + quest.Reward);

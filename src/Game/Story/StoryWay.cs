@@ -30,8 +30,10 @@ public static class StoryWay
         else if (BuildingFor(quest, island) is { } building)
         {
             island.CameraOperator.ScrollTo(building.Owner);
-            // What a shop has earned lies before it, and no window.
-            if (quest.Measure != StoryMeasure.Collections) building.OnBuildingPressed();
+            if (quest.Measure == StoryMeasure.Collections) return;
+            // A press that takes what a shop has earned opens no window.
+            (building as KVOCommercialBuilding)?.CollectAll();
+            building.OnBuildingPressed();
         }
     }
 

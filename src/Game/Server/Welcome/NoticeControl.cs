@@ -11,7 +11,7 @@ public sealed class NoticeControl : Panel
     public NoticeControl(SceneObject box) : base(box, Place.Center(640, 440), "login.notices")
     {
         _text = Scroll(View, "Scroll", Place.Fill(56, 62, 46, 112), 20);
-        Button(View, "Read", Place.Bottom(200, 64, 46), "ok", OnCloseClicked);
+        WaysOn = [Button(View, "Read", Place.Bottom(200, 64, 46), "ok", OnCloseClicked)];
     }
 
     /// <summary>The server has sent something that nobody has read at this computer.</summary>

@@ -6,7 +6,7 @@ namespace Lanting;
 /// </summary>
 public sealed class ThingTips : Component
 {
-    const double SecondsToAsk = 0.5, SecondsToLand = 2, SecondsToRead = 8;
+    const double SecondsToAsk = 0.5, SecondsToLand = 2, SecondsToRead = 8, SecondsToGlance = 3;
     const float Width = 310, Gap = 10, Edge = 12, LargestPlate = 0.25f, Side = 0.09f, Disc = 64, Tremor = 2;
 
     /// <summary>The names of what is no <see cref="Currency"/>. All words lie under "thing.…".</summary>
@@ -45,7 +45,7 @@ public sealed class ThingTips : Component
 
     protected override void OnUpdate()
     {
-        if (_bubble.Active && _asked == null && Time.UnscaledNow > _until) _first.Dequeue();
+        if (_bubble.Active && _asked == null && (Time.UnscaledNow > _until || IsSomethingElseToRead && Time.UnscaledNow > _until - SecondsToRead + SecondsToGlance)) _first.Dequeue();
         if (_bubble.Active && (_asked == null ? Time.UnscaledNow > _until || IsSomethingElseToRead : !_asked.IsActive || !_area.Contains(Input.Position))) _bubble.Active = false;
         // Whoever has clicked waits for something else: he asks again when he moves on.
         if (Input.Touches.Count > 0)
@@ -65,11 +65,11 @@ public sealed class ThingTips : Component
         }
         if (_bubble.Active || _first.Count == 0 || _first.Peek().From > Time.UnscaledNow || IsSomethingElseToRead) return;
         (string thing, RectTransform place, _) = _first.Peek();
-        if (place.Owner.IsActive) Show(thing, place.WorldArea, null);
+        if (place.Owner.IsActive) Show(thing, (place.Owner.GetInParents<Button>()?.Rect ?? place).WorldArea, null);
         else _first.Dequeue();
     }
 
-    /// <summary>What comes by itself makes room, and comes again.</summary>
+    /// <summary>What comes by itself makes room, and comes again if there was no time to read it.</summary>
     bool IsSomethingElseToRead => Const.suijishijian || !Const.yindaofinish || TutorialDialog.IsInFront || Array.Exists(Bars, static bar => bar.IsExplained)
         || Whereabouts.IsOverMap && (_map ??= Scenes.FindFirst<WorldMapView>())?.OpenCard != null;
 
