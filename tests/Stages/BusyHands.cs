@@ -20,7 +20,7 @@ public sealed class BusyHands(Game game, Random random, Action<int> step)
     {
         KVOBuilding[] buildings = [.. Island.IsometricGrid.Tiles.OfType<KVOBuilding>()];
         KVOBuilding? any = buildings.Length == 0 ? null : random.GetItems(buildings, 1)[0];
-        switch (random.Next(9))
+        switch (random.Next(10))
         {
             case 0 or 1: Build(random.Next(2) == 0 ? BuildFinishType.Instant : BuildFinishType.Normal); break;
             case 2: any?.OnBuildingPressed(); break; // a ribbon, a profit, or the question whether gold shall hurry the work
@@ -30,6 +30,7 @@ public sealed class BusyHands(Game game, Random random, Action<int> step)
             case 6 when game.BuildingWarehouseManager.NewBuildings.Concat(game.BuildingWarehouseManager.StoredBuildings).FirstOrDefault() is { } entry: TakeOut(entry); break;
             case 7: Road(); break;
             case 8: Gift(); break;
+            case 9 when any is { State: BuildingState.Normal }: Place(new BuildConfirmMovePopupRequest(any, true, null), from: any.Index); break;
         }
         if (Scenes.FindFirst<SpeedupPopup>() is { } question) question.OnSpeedupClicked();
         step(1);
@@ -71,12 +72,13 @@ public sealed class BusyHands(Game game, Random random, Action<int> step)
         }));
     }
 
-    void Place(PopupRequest request)
+    /// <param name="from">Where it stands now, if it stands already.</param>
+    void Place(PopupRequest request, GridIndex? from = null)
     {
         game.PopupManager.RequestPopup(request);
         step(1);
         Builder builder = Island.Builder;
-        for (int i = 0; i < 60 && builder.IsBuilding && !builder.CanBuild(); i++)
+        for (int i = 0; i < 60 && builder.IsBuilding && (!builder.CanBuild() || builder.PreviewTile!.Index == from); i++)
             builder.PreviewTile!.UpdatePosition(random.GetItems(_land, 1)[0], Vector2.Zero, false);
         if (builder.IsBuilding && builder.CanBuild()) Scenes.FindFirst<BuildConfirmPopup>()?.OnFinishClicked();
     }
