@@ -152,6 +152,20 @@ public sealed class PurseTests : IDisposable
         }
     }
 
+    /// <summary>Whatever is earned before the town opens raises him from the level that the server knows to the one that he had.</summary>
+    [Fact]
+    public void A_level_that_the_server_never_heard_of_pays_no_second_time()
+    {
+        _storage.Set("CelebratedLevel", 5);
+        _storage.Set("EarnedBalance", new Currencies("XP", _purse.GetXpForLevel(5)));
+        UserInfo.level = 3;
+        GameState purse = Open();
+        purse.GiveCurrencies(new Currencies("Cash", 1), CurrenciesEarnedReason.Unknown);
+        purse.ReportBalance();
+        purse.ResumeLevels();
+        Assert.Equal((5, true), (purse.Level, purse.LevelUpReward.IsEmpty()));
+    }
+
     [Fact]
     public void Part_of_a_level_is_worth_its_share_of_experience()
     {

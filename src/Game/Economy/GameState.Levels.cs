@@ -83,13 +83,15 @@ public sealed partial class GameState
 
     /// <summary>
     /// The own town opens. Levels whose news the player hasn't seen owe him their rewards, however he came by them: just before he left,
-    /// in a save that was lost, or because they need less experience now. Who comes with a save from before this was noted has seen it all.
+    /// in a save that was lost, or because they need less experience now. No other level owes anything: the server may have heard of one
+    /// only now. Who comes with a save from before this was noted has seen it all, and gets what waits.
     /// </summary>
     public void ResumeLevels()
     {
+        bool isNoted = _storage.Contains(CelebratedLevelKey);
         int celebrated = CelebratedLevel;
         _storage.Set(CelebratedLevelKey, celebrated);
-        if (celebrated == Level)
+        if (!isNoted)
         {
             GiveLevelUpReward();
             return;
