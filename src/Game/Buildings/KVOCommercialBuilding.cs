@@ -83,7 +83,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
     public override bool CanMoveToWarehouse => CurrencyConversionProcess == null && base.CanMoveToWarehouse;
     public override Currency UpgradeCost => Scaled(base.UpgradeCost, MultiplierType.CommercialCashCostUpgrade);
     public override Currency UpgradeInstantCost => Scaled(base.UpgradeInstantCost, MultiplierType.CommercialInstantGoldCostUpgrade);
-    public override bool InfoRequiresFrequentRefresh => State == BuildingState.Normal && !IsUpgrading && !CanActivate ? HasTimeLeft : base.InfoRequiresFrequentRefresh;
+    public override bool InfoRequiresFrequentRefresh => State == BuildingState.Normal && !IsUpgrading && !CanActivate ? ProfitRoutineState != ProfitRoutineStateType.WaitForCollect : base.InfoRequiresFrequentRefresh;
 
     public override void Initialize(StorageDictionary storage, IslandServices services, GridTileProperties properties, GridIndex? index = null)
     {
