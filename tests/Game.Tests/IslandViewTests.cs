@@ -165,6 +165,20 @@ public sealed class IslandViewTests
         Assert.InRange(Vector3.Distance(ground, Camera.Main.ToWorld(there)), 0, 5);
     });
 
+    /// <summary>Who turns the wheel over a list and picks a card of it: his window closes while the turn still glides.</summary>
+    [Fact]
+    public void What_is_left_of_a_turn_over_a_window_moves_no_town() => InTown.Play(game =>
+    {
+        game.Host.RunFor(1.5f);
+        float zoom = Island.CameraOperator.Zoom;
+        game.Game.PopupManager.RequestPopup(new ShopPopupRequest());
+        game.Host.RunFor(1);
+        game.Host.Wheel(8, Middle);
+        game.Game.PopupManager.CloseAllOpenPopups(true);
+        game.Host.RunFor(1);
+        Assert.Equal(zoom, Island.CameraOperator.Zoom);
+    });
+
     [Fact]
     public void A_frame_that_takes_long_throws_the_view_nowhere() => InTown.Play(game =>
     {
