@@ -85,6 +85,15 @@ public class DisplayTests
         List<PointerHit> hits = [];
         foreach (string part in new[] { "Row", "Panel" }) EventSystem.Current!.HitAll(Scenes.FindObject($"SuiPianLingQu/View/{part}")!.Rect.WorldArea.Center, hits);
         Assert.All(hits, hit => Assert.NotNull(hit.Camera));
+
+        // Who holds a house needs all the ground.
+        foreach (bool holds in new[] { true, false })
+        {
+            if (holds) IsometricIsland.Current!.Builder.BeginBuild(InTown.Kind(game, "residential"), true, true, true);
+            else IsometricIsland.Current!.Builder.CancelBuild();
+            game.Host.RunFor(1);
+            Assert.Equal(!holds, Scenes.FindObject("SuiPianLingQu/View")!.IsActive);
+        }
         game.Host.Press(Keys.Escape);
         game.Host.RunFor(1);
         Assert.Equal((false, false), (Scenes.FindObject("SuiPianLingQu")!.IsActive, game.Game.PopupManager.IsShowingPopup));

@@ -38,6 +38,15 @@ public sealed class ExpansionTests
         Assert.Contains("水域", size);
     });
 
+    /// <summary>A few cells of its ground are no plot.</summary>
+    [Fact]
+    public void Land_that_is_offered_for_a_building_has_room_for_it() => InTown.Play(game =>
+    {
+        BuildingProperties hotel = game.Game.Properties.GetProperties<BuildingProperties>("waterHotel")!;
+        for (int place = 0; place < 60; place += 4)
+            Assert.InRange(IsometricIsland.Current!.Expansions.FindForSale(new GridIndex(place, 60 - place), hotel)!.Cells().Count(cell => cell.Type == SurfaceType.Water), hotel.Size.u * hotel.Size.v, 64);
+    });
+
     [Fact]
     public void A_chest_offers_its_land_then_pays_once_and_leaves_the_save_at_once() => InTown.Play(game =>
     {

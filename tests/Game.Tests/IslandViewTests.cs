@@ -166,6 +166,34 @@ public sealed class IslandViewTests
     });
 
     [Fact]
+    public void Who_looked_at_the_sea_last_finds_his_town_and_who_looked_at_a_street_finds_the_street() => InTown.Play(game =>
+    {
+        IslandCameraOperator camera = Island.CameraOperator;
+        game.Host.RunFor(2);
+        Vector2 town = camera.CameraPosition, street = town + new Vector2(60, 40);
+        foreach ((Vector2 last, Vector2 found) in new[] { (street, street), (town - new Vector2(0, 1500), town) })
+        {
+            camera.Descend((last, 400));
+            game.Host.RunFor(4);
+            Assert.InRange(Vector2.Distance(found, camera.CameraPosition), 0, found == street ? 1 : 600);
+        }
+    });
+
+    /// <summary>Who turns the wheel over a list and picks a card of it: his window closes while the turn still glides.</summary>
+    [Fact]
+    public void What_is_left_of_a_turn_over_a_window_moves_no_town() => InTown.Play(game =>
+    {
+        game.Host.RunFor(1.5f);
+        float zoom = Island.CameraOperator.Zoom;
+        game.Game.PopupManager.RequestPopup(new ShopPopupRequest());
+        game.Host.RunFor(1);
+        game.Host.Wheel(8, Middle);
+        game.Game.PopupManager.CloseAllOpenPopups(true);
+        game.Host.RunFor(1);
+        Assert.Equal(zoom, Island.CameraOperator.Zoom);
+    });
+
+    [Fact]
     public void A_frame_that_takes_long_throws_the_view_nowhere() => InTown.Play(game =>
     {
         IslandCameraOperator camera = Island.CameraOperator;

@@ -345,13 +345,23 @@ public sealed class NeighbourTests : IDisposable
         using (TestGame game = new TestGame(_folder.Path).EnterTown()) Grow(game);
         using TestGame later = new TestGame(_folder.Path) { TurnedBy = TimeSpan.FromDays(3) }.EnterTown();
         later.Host.RunFor(1);
-        int told = Read();
-        Assert.True(told > 0);
+        int told = Read(), host = Const.lixianList[0].lx_id, lines = Const.lixianList.Count(news => news.lx_id == host);
         Visit.Begin(1001);
         later.Host.RunFor(8);
         Visit.End();
         later.Host.RunFor(8);
         Assert.Equal(told, Read());
+
+        // Whose town was praised asks for no help any more.
+        Visit.Begin(host);
+        later.Host.RunFor(8);
+        later.Host.Click("Visiting/Like");
+        later.Host.RunFor(1);
+        later.Host.Click("DianZan");
+        later.Host.RunFor(5);
+        Visit.End();
+        later.Host.RunFor(8);
+        Assert.Equal(told - lines, Read());
 
         int Read()
         {

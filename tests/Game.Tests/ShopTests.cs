@@ -86,6 +86,25 @@ public class ShopTests
     }
 
     [Fact]
+    public void What_the_purse_cannot_pay_is_red_on_the_shelf_already() => InTown.Play(game =>
+    {
+        GameState purse = game.Game.GameState;
+        purse.SpendCurrencies(Currency.CashCurrency(InTown.Balance(game, "Cash")), CurrenciesSpentReason.CashBuilding);
+        Assert.Equal(Palette.Short, ColorOfTree());
+        purse.EarnCurrencies(Currency.CashCurrency(1000), CurrenciesEarnedReason.Quest, null);
+        Assert.Equal(Palette.PaperLight, ColorOfTree());
+
+        Color ColorOfTree()
+        {
+            game.Game.PopupManager.RequestPopup(new ShopPopupRequest(ShopMenuTabs.Decorations));
+            game.Host.RunFor(1);
+            Color color = Scenes.FindAll<BuildingShopItem>().Find(card => card.Owner.Find("Buy")!.IsActive)!.Owner.Find("Buy/Price/Amount")!.Need<Text>().Color;
+            game.Game.PopupManager.CloseAllOpenPopups(true);
+            return color;
+        }
+    });
+
+    [Fact]
     public void Money_is_shown_only_to_those_who_asked_for_it()
     {
         using TestGame game = new TestGame().EnterTown();

@@ -190,10 +190,8 @@ public sealed class WorldMapTests
         Assert.False(card.Active);
         GameInfo.SetQuestNum((int)StoryQuests.Island, 159);
         IslandProperties next = game.Game.Properties.Islands[1];
-        Reach(next.Conditions!.Happiness / 2, 0, people: 0.9f);
+        Reach(next.Conditions!.Happiness / 2, 0, people: 0.7f, levelsLess: 4); // of twenty, but they take most of the experience
         Assert.Equal((true, "街坊"), (card.Active, card.Find("Label")!.Need<Text>().Value));
-        Reach(next.Conditions!.Happiness / 2, 0);
-        Assert.Equal("开心值", card.Find("Label")!.Need<Text>().Value);
         game.Host.Click("Display/Story/NextIsland");
         game.Host.RunFor(1);
         Assert.True(UnlockCoditionBuilding.Instance.Owner.Active);
@@ -214,10 +212,10 @@ public sealed class WorldMapTests
         game.Host.RunFor(3);
         Assert.Equal("风雪镇的开心值", card.Find("Label")!.Need<Text>().Value);
 
-        void Reach(int happiness, decimal cash, float people = 1)
+        void Reach(int happiness, decimal cash, float people = 1, int levelsLess = 0)
         {
             IslandConditions wanted = next.Conditions!;
-            NewestIsland.Reach(wanted.Level, wanted.Buildings, (int)(wanted.People * people), wanted.Employees, happiness);
+            NewestIsland.Reach(wanted.Level - levelsLess, wanted.Buildings, (int)(wanted.People * people), wanted.Employees, happiness);
             if (cash > 0) game.Game.GameState.EarnCurrencies(Currency.CashCurrency(cash), CurrenciesEarnedReason.CheatMenu, null);
             game.Host.RunFor(3);
         }

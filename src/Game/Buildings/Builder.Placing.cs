@@ -119,7 +119,7 @@ public sealed partial class Builder
     }
 
     /// <summary>The closest land he could buy for it.</summary>
-    public ExpansionBlock? LandForIt => _building != null && PreviewTile != null ? IsometricIsland.Current?.Expansions.FindForSale(PreviewTile.Index, _building.Properties.SurfaceType) : null;
+    public ExpansionBlock? LandForIt => _building != null && PreviewTile != null ? IsometricIsland.Current?.Expansions.FindForSale(PreviewTile.Index, _building.Properties) : null;
 
     public bool CanBuild() => _building != null && PreviewTile != null && CanBuildTile(_building, PreviewTile.Index, false, false, overPlants: true);
 

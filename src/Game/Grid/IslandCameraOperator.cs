@@ -64,7 +64,7 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
     public void Descend((Vector2 Place, float Zoom)? last = null)
     {
         (Vector2 place, float zoom) = last ?? (OwnedLand(), _centerZoom);
-        ScrollAndZoom(place, zoom, FarthestZoom, OpeningSeconds);
+        ScrollAndZoom(last == null ? place : Ashore(place, zoom), zoom, FarthestZoom, OpeningSeconds);
     }
 
     public void SetPosition(Vector2 position)
@@ -122,6 +122,25 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
 
     protected override void OnZoomAnimation(float progress, bool inProgress, float from, float to) =>
         Zoom = inProgress ? MathHelper.Lerp(from, to, progress) : to;
+
+    /// <summary>Who saw more sea than town last, after an hour of fishing say, comes back so far towards his town that it fills the view.</summary>
+    Vector2 Ashore(Vector2 place, float zoom)
+    {
+        const int Steps = 12;
+        Vector2 town = OwnedLand();
+        for (int step = 0; step < Steps; step++)
+        {
+            Vector2 middle = Vector2.Lerp(place, town, step / (float)Steps);
+            if (IsTown(middle) && IsTown(middle - new Vector2(0, zoom / 2))) return middle;
+        }
+        return town;
+    }
+
+    bool IsTown(Vector2 place)
+    {
+        GridIndex index = new(_grid!.GetGridPointForWorldPosition(new Vector3(place, 0)));
+        return _grid.IsWithinBounds(index) && _grid[index] is { Unlocked: true } cell && (cell.Type.IsLand() || cell.Tile != null);
+    }
 
     /// <summary>The middle of all owned blocks.</summary>
     Vector2 OwnedLand()

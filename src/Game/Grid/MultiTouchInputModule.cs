@@ -85,6 +85,8 @@ public sealed class MultiTouchInputModule : PointerModule
         {
             if (_hand == Hand.None)
             {
+                // What is left of a turn over a list isn't meant for the town behind its window.
+                if (Input.Wheel == 0) return;
                 SceneObject? under = Under(Input.Position);
                 if (HandlerOf<IScrollHandler>(under) != null) return;
                 Begin(Hand.Wheel, under, Input.Position);

@@ -7,9 +7,10 @@ public sealed class DoubledBadge : Component
 
     DoubledBadge(SceneObject box)
     {
-        LocalizedText times = GameText.Create(box, "Times", Place.Fill(0, 18, 0, 40), 42, Palette.Ink);
+        LocalizedText times = GameText.Create(box, "Times", Place.Fill(0, 12, 0, 50), 38, Palette.Ink);
         times.TextField.Typeface = Typeface.Title;
         times.LocalizedString = Localization.Format(Localization.Key("times_x"), Localization.Integer(DailyRewardsManager.RewardMultiplier));
+        GameText.Create(box, "Words", Place.BottomStrip(24, 36, 22, 22), "reward.doubled", 17, Palette.Ink).TextField.Fit = TextFit.Shrink;
         _tweener = box.Add(new Tweener(
             Scaling.Pop(box.Transform, 2.6f, 0.35f),
             new TransformRotationZTweenerTrack(box.Transform) { From = -40, To = -10, Duration = 0.35f }));

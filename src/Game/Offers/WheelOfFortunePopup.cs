@@ -324,6 +324,7 @@ public sealed class WheelOfFortunePopup : OwnPopup
             yield return Wait.Seconds(0.5f);
         }
         yield return Fade(1, 0);
+        _frame.Title = Localization.Key("wheel.title"); // the hand no longer points at what was won
         ShowPartitions();
         yield return Fade(0, 1);
         _transitionRoutine = null;

@@ -66,7 +66,7 @@ public sealed class SuiPianLingQu : Panel
 
     protected override void OnUpdate()
     {
-        View.Active = !Whereabouts.IsOverMap;
+        View.Active = !Whereabouts.IsOverMap && !Hands.AreFull; // the ground belongs to the house in the hand
         Owner.Need<CanvasGroup>().TakesPointer = IsNoticed;
         base.OnUpdate();
     }

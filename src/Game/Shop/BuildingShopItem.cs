@@ -57,13 +57,15 @@ public sealed class BuildingShopItem : ShopItem, IPointerClickHandler
         _level.Owner.Add(new Outline { Color = Palette.Edge, Width = 1.4f });
     }
 
-    public void Init(BuildingProperties kind, Currency price, int playerLevel, bool locked, bool isNew, bool isBuilt, Action<BuildingProperties> onClick, Action<BuildingProperties, Currency> onBuy)
+    public void Init(BuildingProperties kind, Currency price, GameState purse, bool locked, bool isNew, bool isBuilt, Action<BuildingProperties> onClick, Action<BuildingProperties, Currency> onBuy)
     {
+        int playerLevel = purse.Level;
         bool isUnlocked = kind.IsUnlocked(playerLevel), isFree = price.Value == 0;
         locked |= !isUnlocked;
         int unlockLevel = locked && isUnlocked ? kind.GetNextUnlockLevel(playerLevel) : ShopBuildings.FirstLevel(kind);
         Initialize(() => onClick(kind));
         _onBuy = () => onBuy(kind, price);
+        _price.TextField.Color = isFree || purse.CanAfford(price) ? Palette.PaperLight : Palette.Short;
         _price.LocalizedString = isFree ? Localization.Key("free") : Localization.Integer(price.Value);
 
         _scene.Rect.Set(Place.TopStrip(locked ? SceneHeight + NameHeight - 3 : SceneHeight, 11, 12, 12));

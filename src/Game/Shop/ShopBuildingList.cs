@@ -109,7 +109,7 @@ public sealed class ShopBuildingList
         if (index == 0) FirstItem = item.Transform;
         BuildingProperties kind = _shopBuildings[index];
         bool locked = index >= _shopBuildings.FirstLockedIndex;
-        item.Need<BuildingShopItem>().Init(kind, kind.GetConstructionCost(_game.GameState, _game.GameStats, _game.BuildingWarehouseManager), _game.GameState.Level,
+        item.Need<BuildingShopItem>().Init(kind, kind.GetConstructionCost(_game.GameState, _game.GameStats, _game.BuildingWarehouseManager), _game.GameState,
             locked, !locked && IsNew(kind), _game.GameStats.NumberOf(kind.BaseKey) > 0, OnBuildingItemClick, OnPriceClick);
         return true;
     }

@@ -127,6 +127,8 @@ static class Friends
         if (call.Database.Number($"SELECT day FROM likes WHERE player = {liked} AND sender = {player}") == today) return call.Refuse("server.like_given");
         call.Database.Run($"REPLACE INTO likes (player, sender, day) VALUES ({liked}, {player}, {today})");
         call.Database.Run($"UPDATE players SET dz = dz + 1 WHERE id = {liked}");
+        // What the host had asked of him, or done for him, is settled.
+        call.Database.Run($"DELETE FROM news WHERE player = {player} AND sender = {liked}");
         Tell(call.Town, liked, player, "server.liked");
         return Answer.Done;
     }

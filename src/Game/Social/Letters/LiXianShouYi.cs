@@ -24,6 +24,9 @@ public sealed class LiXianShouYi : OwnPopup
 
     public override string AnalyticsScreenName => "news";
 
+    /// <summary>Who praised a town has done what its host's line asked for.</summary>
+    public static void Settle(int host) => _last.News.RemoveAll(news => news.lx_id == host);
+
     public override void Open(PopupRequest request)
     {
         base.Open(request);

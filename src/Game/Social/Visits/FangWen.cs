@@ -81,6 +81,7 @@ public sealed class FangWen : Panel
                 return;
             }
             MyGameServer.searchInfo.likeCount++;
+            LiXianShouYi.Settle(MyGameServer.friendID);
             Run(Praise());
         });
     }

@@ -77,12 +77,18 @@ public sealed class KVOExpansions : Component
         return GetBlock(block.u, block.v);
     }
 
-    /// <summary>The closest block for sale with a ground that something needs.</summary>
-    public ExpansionBlock? FindForSale(GridIndex place, SurfaceType ground) => _unlockableBlocks
-        .Where(block => block.Cells().Any(cell => cell.Type.Suits(ground)))
-        .MinBy(block => Math.Abs(block.Origin.u + BlockSizeU / 2 - place.u) + Math.Abs(block.Origin.v + BlockSizeV / 2 - place.v));
+    /// <summary>The closest block for sale that brings a plot for a kind; where none does, one that has some of its ground.</summary>
+    public ExpansionBlock? FindForSale(GridIndex place, GridTileProperties kind) => _unlockableBlocks
+        .Where(block => block.Cells().Any(cell => cell.Type.Suits(kind.SurfaceType)))
+        .OrderBy(block => block.Cells().Any(corner => IsPlot(block, corner.Index, kind)) ? 0 : 1)
+        .ThenBy(block => Math.Abs(block.Origin.u + BlockSizeU / 2 - place.u) + Math.Abs(block.Origin.v + BlockSizeV / 2 - place.v))
+        .FirstOrDefault();
 
     public static GridIndex GetExpansionIndex(GridIndex tile) => new(tile.u / BlockSizeU, tile.v / BlockSizeV);
+
+    static bool IsPlot(ExpansionBlock land, GridIndex corner, GridTileProperties kind) =>
+        land.Cells().Count(cell => cell.Index.u <= corner.u && cell.Index.u > corner.u - kind.Size.u && cell.Index.v <= corner.v && cell.Index.v > corner.v - kind.Size.v
+            && cell.Type.Suits(kind.SurfaceType)) == kind.Size.u * kind.Size.v;
 
     bool AreNeighboursUnlocked(ExpansionBlock block) => Neighbours(block).Any(neighbour => neighbour.Unlocked);
 

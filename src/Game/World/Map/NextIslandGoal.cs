@@ -39,7 +39,11 @@ public sealed class NextIslandGoal : HUDRegionElement
         UpdateVisibility();
     }
 
-    static IslandGoal Nearest(IReadOnlyList<IslandGoal> goals) => goals.SkipLast(1).Where(goal => !goal.IsReached).DefaultIfEmpty(goals[^1]).MaxBy(goal => goal.Part);
+    IslandGoal Nearest(IReadOnlyList<IslandGoal> goals) => goals.SkipLast(1).Where(goal => !goal.IsReached).DefaultIfEmpty(goals[^1]).MaxBy(Nearness);
+
+    /// <summary>Each level takes longer than the one before, so levels are measured by their experience.</summary>
+    float Nearness(IslandGoal goal) => goal.Name != "map.level" ? goal.Part
+        : _game.GameState.GetXpForLevel((int)goal.Reached) / (float)_game.GameState.GetXpForLevel((int)goal.Wanted);
 
     static ILocalizedString NameOf(IslandId island) => Localization.Key($"island.{(int)island + 1:00}.name");
 

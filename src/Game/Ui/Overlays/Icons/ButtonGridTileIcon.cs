@@ -37,12 +37,23 @@ public class ButtonGridTileIcon : GridTileIcon
     /// <summary>A street full of signs doesn't shout: one in view speaks, the others wait.</summary>
     void TryHint()
     {
-        Vector3 at = Transform.Position;
-        if (Time.Now < _hintEnd || !IsActive || Camera.Main?.View.Contains(new Vector2(at.X, at.Y)) != true) return;
+        if (Time.Now < _hintEnd || !IsActive || !HasRoomForWords) return;
         _hintEnd = Time.Now + HintSeconds;
         _hint!.Owner.Active = true;
         _hint.Say(Localization.Key($"hint.{(_hintGroup - 1) * HintsInAGroup + Dice.Range(0, HintsInAGroup)}"));
         After(HintSeconds, HideHint);
+    }
+
+    /// <summary>In view, and not under the buttons along its edges.</summary>
+    bool HasRoomForWords
+    {
+        get
+        {
+            if (Camera.Main is not { View: var view }) return false;
+            Vector3 at = Transform.Position;
+            float across = (at.X - view.X) / view.Width, up = (at.Y - view.Y) / view.Height;
+            return across is > 0.18f and < 0.84f && up is > 0.16f and < 0.84f;
+        }
     }
 
     void HideHint() => _hint!.Owner.Active = false;
