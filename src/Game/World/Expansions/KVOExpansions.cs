@@ -80,15 +80,20 @@ public sealed class KVOExpansions : Component
     /// <summary>The closest block for sale that brings a plot for a kind; where none does, one that has some of its ground.</summary>
     public ExpansionBlock? FindForSale(GridIndex place, GridTileProperties kind) => _unlockableBlocks
         .Where(block => block.Cells().Any(cell => cell.Type.Suits(kind.SurfaceType)))
-        .OrderBy(block => block.Cells().Any(corner => IsPlot(block, corner.Index, kind)) ? 0 : 1)
+        .OrderBy(block => block.Cells().Any(corner => IsPlot(corner.Index, kind)) ? 0 : 1)
         .ThenBy(block => Math.Abs(block.Origin.u + BlockSizeU / 2 - place.u) + Math.Abs(block.Origin.v + BlockSizeV / 2 - place.v))
         .FirstOrDefault();
 
     public static GridIndex GetExpansionIndex(GridIndex tile) => new(tile.u / BlockSizeU, tile.v / BlockSizeV);
 
-    static bool IsPlot(ExpansionBlock land, GridIndex corner, GridTileProperties kind) =>
-        land.Cells().Count(cell => cell.Index.u <= corner.u && cell.Index.u > corner.u - kind.Size.u && cell.Index.v <= corner.v && cell.Index.v > corner.v - kind.Size.v
-            && cell.Type.Suits(kind.SurfaceType)) == kind.Size.u * kind.Size.v;
+    /// <summary>Within one block: the next one may be for sale as well.</summary>
+    bool IsPlot(GridIndex corner, GridTileProperties kind)
+    {
+        for (int v = corner.v; v > corner.v - kind.Size.v; v--)
+            for (int u = corner.u; u > corner.u - kind.Size.u; u--)
+                if (!_grid.IsWithinBounds(u, v) || GetExpansionIndex(new GridIndex(u, v)) != GetExpansionIndex(corner) || !_grid[u, v].Type.Suits(kind.SurfaceType)) return false;
+        return true;
+    }
 
     bool AreNeighboursUnlocked(ExpansionBlock block) => Neighbours(block).Any(neighbour => neighbour.Unlocked);
 
