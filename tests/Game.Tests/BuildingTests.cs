@@ -210,6 +210,20 @@ public sealed class BuildingTests
     });
 
     [Fact]
+    public void Who_leaves_from_open_water_comes_back_to_his_street() => InTown.Play(game =>
+    {
+        IslandCameraOperator view = IsometricIsland.Current!.CameraOperator;
+        Building home = Finished(game, "residential", 15, 20);
+        foreach (float away in new[] { 0, 60, 2000 })
+        {
+            view.SetPosition(new Vector2(home.Transform.Position.X, home.Transform.Position.Y - away));
+            game.Host.RunFor(1);
+            Whereabouts.NoteView();
+            Assert.Equal(away < 100, Vector2.Distance(Whereabouts.ViewOf(Whereabouts.Island)!.Value.Place, view.CameraPosition) < 2);
+        }
+    });
+
+    [Fact]
     public void A_carried_house_comes_to_the_ground_that_is_tapped() => InTown.Play(game =>
     {
         Builder builder = IsometricIsland.Current!.Builder;

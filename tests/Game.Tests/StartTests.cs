@@ -59,7 +59,7 @@ public class StartTests
     {
         using TestGame game = AtTheGate();
         game.Host.Step();
-        game.Host.Click("Main/Play");
+        game.Host.Click(new Vector2(Screen.Width / 2f, 175)); // the button still rises to its place
         Assert.True(game.Host.RunUntil(() => Loader.IsLoading));
     }
 

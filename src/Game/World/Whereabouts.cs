@@ -40,10 +40,13 @@ public static class Whereabouts
             ? (new Vector2(x, y), zoom) : null;
     }
 
-    /// <summary>He is about to leave the open island, and will find the same street before him when he is back.</summary>
+    /// <summary>He is about to leave the open island, and will find the same street before him when he is back. Who leaves from open water finds the street before that.</summary>
     public static void NoteView()
     {
         if (Const.isVisting || IsometricIsland.Current is not { CameraOperator: var view } island) return;
+        Vector2 half = new(view.Zoom * Screen.Width / Screen.Height, view.Zoom);
+        bool IsInSight(Building building) => Math.Abs(building.Transform.Position.X - view.CameraPosition.X) < half.X && Math.Abs(building.Transform.Position.Y - view.CameraPosition.Y) < half.Y;
+        if (island.BuildingsOnIsland.Count > 0 && !island.BuildingsOnIsland.Any(IsInSight)) return;
         Progress.Set(ViewKey + (int)island.IslandId, $"{(int)view.CameraPosition.X} {(int)view.CameraPosition.Y} {(int)view.Zoom}");
     }
 

@@ -258,6 +258,6 @@ public sealed class WelcomeView : Component
     }
 
     static Tweener Rise(SceneObject group) => group.Add(new Tweener(
-        new AnchoredPositionYTweenerTrack(group.Rect) { From = group.Rect.AnchoredPosition3.Y - 40, To = group.Rect.AnchoredPosition3.Y, Duration = 0.4f, Curve = Curves.Pop },
+        new AnchoredPositionYTweenerTrack(group.Rect) { From = group.Rect.AnchoredPosition3.Y - 20, To = group.Rect.AnchoredPosition3.Y, Duration = 0.4f, Curve = Curves.Pop },
         new CanvasGroupAlphaTweenerTrack(group.Add(new CanvasGroup())) { To = 1, Duration = 0.3f }));
 }
