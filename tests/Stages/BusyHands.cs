@@ -80,7 +80,8 @@ public sealed class BusyHands(Game game, Random random, Action<int> step)
         Builder builder = Island.Builder;
         for (int i = 0; i < 60 && builder.IsBuilding && (!builder.CanBuild() || builder.PreviewTile!.Index == from); i++)
             builder.PreviewTile!.UpdatePosition(random.GetItems(_land, 1)[0], Vector2.Zero, false);
-        if (builder.IsBuilding && builder.CanBuild()) Scenes.FindFirst<BuildConfirmPopup>()?.OnFinishClicked();
+        // The last building may still be landing while another window stands in the way of the bar.
+        if (builder.IsBuilding && builder.CanBuild() && Scenes.FindFirst<BuildConfirmPopup>() is { IsOpen: true } bar) bar.OnFinishClicked();
     }
 
     void PutAway(KVOBuilding building)
