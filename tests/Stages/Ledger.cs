@@ -17,7 +17,7 @@ public sealed class Ledger
     [
         ([CashBuilding, CashBuildingInstant, GoldBuilding, GoldBuildingInstant, GoldChouJiang], Houses),
         ([CraneHire], game => game.GameStats.NumberOfBuildings),
-        ([CraneHire, BuildingUpgrade, BuildingUpgradeInstant], _ => Island<UpgradableBuilding>().Sum(building => building.CurrentLevel + (building.IsUpgrading ? 1 : 0))),
+        ([CraneHire, BuildingUpgrade, BuildingUpgradeInstant], _ => Island<UpgradableBuilding>().Where(building => building.State != BuildingState.Demolishing).Sum(building => building.CurrentLevel + (building.IsUpgrading ? 1 : 0))),
         ([SpeedupBuild, SpeedupDemolish, SpeedupUpgrade], _ => -Island<Building>().Count(building =>
             building.State is BuildingState.Constructing or BuildingState.Demolishing || building is UpgradableBuilding { IsUpgrading: true })),
         ([CurrencyConversion], _ => Island<KVOCommercialBuilding>().Count(shop => shop.CurrencyConversionProcess != null)),
