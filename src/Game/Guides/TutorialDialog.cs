@@ -18,7 +18,7 @@ public sealed class TutorialDialog : Component
 
     /// <summary>A click that comes sooner was on its way before she appeared: it doesn't end her text.</summary>
     const double SecondsToNotice = 0.8;
-    const float SecondsToKeepPictures = 30, SecondsToWaitForHer = 60, WalkSeconds = 0.2f, SpeechSeconds = 0.15f, HastySeconds = 0.4f, Way = 460;
+    const float SecondsToKeepPictures = 30, SecondsToWaitForHer = 300, WalkSeconds = 0.2f, SpeechSeconds = 0.15f, HastySeconds = 0.4f, Way = 460;
 
     readonly AdvisorPosition[] _advisorPositions;
     readonly List<PointerHit> _hits = [];
