@@ -56,6 +56,12 @@ public class ThingTipTests
             if (i == 0) Assert.True(Scenes.FindObject("ThingTip")!.Rect.WorldArea.X > Scenes.FindObject("Quests")!.Rect.WorldArea.Max.X);
             game.Host.RunFor(10);
         }
+
+        // Below a counter it leaves the number to be read.
+        game.Game.GameState.EarnCurrencies(Currency.CashCurrency(1), CurrenciesEarnedReason.CheatMenu, new FlyingCurrenciesData(null, 1));
+        game.Host.RunFor(4);
+        Assert.Equal("元宝", Said);
+        Assert.False(Scenes.FindObject("ThingTip")!.Rect.WorldArea.Overlaps(purse[0].Owner.Find("Counter")!.Rect.WorldArea));
     });
 
     [Fact]

@@ -212,6 +212,11 @@ public sealed class WorldMapTests
         game.Host.RunFor(3);
         Assert.Equal("风雪镇的开心值", card.Find("Label")!.Need<Text>().Value);
 
+        // After the last island nothing keeps a place for the card.
+        GameInfo.landUnlockNum = 8;
+        game.Host.RunFor(3);
+        Assert.False(Scenes.FindObject("Display/Story/TaleCard")!.Active);
+
         void Reach(int happiness, decimal cash, float people = 1, int levelsLess = 0)
         {
             IslandConditions wanted = next.Conditions!;

@@ -91,11 +91,11 @@ sealed record CurrencyKind(CurrencyType Type, string NameOfMany, string? NameOfO
         new(CurrencyType.Crane, "cranes", "crane") { Slice = new Color(206, 226, 236) },
         new(CurrencyType.FishingRod, "currency.fishingrod") { Slice = new Color(142, 202, 230) },
         new(CurrencyType.Fish, "thing.Fish.name"),
-        new(CurrencyType.Building, "reward.buildings"),
+        new(CurrencyType.Building, "reward.buildings", "reward.building"),
         new(CurrencyType.LevelUp, "level_up$n", "level_up$1") { Slice = new Color(166, 186, 240) },
         new(CurrencyType.FriendPoint, "thing.FriendPoint.name"),
-        new(CurrencyType.suiPian, "gift.material") { Pling = PlingType.SuiPian },
-        new(CurrencyType.zhuangBei, "gift.piece") { Pling = PlingType.ZhuangBei },
+        new(CurrencyType.suiPian, "gift.materials", "gift.material") { Pling = PlingType.SuiPian },
+        new(CurrencyType.zhuangBei, "gift.pieces", "gift.piece") { Pling = PlingType.ZhuangBei },
         new(CurrencyType.card, "reward.card")
     }.ToDictionary(kind => kind.Type.ToString());
 

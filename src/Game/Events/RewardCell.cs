@@ -44,7 +44,7 @@ public sealed class RewardCell : RewardScrollRectItem
         }
         if (reward.Buildings.Count > 0)
         {
-            cells.Add(Create(row, CurrencyType.Building, "currency/Building Special", reward.Buildings.Count, Localization.Key("reward.buildings")));
+            cells.Add(Create(row, CurrencyType.Building, "currency/Building Special", reward.Buildings.Count, new Currency(nameof(CurrencyType.Building), reward.Buildings.Count).Title));
             cells[^1].ShowBuilding(reward.Buildings[0].BaseKey);
         }
         List<RewardCell> small = cells.FindAll(cell => !IsLarge(cell.Type));

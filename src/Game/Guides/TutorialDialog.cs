@@ -18,7 +18,7 @@ public sealed class TutorialDialog : Component
 
     /// <summary>A click that comes sooner was on its way before she appeared: it doesn't end her text.</summary>
     const double SecondsToNotice = 0.8;
-    const float SecondsToKeepPictures = 30, SecondsToWaitForHer = 60, WalkSeconds = 0.2f, SpeechSeconds = 0.15f, HastySeconds = 0.4f, Way = 460;
+    const float SecondsToKeepPictures = 30, SecondsToWaitForHer = 300, WalkSeconds = 0.2f, SpeechSeconds = 0.15f, HastySeconds = 0.4f, Way = 460;
 
     readonly AdvisorPosition[] _advisorPositions;
     readonly List<PointerHit> _hits = [];
@@ -285,8 +285,8 @@ public sealed class TutorialDialog : Component
     {
         static readonly Place Low = Place.Bottom(740, SheetHeight, SheetRise), High = Place.Bottom(1020, 170, 322);
 
-        /// <summary>A little further in, where the sheet hides that she ends at the waist.</summary>
-        const float Inwards = 20;
+        /// <summary>Further in, where the sheet hides that she ends at the waist: before a window near its corner, in the town beside the card of the goals.</summary>
+        const float FromWindow = 20, FromCard = 310;
 
         readonly RectTransform _stand, _advisor, _sheet;
 
@@ -326,7 +326,8 @@ public sealed class TutorialDialog : Component
             float size = raised ? 0.5f : 1;
             _advisor.LocalScale = new Vector3(isLeft ? size : -size, size, 1);
             _advisor.AnchoredPosition = _advisor.AnchoredPosition with { Y = raised ? 479 : -36 };
-            _stand.AnchoredPosition = new Vector2(!raised ? 0 : isLeft ? Inwards : -Inwards, 0);
+            float inwards = !raised ? 0 : PopupManagerView.Instance.IsShowingPopup ? FromWindow : FromCard;
+            _stand.AnchoredPosition = new Vector2(isLeft ? inwards : -inwards, 0);
             _sheet.Set(raised ? High : Low);
         }
 

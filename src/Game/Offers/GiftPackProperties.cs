@@ -45,9 +45,9 @@ public sealed class GiftPackProperties : BaseProperties
     public IEnumerable<(string Picture, int Amount, ILocalizedString Name)> Show(CurrencySpriteSize size)
     {
         foreach (Currency money in Contents) yield return ($"currency/{money.ToCurrencyType()} {size}", (int)money.Value, money.Title);
-        if (Buildings > 0) yield return ($"currency/Building {size}", Buildings, Localization.Key("reward.buildings"));
-        if (Pieces > 0) yield return (PieceKinds < UserInfo.Pieces.Count ? $"equipment/{PieceKind}" : $"currency/zhuangBei {size}", Pieces, Localization.Key("gift.piece"));
-        if (Materials > 0) yield return (MaterialKinds < UserInfo.Materials.Count ? $"material/{MaterialKind}" : $"currency/suiPian {size}", Materials, Localization.Key("gift.material"));
+        if (Buildings > 0) yield return ($"currency/Building {size}", Buildings, new Currency(nameof(CurrencyType.Building), Buildings).Title);
+        if (Pieces > 0) yield return (PieceKinds < UserInfo.Pieces.Count ? $"equipment/{PieceKind}" : $"currency/zhuangBei {size}", Pieces, new Currency(nameof(CurrencyType.zhuangBei), Pieces).Title);
+        if (Materials > 0) yield return (MaterialKinds < UserInfo.Materials.Count ? $"material/{MaterialKind}" : $"currency/suiPian {size}", Materials, new Currency(nameof(CurrencyType.suiPian), Materials).Title);
     }
 
     /// <summary>Buildings are of the islands that are open, as in the lottery: a late one would outgrow a young town, or find no ground there.</summary>

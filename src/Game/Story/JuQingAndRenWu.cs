@@ -30,6 +30,8 @@ public sealed class JuQingAndRenWu : HUDRegionElement
         _kind.TextField.Fit = TextFit.Shrink;
     }
 
+    public bool HasCard => _card.Owner.Active;
+
     public void Initialize(Game game)
     {
         _game = game;

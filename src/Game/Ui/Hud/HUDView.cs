@@ -25,6 +25,7 @@ public sealed class HUDView : TownDisplay
     readonly NextIslandGoal _nextIsland;
     readonly HUDWarehouseButton _warehouseButton;
     readonly HUDShopButton _shopButton;
+    readonly SceneObject _card;
     readonly SceneObject[] _addButtons;
     readonly HUDToggleButton _magnifyingGlassToggle, _upgradesToggle;
 
@@ -83,13 +84,13 @@ public sealed class HUDView : TownDisplay
         Add(HUDGroup.Offers, offers, 58);
 
         // The story goes on while its card is away.
-        SceneObject story = Ui.Box(display, "Story", Place.TopLeft(320, 90, 10, 112)), side = Ui.Box(story, "TaleCard", Place.Center(270, 90));
+        SceneObject story = Ui.Box(display, "Story", Place.TopLeft(320, 90, 10, 112)), side = _card = Ui.Box(story, "TaleCard", Place.Center(270, 90));
         story.Add(new Row { Spacing = 6, ChildAlign = Align.Left });
         _side = new KaiGuan(story, "FoldSide", 90, "menu/back", "menu/next");
         _arrivals.Await(Region(HUDRegionType.Quests, _side), FoldFrom, null);
         _story = story.Add(new JuQingAndRenWu(side, storyTask, storyReward, display.Add(new ChapterRibbon(display))));
         _nextIsland = story.Add(new NextIslandGoal(side));
-        _side.Add(Region(HUDRegionType.Quests, side.Add(new HUDRegionElement()), _story, _nextIsland), side);
+        _side.Add(Region(HUDRegionType.Quests, _story, _nextIsland), side);
 
         SceneObject journey = Ui.Box(display, "Journey", Place.TopLeft(66, 240, 14, 212));
         journey.Add(new Column { Spacing = 14, ChildAlign = Align.Top });
@@ -164,9 +165,11 @@ public sealed class HUDView : TownDisplay
         OnLevelIconsToggled(UpgradableBuilding.LevelIconsActive);
     }
 
-    /// <summary>In front of an open window the way into the shop would only lead behind it.</summary>
     protected override void OnUpdate()
     {
+        // Without a card its arrow moves up, instead of standing beside a gap.
+        _card.Active = _story.HasCard || _nextIsland.HasCard;
+        // In front of an open window the way into the shop would only lead behind it.
         if (!IsWired || _addButtons[0].Active != PopupManager.IsShowingPopup) return;
         foreach (SceneObject button in _addButtons)
         {

@@ -65,7 +65,7 @@ public sealed class ThingTips : Component
         }
         if (_bubble.Active || _first.Count == 0 || _first.Peek().From > Time.UnscaledNow || IsSomethingElseToRead) return;
         (string thing, RectTransform place, _) = _first.Peek();
-        if (place.Owner.IsActive) Show(thing, (place.Owner.GetInParents<Button>()?.Rect ?? place).WorldArea, null);
+        if (place.Owner.IsActive) Show(thing, (place.Owner.GetInParents<Button>() is { } button ? button.Owner : place.Owner.Parent!).Rect.WorldArea, null);
         else _first.Dequeue();
     }
 

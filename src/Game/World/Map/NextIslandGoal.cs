@@ -15,6 +15,8 @@ public sealed class NextIslandGoal : HUDRegionElement
 
     public NextIslandGoal(SceneObject box) => _card = new GoalCard(box, "NextIsland", "map.send", 150, OnClicked) { IsAmountAbove = true };
 
+    public bool HasCard => _card.Owner.Active;
+
     public void Initialize(Game game)
     {
         _game = game;
