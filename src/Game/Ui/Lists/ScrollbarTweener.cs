@@ -3,8 +3,6 @@ namespace Lanting;
 /// <summary>Shows a scrollbar while its list moves and lets it fade afterwards. Its handle never gets too small or too large.</summary>
 public sealed class ScrollbarTweener(ScrollView scrollRect, Scrollbar scrollBar, CanvasGroup canvasGroup, Tweener tweener) : Component
 {
-    bool _updatingScrollBar;
-
     public float MinHandleSize { get; init; }
     public float MaxHandleSize { get; init; } = 1;
     public bool StartHidden { get; init; } = true;
@@ -23,7 +21,6 @@ public sealed class ScrollbarTweener(ScrollView scrollRect, Scrollbar scrollBar,
     protected override void OnStart()
     {
         scrollRect.Moved += OnScrolled;
-        scrollBar.Changed += OnBarChanged;
         tweener.FinishedPlaying += OnFinishedPlaying;
     }
 
@@ -32,28 +29,15 @@ public sealed class ScrollbarTweener(ScrollView scrollRect, Scrollbar scrollBar,
     protected override void OnDestroy()
     {
         scrollRect.Moved -= OnScrolled;
-        scrollBar.Changed -= OnBarChanged;
         tweener.FinishedPlaying -= OnFinishedPlaying;
     }
-
-    bool IsHorizontal => scrollBar.Direction is BarDirection.LeftToRight or BarDirection.RightToLeft;
 
     void OnScrolled(Vector2 position)
     {
         tweener.StopAndReset(false);
         canvasGroup.Interactable = true;
-        _updatingScrollBar = true;
-        scrollBar.Value = IsHorizontal ? position.X : position.Y;
         ClampHandle();
-        _updatingScrollBar = false;
         tweener.Play();
-    }
-
-    void OnBarChanged(float value)
-    {
-        if (_updatingScrollBar) return;
-        Vector2 position = scrollRect.NormalizedPosition;
-        scrollRect.NormalizedPosition = IsHorizontal ? position with { X = value } : position with { Y = value };
     }
 
     void OnFinishedPlaying(Tweener _) => canvasGroup.Interactable = false;
