@@ -56,7 +56,7 @@ public sealed class Currencies : IStorable, IEquatable<Currencies>, IEnumerable<
     public Currencies MissingCurrencies(Currencies price) =>
         new(price.Where(part => part.Value > 0 && MissingCurrency(part)).Select(part => part with { Value = part.Value - GetValue(part.Name) }));
 
-    public bool MissingCurrency(Currency price) => GetValue(price.Name) - price.Value < 0;
+    public bool MissingCurrency(Currency price) => Math.Max(GetValue(price.Name), KVOUtilities.Shown(GetValue(price.Name))) - price.Value < 0;
 
     public Currencies Round(RoundingMethod method = RoundingMethod.Nearest, int precision = 0) => Each(value => KVOUtilities.Round(value, method, precision));
     public Currencies Round(int precision) => Round(RoundingMethod.Nearest, precision);
