@@ -72,7 +72,7 @@ public abstract class HappinessBuilding : ActivatableBuilding
     protected override void OnUpgradeCompleted(double completionTime)
     {
         base.OnUpgradeCompleted(completionTime);
-        SetHappiness();
+        SetHappiness(HasRoad ? Happiness : 0);
     }
 
     protected override void OnBoostedPercentageChanged()
@@ -81,10 +81,11 @@ public abstract class HappinessBuilding : ActivatableBuilding
         Save();
     }
 
-    void SetHappiness()
+    /// <param name="least">An improvement takes nothing away, whatever the tables were when the building was built.</param>
+    void SetHappiness(int least = 0)
     {
         if (!HasHappinessOfLevel) return;
-        Happiness = State != BuildingState.Demolishing && HasRoad ? Boosted(HappinessOfLevel) : 0;
+        Happiness = State != BuildingState.Demolishing && HasRoad ? Math.Max(least, Boosted(HappinessOfLevel)) : 0;
         Services.IslandState.UpDateHappy();
     }
 

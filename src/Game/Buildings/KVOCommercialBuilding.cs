@@ -89,6 +89,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
     {
         base.Initialize(storage, services, properties, index);
         if (State != BuildingState.Normal) return;
+        _currentProfit = ProfitOfLevel; // by today's table, not by the one it was saved under
         UpdateNoEmployeesIcon();
         StartEmployeesRoutine();
         if (!IsUpgrading) StartProfitRoutine();
@@ -198,7 +199,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
     protected override void OnUpgradeCompleted(double completionTime)
     {
         base.OnUpgradeCompleted(completionTime);
-        SetMaxEmployeesAndProfit();
+        SetMaxEmployeesAndProfit(MaxEmployees);
         _profitProcess = NewProcess(Math.Max(0, CycleSeconds - (Services.Timing.GameTime - completionTime)), CurrenciesSpentReason.Unknown);
         UpdateNoEmployeesIcon();
         StartProfitRoutine();
@@ -245,10 +246,13 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
         base.OnDestroy();
     }
 
-    void SetMaxEmployeesAndProfit()
+    Currencies ProfitOfLevel => (AtLevel(CommercialProperties.ProfitPerLevel) ?? new Currencies()) * ((ClampedBoostPercentage + 100) / 100m);
+
+    /// <param name="least">An improvement takes nothing away, whatever the tables were when the shop was built.</param>
+    void SetMaxEmployeesAndProfit(int least = 0)
     {
-        _currentProfit = (AtLevel(CommercialProperties.ProfitPerLevel) ?? new Currencies()) * ((ClampedBoostPercentage + 100) / 100m);
-        MaxEmployees = Boosted(AtLevel(CommercialProperties.EmployeesPerLevel));
+        _currentProfit = ProfitOfLevel;
+        MaxEmployees = Math.Max(least, Boosted(AtLevel(CommercialProperties.EmployeesPerLevel)));
         Employees = Math.Min(Employees, MaxEmployees);
     }
 

@@ -88,7 +88,7 @@ public sealed class KVOResidentialBuilding : KVOBuilding
     protected override void OnUpgradeCompleted(double completionTime)
     {
         base.OnUpgradeCompleted(completionTime);
-        SetMaxPeople();
+        SetMaxPeople(MaxPeople);
     }
 
     protected override void OnBoostedPercentageChanged()
@@ -104,9 +104,10 @@ public sealed class KVOResidentialBuilding : KVOBuilding
         base.OnDestroy();
     }
 
-    void SetMaxPeople()
+    /// <param name="least">An improvement takes nothing away, whatever the tables were when the house was built.</param>
+    void SetMaxPeople(int least = 0)
     {
-        MaxPeople = Boosted(UnboostedMaxPeople);
+        MaxPeople = Math.Max(least, Boosted(UnboostedMaxPeople));
         if (People > MaxPeople) People = MaxPeople;
     }
 
