@@ -77,7 +77,7 @@ public sealed class CraneManager : IKeeper
             .SetTexts(Localization.Key("build"), KVOUtilities.WithGoldInPurse(Localization.Format(Localization.Key("too_many_builds"), Localization.Integer(MaxBuildCount)), _gameState))
             .SetDismissable(true, Cancel)
             .SetGreenButton(Localization.Format(Localization.Key("hire_extra_crane"), Localization.Integer(hire.Value)),
-                action: () => craneAvailableAction?.Invoke(hire))
+                action: () => craneAvailableAction?.Invoke(HirePrice(requiredCraneCount))) // one may stand idle by now
             .SetRedCancelButton(Cancel)
             .SetIcon(UISpriteAssetCollection.GetAsset(UISpriteType.Crane)));
 

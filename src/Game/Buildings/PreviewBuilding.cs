@@ -74,6 +74,8 @@ public sealed class PreviewBuilding : GridTile, IPointerClickHandler, IBeginDrag
         return owner;
     }
 
+    public bool IsDragged => _dragging;
+
     public void Initialize(IslandServices services, KVOBuilding building, bool isNewBuilding, GridIndex startIndex, Builder builder)
     {
         (_builder, _building) = (builder, building);

@@ -53,16 +53,14 @@ public class UpspeedableProcess : IWait, IStorable
 
     /// <summary>
     /// Ends now for gold. False when it is short, or when there is nothing left to pay for. The player may buy what is missing first, and
-    /// the work goes on meanwhile: if it has ended by itself, the price comes back.
+    /// the work goes on meanwhile: what it costs less by then comes back, and all of it if it has ended by itself.
     /// </summary>
     public bool PaidSpeedup() => CanSpeedup && _gameState.SpendCurrencies(UpspeedCost, _speedupCurrenciesSpentReason, (isPaid, price) =>
     {
         if (!isPaid) return;
-        if (!CanSpeedup)
-        {
-            _gameState.GiveBack(price);
-            return;
-        }
+        Currencies tooMuch = CanSpeedup ? (price - new Currencies([UpspeedCost])).WithoutNegative() : price;
+        if (!tooMuch.IsEmpty()) _gameState.GiveBack(tooMuch);
+        if (!CanSpeedup) return;
         EndTime = _timing.GameTime;
         FreeSpeedup();
         Deeds.Count(Deed.SpeedUp);

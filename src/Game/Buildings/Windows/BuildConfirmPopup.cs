@@ -9,8 +9,11 @@ public sealed class BuildConfirmPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("BuildConfirmPopup", Place.Fill(), box => new BuildConfirmPopup(box));
 
+    const double SecondsToNotice = 0.6;
+
     const float SecondsBetweenLooks = 0.5f, SecondsToRead = 4;
     const double DoubleClickSeconds = 0.25;
+    const float SamePlace = 12;
     internal const int LastLevelWithHint = 3;
 
     readonly Button _mirrorButton;
@@ -30,7 +33,7 @@ public sealed class BuildConfirmPopup : OwnPopup
     /// <summary>A dear decoration has left the pointer and waits for the tick.</summary>
     bool _isPutDown;
     GridIndex _hintedAt, _seenAt;
-    Vector2 _hand;
+    Vector2 _hand, _plantedAt;
     double _planted;
 
     BuildConfirmPopup(SceneObject box) : base(box, Place.Bottom(460, 156, 14))
@@ -51,6 +54,7 @@ public sealed class BuildConfirmPopup : OwnPopup
         WaysBack = [Ui.IconButton(View, "Cancel", Place.BottomLeft(76, 76, 34, 10), "menu/cancel", OnCancelClicked)];
         _mirrorButton = Ui.IconButton(View, "Flip", Place.Bottom(76, 76, 10), "menu/flip", OnFlipClicked);
         _finish = Ui.IconButton(View, "Finish", Place.BottomRight(76, 76, 34, 10), "menu/accept", OnFinishClicked).Owner.Add<CanvasGroup>();
+        _finish.Owner.Add(new FreshClicks(SecondsToNotice) { OnlyKeys = true }); // the second half of a double press pays for nothing
         _nudge = _finish.Owner.Add(new Tweener(Scaling.Swell(_finish.Owner.Transform, 1.25f, 0.4f)));
         // The purse is hidden meanwhile, so what the tick will take stands here.
         SceneObject prices = Ui.Box(View, "Prices", Place.Top(260, 32, 40));
@@ -120,7 +124,7 @@ public sealed class BuildConfirmPopup : OwnPopup
     /// <summary>Enter is the tick, but ink jade wants a click.</summary>
     public override void GoOn()
     {
-        if (IsMoving) return;
+        if (IsMoving || EventSystem.IsTooNewForKeys(_finish.Owner)) return;
         if (CostsJade) PointAtTick();
         else OnFinishClicked();
     }
@@ -129,7 +133,7 @@ public sealed class BuildConfirmPopup : OwnPopup
     void OnSetDown()
     {
         // The second half of a double click plants nothing beside the first.
-        if (Time.UnscaledNow - _planted < DoubleClickSeconds && Input.Position == _hand) return;
+        if (Time.UnscaledNow - _planted < DoubleClickSeconds && Vector2.Distance(Input.Position, _plantedAt) < SamePlace) return;
         BuildConfirmPopupRequest build = GetRequest<BuildConfirmPopupRequest>();
         if (build.BuildingProperties is DecorationBuildingProperties && _row.IsPaidByClick(build.Cost))
         {
@@ -167,6 +171,7 @@ public sealed class BuildConfirmPopup : OwnPopup
     /// <summary>A decoration hangs at the pointer, as long as that is over the ground and the decoration wasn't put down.</summary>
     void FollowHand()
     {
+        if (Builder.PreviewTile is { IsDragged: true }) _isPutDown = true; // it stays where it is let go
         if (_hand == Input.Position || Input.Touches.Count > 0 || Input.IsPanning) return;
         _hand = Input.Position;
         if (_isPutDown || GetRequest<BuildConfirmPopupRequest>().BuildingProperties is not DecorationBuildingProperties || Builder.PreviewTile is not { } preview) return;
@@ -302,7 +307,7 @@ public sealed class BuildConfirmPopup : OwnPopup
         }
         build.BeginNext(Builder, price, last);
         _buildConfirmed = _isPutDown = false;
-        (_planted, _hintedAt) = (Time.UnscaledNow, GridIndex.invalid);
+        (_planted, _plantedAt, _hintedAt) = (Time.UnscaledNow, Input.Position, GridIndex.invalid);
         ShowPrices();
         return true;
     }
