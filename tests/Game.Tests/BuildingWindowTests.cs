@@ -108,6 +108,42 @@ public sealed class BuildingWindowTests
     });
 
     [Fact]
+    public void A_crane_that_comes_free_while_the_question_stands_costs_nothing() => Play(game =>
+    {
+        BuildingProperties kind = game.Game.Properties.GetProperties<BuildingProperties>("grassHouse05")!;
+        KVOBuilding[] sites = [.. Enumerable.Range(0, 5).Select(i => Place(game, kind, 12 + i * 2, 14))];
+        decimal gold = Balance(game, "Gold");
+        game.Game.PopupManager.RequestPopup(new BuildConfirmBuyPopupRequest(kind, Currency.CashCurrency(100), true, BuildFinishType.Normal));
+        game.Host.RunFor(1);
+        Press(game, "Finish");
+        foreach (KVOBuilding site in sites) site.SpeedupConstruction();
+        game.Host.RunFor(1);
+        Press(game, "Green");
+        Assert.Equal((gold, 6), (Balance(game, "Gold"), Grid.FindAll<KVOBuilding>().Count));
+    });
+
+    [Fact]
+    public void Grey_buttons_say_why() => Play(game =>
+    {
+        KVOBuilding home = Finished(game, "residential", 13, 14);
+        for (int i = game.Game.BuildingWarehouseManager.VacantUnlockedSlots; i > 0; i--) game.Game.BuildingWarehouseManager.SaveBuilding(home.BuildingProperties, 1, true, false, WarehouseSource.Unknown);
+        game.Game.PopupManager.RequestPopup(new BuildingPopupRequest(home, BuildingPopupContent.Upgrade));
+        game.Host.RunFor(1);
+        Refuses("Recycle", "warehouse.no_slot");
+        game.Game.PopupManager.CloseAllOpenPopups(true);
+        game.Game.PopupManager.RequestPopup(new BuildingPopupRequest1(Kind(game, "residential"), BuildingPopupContent.Preview));
+        game.Host.RunFor(1);
+        Refuses("BuildingPopup1/View/Instant", "building.soon_done");
+
+        void Refuses(string button, string why)
+        {
+            Press(game, button);
+            Assert.Equal(Localization.Key(why).Translate(), Scenes.FindObject("Messages")!.Find("Body")!.Need<Text>().Value);
+            Press(game, "Ok");
+        }
+    });
+
+    [Fact]
     public void A_tap_on_a_building_site_tells_how_long_it_takes_from_its_first_day_to_its_last() => Play(game =>
     {
         KVOBuilding site = Place(game, game.Game.Properties.GetProperties<BuildingProperties>("grassHouse05")!, 16, 16);
@@ -142,21 +178,24 @@ public sealed class BuildingWindowTests
 
     /// <summary>The jade for it had to be bought first, and the site went on meanwhile.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Haste_that_waited_for_jade_comes_or_costs_nothing(bool endsMeanwhile)
+    [InlineData(30, 5)]
+    [InlineData(0, 0)]
+    [InlineData(3700, 5)]
+    public void Haste_that_waited_for_jade_costs_what_is_left_to_do(double seconds, decimal price)
     {
         using TestGame game = new TestGame().EnterTown().FillSavings();
         KVOBuilding site = Place(game, Kind(game, "commercial"), 13, 14);
         GameState purse = game.Game.GameState;
         purse.SpendCurrencies(Currency.GoldCurrency(Balance(game, "Gold") - 1), CurrenciesSpentReason.Expansion);
-        decimal most = 0, spent = purse.CurrenciesSpent.GetValue("Gold"), price = endsMeanwhile ? 0 : 5;
+        decimal most = 0, spent = purse.CurrenciesSpent.GetValue("Gold");
+        if (seconds > 0) site.OverrideConstructionDuration(seconds);
         purse.BalanceChangedEvent += (_, balance, _) => most = Math.Max(most, balance.GetValue("Gold"));
         Tap(site);
         game.Host.RunFor(2);
         Press(game, "Speedup");
         Assert.IsType<MoreCashGoldPopup>(PopupManagerView.Instance.TopPopup);
-        if (endsMeanwhile) site.SpeedupConstruction();
+        if (seconds == 0) site.SpeedupConstruction();
+        else if (seconds > 3600) game.Host.Minimise(600);
         game.Host.RunFor(2);
         Press(game, "Option");
         while (PopupManagerView.Instance.TopPopup is GenericPopup) Press(game, "Green");

@@ -37,6 +37,10 @@ public sealed class BuildingPopup1 : OwnPopup
         _buyButton = new CostButton(View, "Buy", Beside, "ui/button gold", "currency/SilverKey Smallest", () => Buy(false));
         WaysOn = [_buyButton.Button]; // into the hand; it is paid where it stands
         _instantButton = new CostButton(View, "Instant", AtEnd, "ui/button", "currency/GoldKey Smallest", () => Buy(true));
+        _instantButton.Button.Refused += () =>
+        {
+            if (_buyButton.Button.Interactable) ThirdManager.ShowMessage("building.soon_done");
+        };
         _priceNote = GameText.Create(View, "PriceNote", Place.BottomRight(508, 22, 38, 109), 15, Palette.Lacquer);
         _priceNote.TextField.Fit = TextFit.Shrink;
         _greenButton = new CostButton(View, "Exchange", AtEnd, "ui/button", "currency/GoldKey Smallest", OnGreenClicked);
