@@ -74,6 +74,7 @@ public class ChestTests
         Assert.False(chests.CanOpenChest(TreasureChestType.Wooden));
         Assert.InRange(Assert.Single(chests.GetNotifications()).Seconds, 8 * 3600 - 5, 8 * 3600);
         Open(game);
+        Assert.Equal(Localization.Key("reward.double").Translate(), Scenes.FindObject("Overview")!.Find("Double")!.GetInChildren<Text>()!.Value);
         decimal won = ((TreasureChestPopupRequest)game.Game.PopupManager.TopPopup!).Rewards.Reward.Currencies.GetValue("Cash"), cash = purse.Balance.GetValue("Cash");
         game.Host.Press(Keys.Escape); // the only button gives twice as much
         game.Host.RunFor(5);
@@ -150,6 +151,27 @@ public class ChestTests
             game.Host.Click("Overview/Collect");
             game.Host.RunFor(1);
         }
+    });
+
+    /// <summary>What comes out passes under his pointer.</summary>
+    [Fact]
+    public void A_quick_finger_gets_things_out_faster_than_a_patient_one() => InTown.Play(game =>
+    {
+        int things = 0;
+        Scenes.FindObject("Opening/Chest")!.Need<TreasureChestView>().TreasureChestRewardFlyStartEvent += _ => things++;
+        TreasureChestRewards rewards = new(TreasureChestType.Gold);
+        rewards.Reward.Currencies = Currencies.Parse("Gold,1,SilverKey,2,GoldKey,3,Token,4,FishingRod,5");
+        game.Game.PopupManager.RequestPopup(new TreasureChestPopupRequest(rewards));
+        game.Host.RunFor(1);
+        game.Host.Click(OnTheChest);
+        Assert.True(game.Host.RunUntil(() => things == 1, 3));
+        game.Host.RunFor(0.7f);
+        game.Host.Click(OnTheChest);
+        game.Host.RunFor(0.4f);
+        game.Host.Click(OnTheChest); // too soon
+        game.Host.RunFor(0.2f);
+        game.Host.Click(OnTheChest);
+        Assert.Equal(3, things);
     });
 
     static string Waiting(TestGame game) => ((TreasureChestPopupRequest)game.Game.PopupManager.TopPopup!).Rewards.Reward is var reward

@@ -28,7 +28,7 @@ public sealed class TreasureChestPopupContentOverview : Component
         _doubledBadge = DoubledBadge.Create(box, Place.Center(130, 130, 290, 150));
 
         Button twice = Ui.IconButton(box, "Double", Place.Bottom(300, 70, 44), "ui/button gold", OnWatchVideoForDoubleRewardClicked);
-        GameText.Caption(twice, "reward.take", 28);
+        GameText.Caption(twice, "reward.double", 28);
         _doubleRewardButton = twice.Owner;
         Button take = Ui.IconButton(box, "Collect", Place.Bottom(240, 66, 44), "ui/button gold", collect);
         GameText.Caption(take, "reward.take", 28);

@@ -13,7 +13,7 @@ public sealed class TreasureChestSingleRewardItem : Component
     TreasureChestSingleRewardItem(SceneObject box)
     {
         _item = Ui.Box(box, "Item", Place.Fill()).With(item => new TreasureChestRewardItem(item));
-        CanvasGroup group = box.Add(new CanvasGroup());
+        CanvasGroup group = box.Add(new CanvasGroup { TakesPointer = false }); // it passes over the chest, and the next click is meant for that
         _appearTweener = box.Add(new Tweener(
             new AnchoredPositionTweenerTrack(box.Rect) { From = new Vector2(0, -250), To = Vector2.Zero, Duration = 0.42f, Curve = Curves.Pop },
             Scaling.Pop(box.Transform, 0.15f, 0.42f),
