@@ -67,6 +67,24 @@ public class LotteryTests
     });
 
     [Fact]
+    public void Midnight_brings_a_free_wish_and_its_bead() => InTown.Play(game =>
+    {
+        UserInfo.level = 20;
+        game.Game.GameState.VisuallyLevelledUp(20);
+        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Display/Lottery")?.IsActive == true));
+        SceneObject button = Scenes.FindObject("Display/Lottery")!;
+        foreach (int pool in new[] { 2, 3 }) MyGameServer.ChoujiangSet(pool);
+        game.Game.PopupManager.RequestPopup(new LotteryPopupRequest());
+        game.Host.RunFor(1);
+        game.Game.PopupManager.CloseAllOpenPopups(true);
+        game.Host.RunFor(1);
+        Assert.Null(HUDBead.Of(button));
+        game.Host.Step(24, 3600);
+        game.Host.RunFor(2);
+        Assert.True(HUDBead.Of(button) is { IsNews: true });
+    });
+
+    [Fact]
     public void What_was_won_is_in_the_warehouse_also_when_the_game_ends_before_it_was_seen()
     {
         using TemporaryFolder folder = new();

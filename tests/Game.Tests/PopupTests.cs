@@ -113,6 +113,19 @@ public class PopupTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Escape_takes_no_reward_that_nobody_has_seen()
+    {
+        Manager.RequestPopup(new ReceiveRewardPopupRequest(new Reward(Currency.GoldCurrency(1)), enqueue: false, null));
+        _game.Host.RunFor(0.1f);
+        _game.Host.Press(Keys.Escape);
+        _game.Host.RunFor(1);
+        Assert.True(Manager.IsShowingPopup);
+        _game.Host.Press(Keys.Escape);
+        _game.Host.RunFor(1);
+        Assert.False(Manager.IsShowingPopup);
+    }
+
     /// <summary>But nothing is paid, pulled down or left by a key that was pressed in a hurry.</summary>
     [Fact]
     public void Enter_says_yes_to_all_that_costs_nothing()

@@ -95,6 +95,7 @@ public sealed class TutorialManager
     public void FinishTutorial(Tutorial tutorial)
     {
         StopTutorial();
+        if (InitialTutorialFinished) GameInfo.EndOpening();
         TutorialFinishedEvent?.Invoke(tutorial);
         TryStartTutorial();
     }

@@ -53,7 +53,11 @@ public sealed class GameQuitter : Component
             if (_popupManagerView.PopupOf(_popupRequest) is { } question) question.OnCloseClicked();
             else popupManager.ClosePopup(_popupRequest, true);
         }
-        else if (_popupManagerView.TopPopup is { } top) top.GoBack();
+        else if (_popupManagerView.TopPopup is { } top)
+        {
+            // A lesson that speaks of a window covers its cross: the way back is out of the lesson.
+            if (!top.GoBack()) _guides?.Leave();
+        }
         else if (_guides?.Leave() == true || SuiPianLingQu.PutAway() || HUDDrawer.FoldIn() || BoBao.FoldIn() || _worldMapView.CloseCard()) return;
         else if (Const.isVisting) Visit.End();
         else if (Const.model?.Game?.WorldMap is { CanReturn: true } map) map.Return();

@@ -6,12 +6,13 @@ public sealed class HUDLotteryButton(Button disc) : HUDButton(disc)
     const string LookedKey = "WishesSeen";
 
     LotteryPool? _free;
+    int _lookedOn;
 
     public override void Initialize(Game game)
     {
         base.Initialize(game);
         PopupManager.PopupClosedEvent += OnPopupClosed;
-        game.OwnTown.WhenStanding(Look);
+        game.OwnTown.WhenStanding(() => Watch(game, LookEachDay));
     }
 
     protected override void OnClicked()
@@ -30,9 +31,14 @@ public sealed class HUDLotteryButton(Button disc) : HUDButton(disc)
         if (request is LotteryPopupRequest) Look();
     }
 
+    void LookEachDay()
+    {
+        if (_lookedOn != AntiCheatDateTime.DayNumber) Look();
+    }
+
     void Look()
     {
-        _free = null;
+        (_free, _lookedOn) = (null, AntiCheatDateTime.DayNumber);
         ShowNews(0);
         LotteryManager.FindFreeDraw(pool =>
         {

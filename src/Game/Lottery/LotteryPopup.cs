@@ -99,11 +99,12 @@ public sealed class LotteryPopup : FeaturePopup
     }
 
     /// <summary>The film lies over the cross and goes on as by a click.</summary>
-    public override void GoBack()
+    public override bool GoBack()
     {
         if (_waiting.Active) ShowResult(true);
         else if (_lottery.IsWaiting) _film.OnClick();
-        else base.GoBack();
+        else return base.GoBack();
+        return true;
     }
 
     /// <summary>As a click does: Enter turns the card over and takes it, but makes no wish.</summary>

@@ -52,10 +52,11 @@ public sealed class GenericPopup : Popup
     public override void OnCloseClicked() => CloseAndRun(ref _closeAction);
 
     /// <summary>Where there is nothing to decline, to have read it is the way back.</summary>
-    public override void GoBack()
+    public override bool GoBack()
     {
-        if (GetRequest<GenericPopupRequest>() is { Dismissable: false, RedButton: null }) OnGreenButtonClicked();
-        else base.GoBack();
+        if (GetRequest<GenericPopupRequest>() is not { Dismissable: false, RedButton: null }) return base.GoBack();
+        if (!IsMoving) OnGreenButtonClicked();
+        return true;
     }
 
     public override void GoOn()

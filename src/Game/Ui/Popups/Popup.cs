@@ -124,8 +124,8 @@ public abstract class Popup : Component
         if (Request is { Dismissable: true }) OnCloseClicked();
     }
 
-    /// <summary>What Escape does.</summary>
-    public virtual void GoBack() => AnswerKeys.Press(WaysBack);
+    /// <summary>What Escape does. False when nothing of it could be pressed. What it takes, and doesn't just close, has to be seen first.</summary>
+    public virtual bool GoBack() => IsMoving && WaysBack == WaysOn || AnswerKeys.Press(WaysBack);
 
     /// <summary>What Enter does. Before the popup stands there it was meant for something else.</summary>
     public virtual void GoOn()
