@@ -160,6 +160,30 @@ public sealed class DailyRewardTests : IDisposable
         Assert.Equal(lots + 3, InTown.Balance(game, "Token"));
     });
 
+    [Theory]
+    [InlineData(Keys.Enter)]
+    [InlineData(Keys.Escape)]
+    public void Either_key_takes_it(Keys key) => InTown.Play(game =>
+    {
+        ReachLevel5(game);
+        decimal lots = InTown.Balance(game, "Token");
+        Open(game);
+        game.Host.RunFor(1);
+        game.Host.Press(key);
+        Assert.True(game.Host.RunUntil(() => InTown.Balance(game, "Token") == lots + 6, 5));
+    });
+
+    [Fact]
+    public void A_window_left_open_over_midnight_hands_out_the_new_day_s() => InTown.Play(game =>
+    {
+        ReachLevel5(game);
+        Open(game);
+        game.Host.Step(24, 3600);
+        game.Host.Click("Day1/Card/Collect");
+        game.Host.RunFor(0.5f);
+        Assert.Equal(game.Game.DailyRewardsManager.GetStreak(1)[1].Name, Assert.IsType<DailyRewardCollectPopupRequest>(game.Game.PopupManager.TopPopup).TodaysReward.Name);
+    });
+
     static void ReachLevel5(TestGame game)
     {
         GameState purse = game.Game.GameState;

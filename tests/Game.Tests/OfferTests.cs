@@ -66,6 +66,7 @@ public sealed class OfferTests : IDisposable
         // It is still there at its price, and nobody asks again.
         game.Host.Click("Market/Events");
         game.Host.RunFor(0.5f);
+        Assert.False(HUDBead.Of(Scenes.FindObject("Market")!.Find("Events/Board/OneTimeOffer")!)!.IsNews);
         game.Host.Click("Events/Board/OneTimeOffer");
         game.Host.RunFor(3);
         Assert.Equal((building, price), (offer.BuildingProperties, offer.DiscountedPrice));
@@ -105,6 +106,17 @@ public sealed class OfferTests : IDisposable
             game.Host.Click("GenericPopup/View/Buttons/" + answer);
             game.Host.RunFor(1);
         }
+    });
+
+    [Fact]
+    public void Escape_leaves_an_offer_unanswered() => InTown.Play(game =>
+    {
+        game.Game.GameState.EarnCurrencies(Currency.XPCurrency(game.Game.GameState.GetXpForLevel(10)), CurrenciesEarnedReason.Quest, null);
+        LevelUp(game, 10);
+        Assert.IsType<OneTimeOfferPopup>(PopupManagerView.Instance.TopPopup);
+        game.Host.Press(Keys.Escape);
+        game.Host.RunFor(1);
+        Assert.Equal((false, false), (game.Game.PopupManager.IsShowingPopup, game.Game.OneTimeOfferManager.Current!.IsDeclined));
     });
 
     [Fact]

@@ -25,6 +25,30 @@ public class ShortOfMoneyTests
     }
 
     [Fact]
+    public void Who_has_bought_jade_for_one_part_may_pay_the_other_with_it()
+    {
+        using TestGame game = new TestGame().EnterTown().FillSavings();
+        GameState purse = game.Game.GameState;
+        purse.SpendCurrencies(Currency.GoldCurrency(purse.Balance.GetValue("Gold")), CurrenciesSpentReason.Expansion);
+        bool isPaid = false;
+        purse.SpendCurrencies(Currencies.Parse("Cash,90000,Gold,1"), 10, true, CurrenciesSpentReason.CashBuilding, (success, _) => isPaid = success);
+        game.Host.RunFor(1);
+        game.Host.Click("Option");
+        game.Host.RunFor(1);
+        while (PopupManagerView.Instance.TopPopup is GenericPopup)
+        {
+            game.Host.Click("Green");
+            game.Host.RunFor(1);
+        }
+        Assert.True(game.Host.RunUntil(() => purse.Balance.GetValue("Gold") > 0 && PopupManagerView.Instance.TopPopup is MoreCashGoldPopup));
+        game.Host.RunFor(1);
+        decimal jade = purse.Balance.GetValue("Gold");
+        game.Host.Click(Scenes.FindObject("Options")!.Children[^1].Rect.WorldArea.Center);
+        game.Host.RunFor(1);
+        Assert.Equal((true, jade - 10), (isPaid, purse.Balance.GetValue("Gold")));
+    }
+
+    [Fact]
     public void Gold_for_missing_cash_pays_once_and_the_caller_hears_once()
     {
         using TestGame game = new TestGame().EnterTown();

@@ -8,6 +8,7 @@ public sealed class DailyBargain : Component
     readonly BuildingImage _mainImage;
     readonly LocalizedText _name, _price, _discount;
     GameState _gameState = null!;
+    GameStats _gameStats = null!;
     BuildingWarehouseManager _buildingWarehouseManager = null!;
 
     public DailyBargain(SceneObject box, Action buy)
@@ -25,13 +26,13 @@ public sealed class DailyBargain : Component
     public Button BuyButton { get; }
     public BuildingProperties? Building { get; private set; }
     public Currency Price { get; private set; } = Currency.Invalid;
+    public bool IsForSale => Price.IsValid && Building is { } building && !IsOwned(building);
 
     public void Initialize(Game game)
     {
-        (_gameState, _buildingWarehouseManager) = (game.GameState, game.BuildingWarehouseManager);
+        (_gameState, _gameStats, _buildingWarehouseManager) = (game.GameState, game.GameStats, game.BuildingWarehouseManager);
         // A tenth off must be worth something, and the player able to build it. Nobody sells him a landmark that he has.
-        List<BuildingProperties> all = game.Properties.AllBuildingProperties.FindAll(building => building.IsUnlocked(_gameState.Level) && game.GameStats.HasGroundFor(building) && FullPrice(building).Value >= 10
-            && (building is not LandmarkBuildingProperties || game.GameStats.NumberOf(building.BaseKey) == 0));
+        List<BuildingProperties> all = game.Properties.AllBuildingProperties.FindAll(building => building.IsUnlocked(_gameState.Level) && game.GameStats.HasGroundFor(building) && FullPrice(building).Value >= 10 && !IsOwned(building));
         List<BuildingProperties> common = all.FindAll(building => building.SurfaceType is SurfaceType.Grass or SurfaceType.Water);
         List<BuildingProperties> others = all.FindAll(building => building.SurfaceType is not (SurfaceType.Grass or SurfaceType.Water or SurfaceType.AnyTypeOfLand));
         List<BuildingProperties> list = Dice.Range(0, Draws) < DrawsForCommonGround || others.Count == 0 ? common : others;
@@ -66,6 +67,9 @@ public sealed class DailyBargain : Component
             answered(success);
         });
     }
+
+    bool IsOwned(BuildingProperties building) => building is LandmarkBuildingProperties
+        && _gameStats.NumberOf(building.BaseKey) + _buildingWarehouseManager.GetBuildingCount(building.BaseKey) > 0;
 
     /// <summary>Pictures of buildings are fitted when they are seen.</summary>
     protected override void OnEnable()

@@ -9,6 +9,9 @@ public sealed class DailyRewardItem : Component
 
     readonly Tweener? _pulse;
 
+    /// <summary>What the keys press.</summary>
+    public Button? CollectButton { get; }
+
     public DailyRewardItem(SceneObject box, int day, Currency reward, ItemState state, bool isLast, Action collect)
     {
         bool isActive = state == ItemState.Active;
@@ -39,7 +42,7 @@ public sealed class DailyRewardItem : Component
             Pieces.Passive(Ui.Image(box, "Checkmark", Place.Bottom(54, 54, 5), "ui/seal done")).Transform.LocalAngles = new Vector3(0, 0, 10);
             return;
         }
-        Button button = Ui.IconButton(card, "Collect", Place.BottomStrip(46, 14, 12, 12), isActive ? "ui/button gold" : "ui/button paper", collect);
+        Button button = CollectButton = Ui.IconButton(card, "Collect", Place.BottomStrip(46, 14, 12, 12), isActive ? "ui/button gold" : "ui/button paper", collect);
         GameText.Caption(button, isActive ? "reward.take" : "dailygift.later", 18);
         button.Interactable = isActive;
     }

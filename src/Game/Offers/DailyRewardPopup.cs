@@ -38,14 +38,16 @@ public sealed class DailyRewardPopup : OwnPopup
         {
             DailyRewardItem.ItemState state = day < daily.DayIndex ? DailyRewardItem.ItemState.Collected : day == daily.DayIndex ? DailyRewardItem.ItemState.Active : DailyRewardItem.ItemState.Inactive;
             SceneObject item = Ui.Box(_itemsParent, $"Day{day + 1}", Place.Center(width, DailyRewardItem.Height));
-            item.With(card => new DailyRewardItem(card, day, state == DailyRewardItem.ItemState.Active ? daily.TodaysReward : daily.Streak[day], state, day == days - 1, Take));
+            DailyRewardItem shown = item.With(card => new DailyRewardItem(card, day, state == DailyRewardItem.ItemState.Active ? daily.TodaysReward : daily.Streak[day], state, day == days - 1, Take));
+            if (state == DailyRewardItem.ItemState.Active) WaysOn = [shown.CollectButton!];
         }
     }
 
+    /// <summary>Who left the window open over midnight takes the new day's.</summary>
     void Take()
     {
         if (Request is not DailyRewardPopupRequest request) return;
-        PopupManager.RequestPopup(new DailyRewardCollectPopupRequest(request.TodaysReward));
+        PopupManager.RequestPopup(new DailyRewardCollectPopupRequest(Game.DailyRewardsManager.Newest ?? request.TodaysReward));
         OnCloseClicked();
     }
 }

@@ -86,6 +86,9 @@ public sealed class DailyRewardsManager : DailyManager, IHasNotification
     /// <summary>There is something to take.</summary>
     public bool HasPresent => IsEnabled && HasStarted && !_hasCollected && _storedRewards.Count > 0;
 
+    /// <summary>The present of the day, with what it has been doubled to.</summary>
+    public Currency? Newest => HasPresent ? _storedRewards[^1] : null;
+
     /// <summary>It shows itself once a day; after that it waits behind its button.</summary>
     public bool CanOpenPopup => HasPresent && !_hasShownPopup;
 

@@ -138,6 +138,7 @@ public sealed class HUDOneTimeOffer(Button disc) : HUDCountdownButton(disc)
         base.Initialize(game);
         _manager = game.OneTimeOfferManager;
         _manager.ChangedEvent += Refresh;
+        PopupManager.PopupClosedEvent += OnPopupClosed;
         Refresh();
     }
 
@@ -148,7 +149,15 @@ public sealed class HUDOneTimeOffer(Button disc) : HUDCountdownButton(disc)
 
     protected override void OnDestroy()
     {
-        if (_manager != null) _manager.ChangedEvent -= Refresh;
+        if (_manager == null) return;
+        _manager.ChangedEvent -= Refresh;
+        PopupManager.PopupClosedEvent -= OnPopupClosed;
+    }
+
+    /// <summary>It opens by itself, too. What was seen there is no news.</summary>
+    void OnPopupClosed(PopupRequest request, bool instant)
+    {
+        if (request is OneTimeOfferPopupRequest) ShowNews(0, _manager!.Current != null, isSeen: true);
     }
 
     void Refresh()

@@ -4,10 +4,11 @@ namespace Lanting;
 public sealed class OneTimeOfferPopupRequest(OneTimeOfferBase oneTimeOffer) : PopupRequest(typeof(OneTimeOfferPopup), dismissable: oneTimeOffer.IsDeclined)
 {
     public OneTimeOfferBase OneTimeOffer => oneTimeOffer;
+    public override bool IsValid => oneTimeOffer is not OneTimeOfferBuilding { BuildingProperties: null };
 }
 
 /// <summary>
-/// A good price after a new level, for a building or a chest. Leaving means declining it, so the popup asks, once. Beside it stands a
+/// A good price after a new level, for a building or a chest. Its cross declines it, so the popup asks, once. Beside it stands a
 /// small bargain of the day that has nothing to do with levels.
 /// </summary>
 public sealed class OneTimeOfferPopup : IAPPopup
@@ -46,7 +47,7 @@ public sealed class OneTimeOfferPopup : IAPPopup
         base.Open(request);
         OneTimeOfferBase offer = ((OneTimeOfferPopupRequest)request).OneTimeOffer;
         // Nobody puts the same house beside itself at a second price.
-        _bargain.Owner.Active = _bargain.Price.IsValid && !_manager.HasBargained && _bargain.Building != (offer as OneTimeOfferBuilding)?.BuildingProperties;
+        _bargain.Owner.Active = _bargain.IsForSale && !_manager.HasBargained && _bargain.Building != (offer as OneTimeOfferBuilding)?.BuildingProperties;
         offer.SettledEvent += ForceClose;
         _heard = offer;
         switch (offer)
@@ -68,8 +69,15 @@ public sealed class OneTimeOfferPopup : IAPPopup
         _animation = Run(Animate());
     }
 
-    /// <summary>The back key leaves as politely as the button.</summary>
+    /// <summary>The cross is an answer, so it asks.</summary>
     public override void OnCloseClicked() => OnIgnoreClicked();
+
+    /// <summary>Escape is none: the offer waits among the others.</summary>
+    public override bool GoBack()
+    {
+        if (!IsMoving && Interactable) ForceClose();
+        return true;
+    }
 
     public void OnIgnoreClicked()
     {

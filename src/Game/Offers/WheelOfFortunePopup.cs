@@ -15,6 +15,9 @@ public sealed class WheelOfFortunePopup : OwnPopup
     const int LampAmount = 20;
     const float LampRadius = 292.5f, RotationDegrees = 2160, DurationPerRotation = 1, TransitionDuration = 0.75f, Breath = 0.45f;
 
+    /// <summary>Who clicks to hurry the wheel hasn't seen the prize yet.</summary>
+    const double SecondsToSee = 0.8;
+
     /// <summary>Where a spin is bought. What is won is taken below it: the next click on that place pays for nothing.</summary>
     const float SpinsAt = 126, SpinsWidth = 386, Between = 10;
 
@@ -37,6 +40,7 @@ public sealed class WheelOfFortunePopup : OwnPopup
     Routine? _spinRoutine, _transitionRoutine;
     State _state;
     bool _isHurried, _hasSpun;
+    double _overSince = double.NegativeInfinity;
 
     float AnglePerPartition => 360f / _partitions.Count;
 
@@ -44,6 +48,8 @@ public sealed class WheelOfFortunePopup : OwnPopup
     {
         Pieces.Passive(Ui.Image(View, "Warmth", Place.Center(1300, 1200, -240, 0), "ui/glow")).Color = new Color(255, 190, 90, 170);
         SceneObject wheel = Ui.Box(View, "Wheel", Place.Center(660, 660, -262, 0));
+        wheel.Add<GraphicRaycastTarget>();
+        wheel.Add(new ClickArea(() => _isHurried = true));
         _rotationParent = Ui.Box(wheel, "Slices", Place.Center(0, 0));
         Pieces.Passive(Ui.Image(wheel, "Rim", Place.Fill(), "wheel/rim"));
         for (int i = 0; i < LampAmount; i++)
@@ -117,7 +123,7 @@ public sealed class WheelOfFortunePopup : OwnPopup
     public override void OnCloseClicked()
     {
         _isHurried = true;
-        if (Request == null || _state == State.Spinning) return;
+        if (Request == null || _state == State.Spinning || Time.UnscaledNow - _overSince < SecondsToSee) return;
         _wheel!.CollectReward(null);
         base.OnCloseClicked();
     }
@@ -228,6 +234,7 @@ public sealed class WheelOfFortunePopup : OwnPopup
     {
         _state = state;
         bool isOver = state is State.CollectReward or State.NoReward;
+        if (isOver) _overSince = Time.UnscaledNow;
         _normalButton.Owner.Active = state == State.WaitingForSpin;
         ShowNormalSpin();
         _premiumButton.Interactable = state == State.WaitingForSpin;

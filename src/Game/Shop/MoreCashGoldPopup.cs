@@ -88,7 +88,7 @@ public sealed class MoreCashGoldPopup : IAPPopup
     {
         if (!IsOpen) return;
         MoreCashGoldPopupRequest shortage = GetRequest<MoreCashGoldPopupRequest>();
-        if (option.StoreProduct is { } pack) PurchaseHandler.InitiatePurchase(pack, () => Settle(shortage, shortage.PurchasePrice, 0));
+        if (option.StoreProduct is { } pack) PurchaseHandler.InitiatePurchase(pack, () => Settle(shortage, shortage.PurchasePrice, shortage.MaxGoldPrice));
         else Settle(shortage, option.Currency, shortage.MaxGoldPrice);
     }
 
