@@ -177,6 +177,14 @@ public sealed class IslandViewTests
             game.Host.RunFor(4);
             Assert.InRange(Vector2.Distance(found, camera.CameraPosition), 0, found == street ? 1 : 600);
         }
+        // At the edge of his land, with what is for sale below.
+        foreach ((GridIndex cell, float zoom) in new[] { (new GridIndex(14, 22), 700f), (new GridIndex(22, 14), 450f) })
+        {
+            Vector2 edge = IsometricGrid.GetPositionForGridIndex(cell);
+            camera.Descend((edge, zoom));
+            game.Host.RunFor(4);
+            Assert.InRange(Vector2.Distance(edge, camera.CameraPosition), 0, 1);
+        }
     });
 
     /// <summary>Who turns the wheel over a list and picks a card of it: his window closes while the turn still glides.</summary>

@@ -62,6 +62,21 @@ public sealed class ShopkeepingTests
         static BagIcon SignOf(KVOCommercialBuilding shop) => Scenes.FindAll<BagIcon>().Find(bag => bag.IsActive && bag.Shop == shop)!;
     });
 
+    /// <summary>Where a large bag ends, a finger is farther from its middle than a hand is broad.</summary>
+    [Fact]
+    public void Who_begins_a_hair_beside_a_bag_and_draws_away_has_it_too() => Play(game =>
+    {
+        KVOCommercialBuilding shop = OpenShop(game, 13);
+        Earn(game, shop);
+        IsometricIsland.Current!.CameraOperator.Zoom = IslandCameraOperator.LowDPIScreenMinZoom;
+        IsometricIsland.Current.CameraOperator.SetPosition(shop.Collider.Bounds.Center);
+        game.Host.RunFor(1);
+        RectF bag = Scenes.FindFirst<BagIcon>()!.Owner.Rect.WorldArea;
+        Vector2 beside = Camera.Main!.ToScreen(new Vector3(bag.Min.X, bag.Center.Y, 0)) - new Vector2(8, 0);
+        game.Host.Drag(beside, beside - new Vector2(150, 0));
+        Assert.Equal(WaitForProfit, shop.ProfitRoutineState);
+    });
+
     /// <summary>A click takes one of what a trade brought. Nobody has to click three hundred times.</summary>
     [Fact]
     public void A_finger_that_stays_on_a_bag_or_its_shop_empties_it() => Play(game =>

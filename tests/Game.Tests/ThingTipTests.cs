@@ -65,6 +65,26 @@ public class ThingTipTests
     });
 
     [Fact]
+    public void No_words_lie_on_the_card_of_an_island() => InTown.Play(game =>
+    {
+        game.Game.IslandsManager.CloseCurrentIsland();
+        game.Host.RunFor(6);
+        WorldMapView map = Scenes.FindFirst<WorldMapView>()!;
+        EventSystem.Press(map.GetWorldMapIsland(IslandId.Island02)!.Owner);
+        game.Host.RunFor(1);
+        foreach (bool isOpen in new[] { true, false })
+        {
+            Assert.Equal(isOpen, map.OpenCard != null);
+            game.Host.Wheel(0, Scenes.FindObject("Happiness")!.Find("Counter")!.Rect.WorldArea.Center);
+            game.Host.RunFor(1);
+            Assert.Equal(isOpen ? "" : "开心值", Said);
+            map.CloseCard();
+            game.Host.Wheel(0, new Vector2(2, 2));
+            game.Host.RunFor(1);
+        }
+    });
+
+    [Fact]
     public void What_speaks_by_itself_makes_room_for_other_words_and_comes_again() => InTown.Play(game =>
     {
         Vector2 joy = Scenes.FindObject("Happiness")!.Find("Counter")!.Rect.WorldArea.Center;

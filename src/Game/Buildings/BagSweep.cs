@@ -77,7 +77,7 @@ public sealed class BagSweep : Component, IBeginDragHandler, IDragHandler, IPinc
         for (int i = _signs.Count - 1; i >= 0; i--)
         {
             SweptIcon sign = _signs[i];
-            if (sign.Exists() && Vector2.Distance(Camera.Main!.ToScreen(sign.Transform.Position), place) > reach) continue;
+            if (sign.Exists() && Vector2.Distance(Camera.Main!.ToScreen(sign.Transform.Position), place) > reach && !IsBeside(sign, place)) continue;
             _signs.RemoveAt(i);
             if (sign.Exists() && sign.IsActive) sign.Sweep();
         }

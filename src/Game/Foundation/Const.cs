@@ -93,7 +93,7 @@ public static class Const
     public static bool dianji => model?.Game?.TutorialManager.ActiveTutorial is Guide { State: 1 };
 
     /// <summary>A popup or a dialogue is open: random events wait.</summary>
-    public static bool suijishijian => Panel.IsAnyShown || OpenWindow != null ||
+    public static bool suijishijian => Panel.IsAnyShown || OpenWindow != null || HUDProgressBar.IsAnyExplained ||
         SingletonBehaviour<TalkView>.IsAvailable && TalkView.Instance.IsTalking;
 
     static T? Opened<T>() where T : PopupRequest => model?.Game?.PopupManager.OpenedPopupRequests.OfType<T>().LastOrDefault();

@@ -123,7 +123,7 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
     protected override void OnZoomAnimation(float progress, bool inProgress, float from, float to) =>
         Zoom = inProgress ? MathHelper.Lerp(from, to, progress) : to;
 
-    /// <summary>Who saw more sea than town last, after an hour of fishing say, comes back so far towards his town that it fills the view.</summary>
+    /// <summary>Who saw more sea than town last, after an hour of fishing say, comes back so far towards his town that land fills the view.</summary>
     Vector2 Ashore(Vector2 place, float zoom)
     {
         const int Steps = 12;
@@ -131,15 +131,16 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
         for (int step = 0; step < Steps; step++)
         {
             Vector2 middle = Vector2.Lerp(place, town, step / (float)Steps);
-            if (IsTown(middle) && IsTown(middle - new Vector2(0, zoom / 2))) return middle;
+            if (IsAshore(middle) && IsAshore(middle - new Vector2(0, zoom / 2))) return middle;
         }
         return town;
     }
 
-    bool IsTown(Vector2 place)
+    /// <summary>On land, be it still for sale, or over a house on the water.</summary>
+    bool IsAshore(Vector2 place)
     {
         GridIndex index = new(_grid!.GetGridPointForWorldPosition(new Vector3(place, 0)));
-        return _grid.IsWithinBounds(index) && _grid[index] is { Unlocked: true } cell && (cell.Type.IsLand() || cell.Tile != null);
+        return _grid.IsWithinBounds(index) && _grid[index] is { } cell && (cell.Type.IsLand() || cell is { Unlocked: true, Tile: not null });
     }
 
     /// <summary>The middle of all owned blocks.</summary>

@@ -31,6 +31,7 @@ public sealed class JuQingAndRenWu : HUDRegionElement
     }
 
     public bool HasCard => _card.Owner.Active;
+    public bool HasReward => _shown != null && _card.IsDone;
 
     public void Initialize(Game game)
     {

@@ -30,6 +30,7 @@ public sealed class HUDProgressBar : HUDRegionElement
     }
 
     public bool IsExplained => _explanation is { Active: true };
+    public static bool IsAnyExplained => Scenes.FindFirst<HUDGameStateCityProgressBars>() is { IsExplained: true };
 
     /// <summary>Something else is explained.</summary>
     public void Hush()

@@ -86,7 +86,7 @@ public sealed class HUDView : TownDisplay
         // The story goes on while its card is away.
         SceneObject story = Ui.Box(display, "Story", Place.TopLeft(320, 90, 10, 112)), side = _card = Ui.Box(story, "TaleCard", Place.Center(270, 90));
         story.Add(new Row { Spacing = 6, ChildAlign = Align.Left });
-        _side = new KaiGuan(story, "FoldSide", 90, "menu/back", "menu/next");
+        _side = new KaiGuan(story, "FoldSide", 90, "menu/back", "menu/next") { HasMore = () => _story!.HasReward || _nextIsland!.IsReady };
         _arrivals.Await(Region(HUDRegionType.Quests, _side), FoldFrom, null);
         _story = story.Add(new JuQingAndRenWu(side, storyTask, storyReward, display.Add(new ChapterRibbon(display))));
         _nextIsland = story.Add(new NextIslandGoal(side));
@@ -170,10 +170,11 @@ public sealed class HUDView : TownDisplay
         // Without a card its arrow moves up, instead of standing beside a gap.
         _card.Active = _story.HasCard || _nextIsland.HasCard;
         // In front of an open window the way into the shop would only lead behind it.
-        if (!IsWired || _addButtons[0].Active != PopupManager.IsShowingPopup) return;
+        bool isCovered = IsWired && (PopupManager.IsShowingPopup || Panel.IsAnyShading);
+        if (!IsWired || _addButtons[0].Active != isCovered) return;
         foreach (SceneObject button in _addButtons)
         {
-            button.Active = !PopupManager.IsShowingPopup;
+            button.Active = !isCovered;
             button.Parent!.Find("Counter/Number")!.Rect.Set(Place.Fill(30, 0, button.Active ? 36 : 14, 3));
         }
     }

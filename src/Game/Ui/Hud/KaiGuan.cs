@@ -35,6 +35,9 @@ public sealed class KaiGuan : HUDRegionElement
 
     public event Action? TurnedEvent;
 
+    /// <summary>A card of the group has something to take; only buttons have beads of their own.</summary>
+    public Func<bool>? HasMore { get; init; }
+
     public bool IsOut { get; private set; } = true;
 
     string ChoiceKey => "Display" + Owner.Name;
@@ -90,7 +93,7 @@ public sealed class KaiGuan : HUDRegionElement
 
     void SumUp()
     {
-        bool waits = false, isNews = false;
+        bool waits = !IsOut && HasMore?.Invoke() == true, isNews = waits;
         foreach (var (_, disc) in _buttons)
             if (!IsOut && HUDBead.Of(disc) is { } bead) (waits, isNews) = (true, isNews || bead.IsNews);
         _bead.Show(waits, isNews);

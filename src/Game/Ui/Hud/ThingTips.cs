@@ -57,7 +57,7 @@ public sealed class ThingTips : Component
         if (!_isAsked && Time.UnscaledNow - _restsSince > SecondsToAsk)
         {
             _isAsked = true;
-            if (!TutorialDialog.IsInFront && BarAt(_pointer) is not { IsExplained: true } && Find(_pointer) is { } found)
+            if (!TutorialDialog.IsInFront && !IsIslandToRead && BarAt(_pointer) is not { IsExplained: true } && Find(_pointer) is { } found)
             {
                 foreach (HUDProgressBar bar in Bars) bar.Hush();
                 Show(found.Thing, found.Area, found.Icon);
@@ -71,7 +71,10 @@ public sealed class ThingTips : Component
 
     /// <summary>What comes by itself makes room, and comes again if there was no time to read it.</summary>
     bool IsSomethingElseToRead => Const.suijishijian || !Const.yindaofinish || TutorialDialog.IsInFront || Array.Exists(Bars, static bar => bar.IsExplained)
-        || Whereabouts.IsOverMap && (_map ??= Scenes.FindFirst<WorldMapView>())?.OpenCard != null;
+        || IsIslandToRead;
+
+    /// <summary>Words about a counter would lie on the open island's card, just where the two are compared.</summary>
+    bool IsIslandToRead => !Const.suijishijian && Whereabouts.IsOverMap && (_map ??= Scenes.FindFirst<WorldMapView>())?.OpenCard != null;
 
     HUDProgressBar[] Bars => _bars ??= [.. Scenes.FindAll<HUDProgressBar>()];
 

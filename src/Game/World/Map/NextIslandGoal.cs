@@ -16,6 +16,7 @@ public sealed class NextIslandGoal : HUDRegionElement
     public NextIslandGoal(SceneObject box) => _card = new GoalCard(box, "NextIsland", "map.send", 150, OnClicked) { IsAmountAbove = true };
 
     public bool HasCard => _card.Owner.Active;
+    public bool IsReady => _next != null && _card.IsDone;
 
     public void Initialize(Game game)
     {
