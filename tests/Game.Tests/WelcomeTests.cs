@@ -11,6 +11,8 @@ public class WelcomeTests
         game.Host.RunFor(1);
         MyGameServer.UserRegist("Xiaoman", "noodles", "noodles", _ => { });
         game.Host.RunFor(1);
+        game.Host.Click("NoticeControl/View/Read");
+        game.Host.RunFor(1);
         game.Host.Click("Account");
         game.Host.RunFor(1);
         GSLoginPopup window = Scenes.FindFirst<GSLoginPopup>()!;
@@ -54,6 +56,34 @@ public class WelcomeTests
         canvas.Add(new WelcomeView(canvas)).Initialize(game.Model, Scenes.FindFirst<SceneLoader>()!);
         game.Host.RunFor(1);
         Assert.Equal((true, Localization.Key("login.this_computer").Translate()), (Const.islogin, canvas.Find("Main/Name")!.Need<Text>().Value));
+    }
+
+    /// <summary>On a quick machine he is logged in before the title can be seen.</summary>
+    [Fact]
+    public void Whoever_comes_back_reads_what_is_new()
+    {
+        using TestGame game = new(prepare: () => Agreement.WasAccepted = Agreement.IsTicked = true);
+        game.WaitFor("Welcome");
+        game.Host.RunFor(3);
+        Assert.True(Scenes.FindFirst<NoticeControl>() is { IsActive: true });
+    }
+
+    [Fact]
+    public void A_server_that_knows_no_such_page_is_a_server()
+    {
+        using TestGame game = new();
+        game.WaitFor("Welcome");
+        Http.Handler = new OnlyPosts(Http.Handler);
+        SDKControl.SDKInit();
+        game.Host.RunFor(1);
+        SDKControl.Login(() => { });
+        Assert.True(game.Host.RunUntil(() => Const.islogin, 5));
+    }
+
+    sealed class OnlyPosts(HttpMessageHandler network) : DelegatingHandler(network)
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled) =>
+            request.Method == HttpMethod.Head ? Task.FromResult(new HttpResponseMessage(System.Net.HttpStatusCode.NotFound)) : base.SendAsync(request, cancelled);
     }
 
     [Theory]

@@ -26,6 +26,11 @@ public sealed class Player(TestGame game)
         if (isNewcomer) Press("Accept");
         game.Host.RunUntil(() => Const.islogin);
         Rest(Look);
+        if (Panel.IsAnyShown)
+        {
+            Rest(Look);
+            Press("NoticeControl/View/Read");
+        }
         Press("Play");
         game.WaitFor("Game");
         // Whoever is led is led from the map on.

@@ -81,6 +81,16 @@ public sealed class PeopleTests : IDisposable
         Assert.Equal([1, 0], [Code("/Api/Mail/Receive", of: $"mail_id={present["id"]}&"), Code("/Api/Mail/Receive", of: $"mail_id={present["id"]}&")]);
     }
 
+    /// <summary>He leaves every present untaken, and still reads what people write.</summary>
+    [Fact]
+    public void Presents_that_wait_hide_no_letters()
+    {
+        foreach (int neighbour in Six) Code("/Api/Friend/Add", $"&invitation_userid={neighbour}");
+        for (int day = 0; day < 200; day++, _visitor.Now = _visitor.Now.AddDays(1)) _visitor.Enter(_player);
+        List<int> kinds = [.. Ask("/Api/Mail", "&page=0")["data"]!.AsArray().Select(letter => (int)letter!["receive"]!)];
+        Assert.True(kinds.Count(kind => kind == 2) > 100 && kinds.Contains(1), $"{kinds.Count(kind => kind == 2)} presents, {kinds.Count(kind => kind == 1)} others");
+    }
+
     [Fact]
     public void The_goose_is_told_of_until_day_120()
     {

@@ -124,7 +124,7 @@ public sealed class StandInKit : IChannelKit
 
     static void WhenServerIsOpen(Action call) => Http.Head(MyGameServer.serverLogin, MyGameServer.Limit(10)).Then(answer =>
     {
-        if (answer.IsOk) call();
+        if (answer.Status != 0) call(); // who knows no such page is there, too
         else Const.ShowDescPanel("", "network.retry", null);
     });
 

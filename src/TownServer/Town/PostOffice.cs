@@ -33,12 +33,16 @@ static class PostOffice
             """);
     }
 
-    /// <summary>A game may stay open over midnight. Then the day's post comes to whoever looks for it.</summary>
+    /// <summary>
+    /// All presents that wait, and the newest of the other letters. A game may stay open over midnight: then the day's post comes to
+    /// whoever looks for it.
+    /// </summary>
     static Answer Open(Call call)
     {
         Calendar.Greet(call.Town, call.Player());
         JsonArray letters = call.Database.Rows($"""
-            SELECT * FROM (SELECT * FROM mails WHERE player = {call.Player()} ORDER BY receive = 2 DESC, id DESC LIMIT {MostShown}) ORDER BY id DESC
+            SELECT * FROM mails WHERE player = {call.Player()} AND (receive = 2
+                OR id IN (SELECT id FROM mails WHERE player = {call.Player()} AND receive = 1 ORDER BY id DESC LIMIT {MostShown})) ORDER BY id DESC
             """);
         if (letters.Count == 0) return new Answer(2, Data: "");
         foreach (JsonNode? letter in letters)

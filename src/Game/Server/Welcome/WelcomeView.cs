@@ -213,8 +213,8 @@ public sealed class WelcomeView : Component
         while (Time.UnscaledNow - since <= SecondsOfRest)
         {
             yield return null;
-            if (_isInHurry || _entrance.IsBusy || Loader.IsLoading) yield break;
-            if (Input.Position != pointer || Input.Touches.Count > 0 || Panel.IsAnyShown) (pointer, since) = (Input.Position, Time.UnscaledNow);
+            if (_isInHurry || _entrance.IsBusy) yield break;
+            if (Loader.IsLoading || Input.Position != pointer || Input.Touches.Count > 0 || Panel.IsAnyShown) (pointer, since) = (Input.Position, Time.UnscaledNow);
         }
         if (NoticeControl.HasNews) _notices.Show();
     }
