@@ -61,7 +61,7 @@ static class TownBench
         IEnumerator Play()
         {
             yield return Wait.Until(() => director.HasSettled);
-            while (Directory.GetFiles(Files.MadeFolder, "music 1.wav", SearchOption.AllDirectories).Length == 0) yield return Wait.RealSeconds(1);
+            while (AudioSource.CanBeHeard && Directory.GetFiles(Files.MadeFolder, "music 1.wav", SearchOption.AllDirectories).Length == 0) yield return Wait.RealSeconds(1);
             _isReady = true;
             yield return Wait.Until(() => !_isReady);
             if (seconds > 0) yield return KeepShop();
