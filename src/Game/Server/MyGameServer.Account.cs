@@ -41,6 +41,12 @@ public static partial class MyGameServer
             answered(outcome);
         });
 
+    /// <summary>
+    /// The server speaks the additions to the protocol that ours has: numbered claims and towns, the savings box. Without them whatever
+    /// is sent and read keeps to the protocol alone.
+    /// </summary>
+    public static bool HasAdditions { get; private set; }
+
     /// <summary>A yes has filled the player's profile.</summary>
     public static void EnterGame(int serverId, Action<int> answered) =>
         Ask("/Api/Login/Into", $"{Me}&serverid={serverId}&channelid={SDKControl.channelid}", answered, OnYes(reply => ReadProfile(reply.Data)));
@@ -130,6 +136,7 @@ public static partial class MyGameServer
         SDKControl.ChongjiActivity = data.Int("level_activity");
         SDKControl.token = data.Text("token");
         SDKControl.XianshiBag = data.Int("gift_12");
+        HasAdditions = data.Int("additions") > 0;
     }
 
     /// <summary>The next player begins with nothing of the last one's, and reports none of it.</summary>
@@ -140,7 +147,7 @@ public static partial class MyGameServer
         Const.ForgetPlayer();
         ForgetPeople();
         ForgetEvents();
-        (landUnlockNum, IsTownFromHere, touQuNum) = (-1, false, 0);
+        (landUnlockNum, IsTownFromHere, touQuNum, HasAdditions) = (-1, false, 0, false);
     }
 
     static void ForgetAccount()

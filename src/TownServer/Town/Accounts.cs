@@ -115,6 +115,7 @@ static class Accounts
                 jsdys, zpb, jps, yps, yes, newsif, first_charge, level_activity, gift_12 FROM players WHERE id = {player}
             """)!;
         profile["token"] = token;
+        profile["additions"] = 1;
         profile["level_activity"] = LevelActivity(call, player);
         return Answer.Of(profile);
     }
