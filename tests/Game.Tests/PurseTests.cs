@@ -131,6 +131,40 @@ public sealed class PurseTests : IDisposable
         Assert.Equal(0.5f, _purse.LevelProgress, 2);
     }
 
+    [Fact]
+    public void Where_a_level_became_dearer_the_share_of_the_way_to_the_next_stays()
+    {
+        int start = _purse.GetXpForLevel(21), next = _purse.GetXpForLevel(22);
+        _storage.Set("LevelSpan", new List<int> { 21, start / 2, start / 2 + 1000 });
+        _storage.Set("EarnedBalance", new Currencies("XP", start / 2 + 250));
+        UserInfo.level = 21;
+        for (int i = 0; i < 2; i++)
+        {
+            GameState purse = Open();
+            purse.ReportBalance();
+            Assert.Equal((21, 0.25f, start + (next - start) / 4m), (purse.Level, MathF.Round(purse.LevelProgress, 3), purse.Balance.GetValue("XP")));
+            Const.isEnterGame = true;
+            purse.Serialize();
+        }
+    }
+
+    [Fact]
+    public void Levels_that_became_cheaper_have_their_news_also_for_a_town_of_long_ago()
+    {
+        _storage.Set("LevelUpReward", _purse.GetLevelReward(5));
+        _storage.Set("EarnedBalance", new Currencies("XP", _purse.GetXpForLevel(7)));
+        UserInfo.level = 5;
+        for (int start = 0; start < 2; start++)
+        {
+            GameState purse = Open();
+            purse.ReportBalance();
+            purse.ResumeLevels();
+            Assert.Equal((7, 5, _purse.GetLevelReward(5).GetValue("Cash")), (purse.Level, purse.CelebratedLevel, purse.Balance.GetValue("Cash")));
+            Assert.Equal(purse.GetLevelReward(6) + purse.GetLevelReward(7), purse.LevelUpReward);
+            purse.Serialize();
+        }
+    }
+
     /// <summary>The game was killed before the server heard of the level, the server knows of a level that the save has lost, or levels need less experience now.</summary>
     [Theory]
     [InlineData(3, 5, 5)]

@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>Level, experience, the reward of a level-up that waits to be shown, and the time played.</summary>
 public sealed partial class GameState
 {
-    const string CelebratedLevelKey = "CelebratedLevel";
+    const string CelebratedLevelKey = "CelebratedLevel", LevelSpanKey = "LevelSpan";
     const float MagicElevenSeconds = 11, Minute = 60;
 
     float _secondsTimer, _minuteTimerInSeconds;
@@ -132,6 +132,28 @@ public sealed partial class GameState
         if (reward.IsEmpty()) return;
         LevelUpReward = (LevelUpReward - reward).WithoutEmpty();
         EarnCurrencies(reward, CurrenciesEarnedReason.LevelUp, OneIconFromNowhere);
+    }
+
+    /// <summary>
+    /// Who comes with a save from before this was noted has seen the levels that the server knows, and gets what waits for them. Those that
+    /// have become cheaper since still have their news.
+    /// </summary>
+    void NoteSeenLevels()
+    {
+        if (_storage.Contains(CelebratedLevelKey)) return;
+        _storage.Set(CelebratedLevelKey, Level);
+        GainLevelUpReward(LevelUpReward);
+    }
+
+    /// <summary>The level, where it begins and where the next does.</summary>
+    List<int> LevelSpan => [Level, GetXpForLevel(Level), GetXpForLevel(Level + 1)];
+
+    /// <summary>Levels may have grown dearer since the last save. The one reached is kept, and so is the share of the way to the next.</summary>
+    decimal LeastExperience()
+    {
+        List<int> now = LevelSpan, saved = _storage.GetList<int>(LevelSpanKey);
+        if (saved is not [var level, var from, var to] || level != Level || from < 0 || from >= to || saved.SequenceEqual(now)) return now[1];
+        return now[1] + (now[2] - now[1]) * Math.Clamp((Balance.GetValue(XPCurrency) - from) / (to - from), 0, 1);
     }
 
     int LevelFor(decimal experience)

@@ -131,9 +131,9 @@ public sealed partial class GameState : AbstractState, IProductConsumer, IKeeper
     /// <summary>The server hears what it missed. What the levels are worth is settled when the town opens.</summary>
     public void ReportBalance()
     {
+        NoteSeenLevels();
         Level = Math.Max(LevelFor(Balance.GetValue(XPCurrency)), _storage.Get(CelebratedLevelKey, 0));
-        // Levels may have grown dearer since this one was reached. It is kept, and the way to the next starts here, not far below.
-        decimal missing = GetXpForLevel(Level) - Balance.GetValue(XPCurrency);
+        decimal missing = LeastExperience() - Balance.GetValue(XPCurrency);
         if (missing > 0) Balance += new Currencies([new Currency(XPCurrency, missing)]);
         MirrorIntoProfile();
     }
@@ -192,6 +192,7 @@ public sealed partial class GameState : AbstractState, IProductConsumer, IKeeper
     public void Serialize()
     {
         _storage.Set(EarnedBalanceKey, _earnedBalance);
+        if (Const.isEnterGame) _storage.Set(LevelSpanKey, LevelSpan);
         _storage.Set(StartBalanceABGroupKey, _startBalanceABGroup);
     }
 
