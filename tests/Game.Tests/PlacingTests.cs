@@ -456,7 +456,7 @@ public sealed class PlacingTests
         Assert.Equal((new GridIndex(18, 14), false), (preview.Index, Island.Builder.CanBuild()));
     });
 
-    /// <summary>They stand between the street and the free ground, and then all over the view.</summary>
+    /// <summary>They stand between the street and the free ground, and then all over the view: only where nobody would come a house needs their place.</summary>
     [Fact]
     public void Lamps_stay_as_long_as_a_house_finds_other_ground() => Play(game =>
     {
@@ -477,12 +477,20 @@ public sealed class PlacingTests
 
         Vector3 corner = grid.GetWorldPositionForGridIndex(new GridIndex(10, 15));
         Island.CameraOperator.SetPosition(new Vector2(corner.X, corner.Y));
-        for (int i = 0; i < grid.Size.u * grid.Size.v; i++)
-            if (new GridIndex(i % grid.Size.u, i / grid.Size.u) is var cell && IsInView(cell)) Plant(cell);
-        Island.Builder.BeginBuild(Kind(game, "residential"), false, true, true);
-        Assert.True(Island.Builder.CanBuild());
-        Assert.False(Island.Builder.ClearsPlants);
-        Island.Builder.CancelBuild();
+        List<GridIndex> cells = [.. Enumerable.Range(0, grid.Size.u * grid.Size.v).Select(i => new GridIndex(i % grid.Size.u, i / grid.Size.u))];
+        foreach (GridIndex cell in cells.Where(IsInView)) Plant(cell);
+        AssertPlace(clearsPlants: true); // without a street nobody would come
+        GridIndex street = cells.Find(cell => new GridIndex[] { cell, new(cell.u + 1, cell.v), new(cell.u + 2, cell.v), new(cell.u + 1, cell.v + 1), new(cell.u + 2, cell.v + 1) }
+            .All(part => grid.IsWithinBounds(part) && grid[part] is { Unlocked: true, Tile: null }));
+        Road(game, street.u, street.v, street.u, street.v);
+        AssertPlace(clearsPlants: false);
+
+        void AssertPlace(bool clearsPlants)
+        {
+            Island.Builder.BeginBuild(Kind(game, "residential"), false, true, true);
+            Assert.Equal((true, false, clearsPlants), (Island.Builder.CanBuild(), Island.Builder.IsAwayFromRoads, Island.Builder.ClearsPlants));
+            Island.Builder.CancelBuild();
+        }
 
         void Plant(GridIndex cell) => Island.Builder.BuildAt(BuildingsAssetCollection.GetAsset(lamp.BaseKey)!, lamp, cell, false, false, false);
         static bool IsInView(GridIndex cell) => At(cell.u, cell.v) is var place && Math.Abs(place.X / Screen.Width - 0.5f) < 0.35f && place.Y > 0 && place.Y < Screen.Height;

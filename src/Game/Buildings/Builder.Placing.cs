@@ -283,8 +283,8 @@ public sealed partial class Builder
 
     /// <summary>
     /// In view as long as there is room, beside a street when the kind needs one; else as close as it can be, so that the view doesn't
-    /// wander from building to building. Over what was planted only when no other ground is left; if nothing fits, on land for sale, and at
-    /// last anywhere.
+    /// wander from building to building. Over what was planted only when no other ground is left, or none by a street; if nothing fits, on
+    /// land for sale, and at last anywhere.
     /// </summary>
     GridIndex FindFirstPlace(KVOBuilding building, GridIndex? beside)
     {
@@ -292,16 +292,17 @@ public sealed partial class Builder
         GridIndex hint = beside ?? Grid.ConvertIslandCoordinateToGridIndex(_cameraOperator.ObjectPosition - toCell, false);
         if (hint.isInvalid) hint = new GridIndex(Grid.Size.u / 2, Grid.Size.v / 2);
         return building.BuildingProperties.CheckForRoad
-                && (TryFindSpaceOnGrid(hint, place => IsInView(place) && IsFree(place) && IsBesideStreet(building, place), out GridIndex index)
-                    || TryFindSpaceOnGrid(hint, place => IsFree(place) && IsBesideStreet(building, place), out index))
-            || TryFindSpaceOnGrid(hint, place => IsInView(place) && IsFree(place), out index)
+                && (TryFindSpaceOnGrid(hint, place => IsFree(place) && IsInView(place) && IsBesideStreet(building, place), out GridIndex index)
+                    || TryFindSpaceOnGrid(hint, place => IsFree(place) && IsBesideStreet(building, place), out index)
+                    || TryFindSpaceOnGrid(hint, place => HasOnlyPlants(place) && IsInView(place) && IsBesideStreet(building, place), out index)
+                    || TryFindSpaceOnGrid(hint, place => HasOnlyPlants(place) && IsBesideStreet(building, place), out index))
+            || TryFindSpaceOnGrid(hint, place => IsFree(place) && IsInView(place), out index)
             || TryFindSpaceOnGrid(hint, IsFree, out index)
-            || building.BuildingProperties.CheckForRoad && TryFindSpaceOnGrid(hint, place => HasOnlyPlants(place) && IsBesideStreet(building, place), out index)
             || TryFindSpaceOnGrid(hint, HasOnlyPlants, out index)
             || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false, ignoreLocked: true, ignoreOccupied: true) && IsForSale(place), out index)
             || TryFindSpaceOnGrid(hint, place => CanBuildTile(building, place, false, false, ignoreLocked: true, ignoreOccupied: true), out index) ? index : hint;
 
-        bool IsInView(GridIndex place) => Grid.IsWithinBounds(place) && IsWellInView(Grid.GetWorldPositionForGridIndex(place));
+        bool IsInView(GridIndex place) => IsWellInView(Grid.GetWorldPositionForGridIndex(place));
 
         static bool IsForSale(GridIndex place) => IsometricIsland.Current?.Expansions.GetBlockForIndex(place) is { CanUnlock: true };
 
@@ -318,7 +319,8 @@ public sealed partial class Builder
         index = hint;
         if (fits(hint)) return true;
         int farthest = Grid.Size.u + Grid.Size.v, best = farthest * farthest;
-        for (int radius = 1; radius < farthest; radius++)
+        int edge = Math.Max(Math.Max(hint.u, Grid.Size.u - hint.u), Math.Max(hint.v, Grid.Size.v - hint.v)); // a full town is searched to it several times
+        for (int radius = 1; radius < Math.Min(farthest, edge + 1); radius++)
         {
             bool found = false;
             for (int along = -radius; along <= radius; along++)
