@@ -56,6 +56,16 @@ public sealed class VisitTests
         game.Host.Press(Keys.Escape);
         game.Host.RunFor(1);
         Assert.Equal((false, true), (game.Model.Town.PopupManager.IsShowingPopup, Const.isVisting));
+
+        // From his map back to the island that was left there, wherever the own town is.
+        game.Model.Town.IslandsManager.OpenIsland(IslandId.Island02);
+        game.Host.RunFor(8);
+        game.Host.Click("Display/Map");
+        Assert.True(game.Host.RunUntil(() => Whereabouts.IsOverMap));
+        game.Host.RunFor(3);
+        game.Host.Press(Keys.Escape);
+        game.Host.RunFor(8);
+        Assert.Equal((true, IslandId.Island02), (Const.isVisting, IsometricIsland.Current?.IslandId));
         for (int press = 0; press < 3; press++) game.Host.Press(Keys.Escape);
         game.WaitForTown();
         Assert.Equal((false, IslandId.Island01), (Const.isVisting, IsometricIsland.Current!.IslandId));

@@ -2,7 +2,7 @@ namespace Lanting;
 
 /// <summary>
 /// Escape goes back: it presses what ends the topmost thing, a lesson, too, and goes on in a talk. Only with nothing open it asks before leaving,
-/// and takes the question back; a guest goes home, and whoever looks at the map back to his island. Enter goes on, in talks and popups. An open
+/// and takes the question back; whoever looks at the map goes back to his island, and a guest home. Enter goes on, in talks and popups. An open
 /// panel takes both for itself.
 /// </summary>
 public sealed class GameQuitter : Component
@@ -59,8 +59,8 @@ public sealed class GameQuitter : Component
             if (!top.GoBack()) _guides?.Leave();
         }
         else if (_guides?.Leave() == true || SuiPianLingQu.PutAway() || HUDDrawer.FoldIn() || BoBao.FoldIn() || _worldMapView.CloseCard()) return;
+        else if (Const.model?.Town.WorldMap is { CanReturn: true } map) map.Return();
         else if (Const.isVisting) Visit.End();
-        else if (Const.model?.Game?.WorldMap is { CanReturn: true } map) map.Return();
         else if (!StopPeeking()) popupManager.RequestPopup(_popupRequest);
     }
 }

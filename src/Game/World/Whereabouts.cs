@@ -8,7 +8,9 @@ public static class Whereabouts
 {
     const string LastKey = "Island", ViewKey = "View";
 
-    static Whereabouts() => Statics.OnReset(() => (Island, Home, IsOverMap) = (IslandId.None, IslandId.None, true));
+    static IslandId _friends;
+
+    static Whereabouts() => Statics.OnReset(() => (Island, Home, _friends, IsOverMap) = (IslandId.None, IslandId.None, IslandId.None, true));
 
     /// <summary>The open island, the friend's during a visit. None over the map.</summary>
     public static IslandId Island { get; private set; } = IslandId.None;
@@ -16,8 +18,8 @@ public static class Whereabouts
     /// <summary>The own island that is open, or waits for the player's return from a visit.</summary>
     public static IslandId Home { get; private set; } = IslandId.None;
 
-    /// <summary>The own island that was open last, also before the game was closed. None for somebody who has never gone ashore.</summary>
-    public static IslandId Last => (IslandId)Progress.GetInt(LastKey, (int)IslandId.None);
+    /// <summary>The own island that was open last, also before the game was closed, or the friend's during a visit. None for somebody who hasn't gone ashore.</summary>
+    public static IslandId Last => Const.isVisting ? _friends : (IslandId)Progress.GetInt(LastKey, (int)IslandId.None);
 
     /// <summary>What can be seen: the map or an island. It follows behind closed clouds.</summary>
     public static bool IsOverMap { get; set; } = true;
@@ -26,7 +28,11 @@ public static class Whereabouts
     public static void GoTo(IslandId island)
     {
         Island = island;
-        if (Const.isVisting) return;
+        if (Const.isVisting)
+        {
+            if (island.IsValid()) _friends = island;
+            return;
+        }
         Home = island;
         if (island.IsValid() && island != Last) Progress.Set(LastKey, (int)island);
     }
@@ -54,5 +60,5 @@ public static class Whereabouts
     public static void Forget() => (Island, Home) = (IslandId.None, IslandId.None);
 
     /// <summary>Another game begins over the map. The own island still waits.</summary>
-    public static void BeginAnew() => (Island, IsOverMap) = (IslandId.None, true);
+    public static void BeginAnew() => (Island, _friends, IsOverMap) = (IslandId.None, IslandId.None, true);
 }
