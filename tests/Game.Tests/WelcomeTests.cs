@@ -68,6 +68,33 @@ public class WelcomeTests
         Assert.True(Scenes.FindFirst<NoticeControl>() is { IsActive: true });
     }
 
+    /// <summary>The board comes up just as he presses the button behind it.</summary>
+    [Fact]
+    public void A_click_on_its_way_to_the_gate_gets_there()
+    {
+        using TestGame game = new(prepare: () => Agreement.WasAccepted = Agreement.IsTicked = true);
+        game.WaitFor("Welcome");
+        Vector2 gate = Scenes.FindObject("Main/Play")!.Rect.WorldArea.Center;
+        game.Host.Wheel(0, gate);
+        Assert.True(game.Host.RunUntil(() => Panel.IsAnyShown));
+        game.Host.Click(gate);
+        game.WaitFor("Game");
+    }
+
+    [Fact]
+    public void Keys_turn_the_pages_of_the_first_question()
+    {
+        using TestGame game = new();
+        game.WaitFor("Welcome");
+        SceneObject refusal = Scenes.FindObject("AgreementDialog")!.Find("View/Refusal")!;
+        foreach ((Keys key, bool isRefused) in new[] { (Keys.Escape, true), (Keys.Enter, false), (Keys.Escape, true), (Keys.Escape, false) })
+        {
+            game.Host.RunFor(1);
+            game.Host.Press(key);
+            Assert.Equal((isRefused, false), (refusal.IsActive, Agreement.WasAccepted));
+        }
+    }
+
     [Fact]
     public void A_server_that_knows_no_such_page_is_a_server()
     {

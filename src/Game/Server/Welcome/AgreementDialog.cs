@@ -16,12 +16,12 @@ public sealed class AgreementDialog : Panel
         Button(_question, "Pact", Place.Bottom(270, 52, 130, -144), "login.pact", ThirdManager.OpenYH, "ui/button paper");
         Button(_question, "Privacy", Place.Bottom(270, 52, 130, 144), "login.privacy", ThirdManager.OpenYS, "ui/button paper");
         Button(_question, "Refuse", Place.Bottom(200, 64, 46, -116), "login.refuse", () => ShowRefusal(true), "ui/button clay");
-        WaysOn = [Button(_question, "Accept", Place.Bottom(200, 64, 46, 116), "login.accept", Accept)];
+        Button accept = Button(_question, "Accept", Place.Bottom(200, 64, 46, 116), "login.accept", Accept);
 
         _refusal = Ui.Box(View, "Refusal", Place.Fill());
         GameText.Create(_refusal, "Body", Place.Fill(52, 58, 52, 120), "agreement.refuse", 21, Palette.Ink);
         Button(_refusal, "Quit", Place.Bottom(200, 64, 46, -116), "login.quit", KVOApp.Quit, "ui/button clay");
-        Button(_refusal, "Back", Place.Bottom(200, 64, 46, 116), "login.look_again", () => ShowRefusal(false));
+        WaysOn = [accept, Button(_refusal, "Back", Place.Bottom(200, 64, 46, 116), "login.look_again", () => ShowRefusal(false))];
     }
 
     public void ShowOnFirstRun()
@@ -31,8 +31,8 @@ public sealed class AgreementDialog : Panel
 
     protected override void Opened() => ShowRefusal(false);
 
-    /// <summary>Escape doesn't accept anything.</summary>
-    protected override void OnCloseClicked() => ShowRefusal(true);
+    /// <summary>Escape doesn't accept anything, and takes a refusal back.</summary>
+    protected override void OnCloseClicked() => ShowRefusal(_question.Active);
 
     void ShowRefusal(bool refused)
     {

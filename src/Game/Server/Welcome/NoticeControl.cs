@@ -8,7 +8,7 @@ public sealed class NoticeControl : Panel
     readonly Text _text;
     SceneObject? _bead;
 
-    public NoticeControl(SceneObject box) : base(box, Place.Center(640, 440), "login.notices")
+    public NoticeControl(SceneObject box) : base(box, Place.Center(640, 440, 0, 40), "login.notices")
     {
         _text = Scroll(View, "Scroll", Place.Fill(56, 62, 46, 112), 20);
         WaysOn = [Button(View, "Read", Place.Bottom(200, 64, 46), "ok", OnCloseClicked)];
@@ -24,6 +24,20 @@ public sealed class NoticeControl : Panel
     {
         _bead = Pieces.Passive(Ui.Image(button, "New", Place.TopRight(24, 24, -2, -2), "ui/badge")).Owner;
         _bead.Active = false;
+    }
+
+    /// <summary>The board may come while a hand is on its way to this place behind it. That click still counts.</summary>
+    public void KeepFree(in Place place, Button behind)
+    {
+        SceneObject way = Ui.Box(Owner, "Way", place);
+        way.Add<GraphicRaycastTarget>();
+        way.Add<EagerClicks>();
+        way.Add(new ClickArea(() =>
+        {
+            if (!behind.IsActive) return;
+            Hide();
+            EventSystem.Press(behind.Owner);
+        }));
     }
 
     public void ShowNews() => _bead!.Active = HasNews;

@@ -9,6 +9,8 @@ public sealed class WelcomeView : Component
     const string ScreenName = "welcome_scene";
     const double SecondsOfRest = 1.5;
 
+    static readonly Vector2 BigSize = new(290, 82);
+
     readonly SceneObject _ready, _hudRoot;
     readonly Button _logIn, _play;
     readonly ServerPlate _server;
@@ -73,6 +75,7 @@ public sealed class WelcomeView : Component
         _hudRoot = Ui.Box(canvas, "Main", Place.Center(700, 220, y: -200));
         _server = new ServerPlate(_hudRoot, Place.Center(308, 52, y: 78), servers.Show);
         _play = Big(_hudRoot, "Play", "enter_town", OnPlayClick);
+        _notices.KeepFree(Place.Center(BigSize.X, BigSize.Y, 0, -200), _play);
         _account = Over(_hudRoot, "Name", Place.Center(500, 28, y: -62), "", 17);
         _account.Rich = false;
         _hudRoot.Active = false;
@@ -236,7 +239,7 @@ public sealed class WelcomeView : Component
 
     static Button Big(SceneObject parent, string name, string caption, Action clicked)
     {
-        Button button = Ui.IconButton(parent, name, Place.Center(290, 82), "ui/button red", clicked);
+        Button button = Ui.IconButton(parent, name, Place.Center(BigSize.X, BigSize.Y), "ui/button red", clicked);
         button.Owner.Add<EagerClicks>();
         GameText.Caption(button, caption, 36).TextField.Typeface = Typeface.Title;
         return button;
