@@ -78,11 +78,14 @@ public sealed class IslandViewTests
     });
 
     [Fact]
-    public void Arrow_keys_and_letters_move_the_view_but_not_under_a_window() => InTown.Play(game =>
+    public void Arrow_keys_and_letters_move_the_view_but_not_under_a_window_or_a_talk() => InTown.Play(game =>
     {
         game.Host.RunFor(2);
         Vector2 right = Steer(Keys.Right), up = Steer(Keys.W);
         Assert.True(right is { X: > 100, Y: 0 } && up is { X: 0, Y: > 100 });
+        TalkView.Instance.Show(Talks.Of("story.3").Take(1).ToList());
+        Assert.Equal(Vector2.Zero, Steer(Keys.Left));
+        while (TalkView.Instance.IsTalking) TalkView.Instance.Tap();
         game.Game.PopupManager.RequestPopup(new QuestPopupRequest(false));
         game.Host.RunFor(1);
         Assert.Equal(Vector2.Zero, Steer(Keys.S));

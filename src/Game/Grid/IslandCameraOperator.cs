@@ -200,10 +200,11 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
         _pinching = false;
     }
 
-    /// <summary>The arrow keys and WASD move the view. Not under a window: letters may be meant for its field.</summary>
+    /// <summary>The arrow keys and WASD move the view. Not under a window, where letters may be meant for its field, nor under a talk.</summary>
     bool Steer()
     {
-        if (!_inputEnabled || Panel.IsAnyShading || PopupManagerView.IsAvailable && PopupManagerView.Instance.IsShowingPopup && !Hands.AreFull) return false;
+        if (!_inputEnabled || Panel.IsAnyShading || TalkView.IsAvailable && TalkView.Instance.IsTalking) return false;
+        if (PopupManagerView.IsAvailable && PopupManagerView.Instance.IsShowingPopup && !Hands.AreFull) return false;
         Vector2 way = new(Pull(Keys.Right, Keys.D) - Pull(Keys.Left, Keys.A), Pull(Keys.Up, Keys.W) - Pull(Keys.Down, Keys.S));
         if (way == Vector2.Zero) return false;
         Mode = CameraAnimation.None;
