@@ -100,6 +100,22 @@ public class DisplayTests
     });
 
     [Fact]
+    public void A_button_that_lots_have_flown_to_stays_before_its_level()
+    {
+        using TemporaryFolder folder = new();
+        for (int start = 0; start < 2; start++)
+        {
+            using TestGame game = new TestGame(folder.Path).EnterTown(guided: true);
+            game.Host.RunFor(1);
+            SceneObject wheel = Scenes.FindObject("Journey")!.Find("Wheel")!;
+            Assert.Equal(start > 0, wheel.IsActive);
+            if (start == 0) game.Game.GameState.EarnCurrencies(new Currency(GameState.TokenCurrency, 5), CurrenciesEarnedReason.ExpansionChest, new FlyingCurrenciesData(null, 5));
+            game.Host.RunFor(10);
+            Assert.True(wheel.IsActive);
+        }
+    }
+
+    [Fact]
     public void A_level_reached_without_a_flight_is_celebrated_with_the_next_one() => InTown.Play(game =>
     {
         GameState purse = game.Game.GameState;

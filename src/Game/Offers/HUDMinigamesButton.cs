@@ -21,6 +21,7 @@ public sealed class HUDMinigamesButton(Button disc) : HUDCurrencyButton(disc, ()
         _gameState.BalanceChangedEvent += OnBalanceChanged;
         game.OwnTown.WhenStanding(() => game.GameRoutineRunner.StartRoutine(AskEachDay()));
         UpdateBadge();
+        StayIfKnown();
     }
 
     public void UpdateBadge()
@@ -50,7 +51,15 @@ public sealed class HUDMinigamesButton(Button disc) : HUDCurrencyButton(disc, ()
 
     void OnBalanceChanged(Currencies before, Currencies now, FlyingCurrenciesData flying)
     {
-        if (before.GetValue(GameState.TokenCurrency) != now.GetValue(GameState.TokenCurrency)) UpdateBadge();
+        if (before.GetValue(GameState.TokenCurrency) == now.GetValue(GameState.TokenCurrency)) return;
+        UpdateBadge();
+        StayIfKnown();
+    }
+
+    /// <summary>Whoever has seen lots fly to it before his level brings it would look for it now.</summary>
+    void StayIfKnown()
+    {
+        if (_gameState.CurrenciesEarned.GetValue(GameState.TokenCurrency) > 0) Owner.GetInParents<HUDArrivals>()?.Bring(Owner);
     }
 
     /// <summary>A game may stay open over midnight.</summary>

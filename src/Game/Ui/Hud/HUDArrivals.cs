@@ -43,7 +43,7 @@ public sealed class HUDArrivals : Component
         foreach (var button in _awaited.FindAll(isDue))
         {
             _awaited.Remove(button);
-            button.Disc?.Add(new HUDArrival());
+            if (_gameState != null) button.Disc?.Add(new HUDArrival()); // else it was there last time
             button.Region.RequestShow(this);
         }
     }
