@@ -79,6 +79,25 @@ public sealed class GuideTests(ITestOutputHelper output)
         Assert.Equal((true, false), (guides.InitialTutorialFinished, guides.HasQuit));
         player.Rest(2);
         Assert.Null(Player.PointedAt());
+        player.Press("Display/Shop");
+        Assert.True(PopupManagerView.Instance.GetPopup<ShopPopup>()!.View.GetInChildren<DynamicScrollRect>()!.Horizontal);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>He has built all that was asked of him, and wants no words about the ribbon.</summary>
+    [Fact]
+    public void Who_skips_the_last_guide_of_the_opening_finds_the_whole_shelf()
+    {
+        using TestGame game = new();
+        Player player = new(game);
+        player.EnterTown(isNewcomer: true, guided: true);
+        TutorialManager guides = game.Game.TutorialManager;
+        bool IsLast() => guides.ActiveTutorial?.TutorialType == TutorialManager.FinalInitialTutorial && Scenes.FindObject("QuitTutorial") is { IsActive: true };
+        for (int step = 0; step < 200 && !IsLast(); step++) player.FollowGuide();
+        player.Press("QuitTutorial", "GenericPopup/View/Green");
+        Assert.True(guides.InitialTutorialFinished);
+        player.Press("Display/Shop");
+        Assert.Equal((1, true), (UserInfo.level, PopupManagerView.Instance.GetPopup<ShopPopup>()!.View.GetInChildren<DynamicScrollRect>()!.Horizontal));
         Assert.Empty(game.Errors);
     }
 

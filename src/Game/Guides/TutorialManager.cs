@@ -63,6 +63,7 @@ public sealed class TutorialManager
     public void TryStartTutorial()
     {
         if (!IsFree) return;
+        if (InitialTutorialFinished) GameInfo.EndOpening(); // also when its last lesson was skipped, or the server missed it
         if (Array.Find(_tutorials, tutorial => IsWelcome(tutorial) && tutorial.CanBegin) is { } first) Start(first);
         else if (!InitialTutorialFinished && !AllGuides.IsOpeningAhead(this)) EndOpening();
     }
@@ -95,7 +96,6 @@ public sealed class TutorialManager
     public void FinishTutorial(Tutorial tutorial)
     {
         StopTutorial();
-        if (InitialTutorialFinished) GameInfo.EndOpening();
         TutorialFinishedEvent?.Invoke(tutorial);
         TryStartTutorial();
     }
