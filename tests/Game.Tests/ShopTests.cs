@@ -256,7 +256,7 @@ public class ShopTests
         game.Host.Click(Scenes.FindObject("Options")!.Child(1).Rect.WorldArea.Center);
         game.Host.RunFor(2);
         Assert.Equal("grassHouse01", IsometricIsland.Current.IsometricGrid.GetTileAt(wanted)?.Properties.BaseKey);
-        Assert.Equal((30, gold - 1), (InTown.Balance(game, "Cash"), InTown.Balance(game, "Gold")));
+        Assert.Equal((30, gold - 2), (InTown.Balance(game, "Cash"), InTown.Balance(game, "Gold")));
         Assert.Empty(game.Errors);
     }
 

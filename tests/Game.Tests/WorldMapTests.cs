@@ -87,7 +87,7 @@ public sealed class WorldMapTests
             game.Game.GameState.GiveCurrencies(new Currencies([price]), CurrenciesEarnedReason.CheatMenu);
             game.Game.IslandsManager.CloseCurrentIsland();
             game.Host.RunFor(4);
-            NewestIsland.Reach(level: 20, buildings: 40, people: 1400, employees: 1600, happiness: 5000);
+            NewestIsland.Reach(level: 20, buildings: 40, people: 1400, employees: 1400, happiness: 5000);
             WorldMapIsland island = Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(IslandId.Island02)!;
             EventSystem.Press(island.Owner);
             game.Host.RunFor(1);
@@ -130,7 +130,7 @@ public sealed class WorldMapTests
     {
         using TestGame game = new TestGame().EnterMap();
         game.Host.RunFor(2);
-        NewestIsland.Reach(level: 20, buildings: 40, people: 1400, employees: 1600, happiness: 5000);
+        NewestIsland.Reach(level: 20, buildings: 40, people: 1400, employees: 1400, happiness: 5000);
         WorldMapIsland island = Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(IslandId.Island02)!;
         List<(Type, bool)> told = [];
         island.IslandOverlayToggledEvent += (overlay, shown) => told.Add((overlay.GetType(), shown));
@@ -234,12 +234,12 @@ public sealed class WorldMapTests
         BuildingsAssetCollection.Use(properties);
         IslandProperties fourth = properties.Islands[3];
         GameInfo.landUnlockNum = 2;
-        NewestIsland.Reach(level: 50, buildings: 40, people: 5201, employees: 5600, happiness: 20000);
+        NewestIsland.Reach(level: 50, buildings: 40, people: 5201, employees: 5200, happiness: 20000);
         Assert.False(IslandConditions.AreMet(fourth));
         GameInfo.landUnlockNum = 3;
         NewestIsland.Reach(level: 50, buildings: 40, people: 5200, employees: 5600, happiness: 20000);
         Assert.False(IslandConditions.AreMet(fourth));
-        NewestIsland.Reach(level: 50, buildings: 40, people: 5201, employees: 5600, happiness: 20000);
+        NewestIsland.Reach(level: 50, buildings: 40, people: 5201, employees: 5200, happiness: 20000);
         Assert.Equal((true, fourth.Conditions), (IslandConditions.AreMet(fourth), IslandConditions.Reached));
         Assert.True(IslandConditions.AreMet(properties.Islands[0]));
     }

@@ -60,7 +60,7 @@ public static class BalanceFiles
         Add("constructionCost", row["cost"]);
         Add("constructionXP", row["buildXP"]);
         // Whoever builds at once pays for the house, not for the time alone.
-        if (!building.PaidInGold) Add("constructionInstantGold", $"{(long)Math.Round(building.Cost / Worth.Jade) + Worth.OfTime(row.Number("buildSeconds"))}");
+        if (!building.PaidInGold) Add("constructionInstantGold", $"{building.JadePrice + Worth.OfTime(row.Number("buildSeconds"))}");
         Add("constructionDurationSeconds", row["buildSeconds"]);
         Add("demolishDurationSeconds", row["demolishSeconds"]);
         Add("constructionCranes", row["buildCranes"]);

@@ -3,6 +3,8 @@ namespace Lanting.Content;
 /// <summary>A kind of building with its lists written out level by level, from the first value and the growth of its row.</summary>
 public sealed class Building
 {
+    const long LeastJade = 2;
+
     public Building(Row row)
     {
         Row = row;
@@ -27,8 +29,8 @@ public sealed class Building
         SilverKeys = Upgrades(level => (1 + level / 4) * rank);
         GoldKeys = Upgrades(level => 1 + level / 4 + (rank - 1));
         // It brings keys, too: for less than they are worth they could be bought for ever.
-        UpgradeGold = Upgrades(level => Worth.OfTime(UpgradeSeconds[level]) + (long)Math.Ceiling((UpgradeCash[level] + GoldKeys[level] * Worth.GoldKey) / Worth.Jade));
-        JadePrice = PaidInGold ? Cost : Worth.InJade(Cost);
+        UpgradeGold = Upgrades(level => Worth.OfTime(UpgradeSeconds[level]) + (long)Math.Ceiling(Worth.InJade(UpgradeCash[level]) + GoldKeys[level] * Worth.GoldKey / Worth.Jade));
+        JadePrice = PaidInGold ? Cost : Math.Max(LeastJade, (long)Math.Round(Worth.InJade(Cost)));
     }
 
     public Row Row { get; }

@@ -20,8 +20,11 @@ public static class Worth
     /// <summary>Of a bundle like "Cash,500,Gold,1".</summary>
     public static double Of(string bundle) => bundle == "empty" ? 0 : bundle.Trim('[', ']').Split(',').Chunk(2).Sum(pair => ByName[pair[0]] * double.Parse(pair[1], CultureInfo.InvariantCulture));
 
-    /// <summary>Jade for ingots, to the nearest whole; nothing is free.</summary>
-    public static long InJade(double ingots) => Math.Max(1, (long)Math.Round(ingots / Jade));
+    /// <summary>
+    /// What jade has to pay where it stands in for ingots. Small sums cost more than at its rate, else nobody looks at ingots in his
+    /// first hours, when a purse of jade is worth a whole town; from 735,000 on both are the same.
+    /// </summary>
+    public static double InJade(double ingots) => Math.Max(ingots / Jade, Math.Sqrt(ingots) / 7);
 
     /// <summary>The game's own price for time: a jade for the first hour, and each further one buys an hour more than the last.</summary>
     public static long OfTime(double seconds)

@@ -3,7 +3,8 @@ namespace Lanting.Content;
 /// <summary>Prices, lists by level, and the first steps of a new player.</summary>
 static class BuildingCheck
 {
-    const int GuidedExperience = 15, CashLeftAfterFirstSteps = 300, MostCashForASilverKey = 2500;
+    const int GuidedExperience = 15, CashLeftAfterFirstSteps = 300, MostCashForASilverKey = 2500, LastSavedFor = 13;
+    const double VisiblyMore = 1.06;
 
     static readonly string[] Grounds = ["Grass", "Snow", "Sand", "Water", "Beach", "Rock", "Mud", "AnyTypeOfLand"];
 
@@ -14,9 +15,11 @@ static class BuildingCheck
         foreach (Row tile in balance.Tiles) findings.Must(tile["blocksX"] == tile["blocksY"], tile, "footprints are square");
         foreach (IGrouping<string, Building> ground in balance.Buildings.Where(building => building.Class == "commercial").GroupBy(building => building.Ground))
             CheckShops([.. ground.OrderBy(shop => shop.Price)], findings);
+        CheckFirstShops(balance, findings);
         CheckVoyages(balance, findings);
         CheckSteps(balance, "residential", home => home.People[0], findings);
         CheckSteps(balance, "community", place => place.Happiness[0], findings);
+        CheckGardens(balance, findings);
         CheckFirstSteps(balance, findings);
         return findings;
     }
@@ -57,6 +60,14 @@ static class BuildingCheck
         }
     }
 
+    /// <summary>In his first hours a player saves for the next shop, on whatever ground it stands.</summary>
+    static void CheckFirstShops(Balance balance, Findings findings)
+    {
+        Building[] shops = [.. balance.Buildings.Where(building => building.Class == "commercial" && building.FirstLevel <= LastSavedFor).OrderBy(shop => shop.FirstLevel)];
+        foreach ((Building before, Building next) in shops.Zip(shops.Skip(1)))
+            findings.Must(next.Profit[0] * Seconds(before) >= VisiblyMore * before.Profit[0] * Seconds(next), next.Row, $"it earns hardly more a minute than {before.Key}: nobody would save for it");
+    }
+
     /// <summary>Who sails on shan't become poorer: what an earlier island sells at half the price never earns more a minute.</summary>
     static void CheckVoyages(Balance balance, Findings findings)
     {
@@ -82,6 +93,16 @@ static class BuildingCheck
             Building? better = Array.Find(kinds, early => early.Ground == late.Ground && early.FirstLevel <= late.FirstLevel && early.Cost <= late.Cost
                 && early.Row.Int("size") <= late.Row.Int("size") && gives(early) > gives(late));
             findings.Must(better == null, late.Row, $"it gives less than {better?.Key}, which is cheaper and comes earlier");
+        }
+    }
+
+    /// <summary>They need no road, no crane and no time. If they were the cheaper joy, too, nobody would build anything else in his first hours.</summary>
+    static void CheckGardens(Balance balance, Findings findings)
+    {
+        foreach (Building garden in balance.Buildings.Where(building => building.Class == "decoration" && building.Row.Int("size") > 1 && building.FirstLevel <= LastSavedFor))
+        {
+            Building? dearer = balance.Buildings.Find(place => place.Class == "community" && !place.PaidInGold && place.FirstLevel <= garden.FirstLevel && place.Cost * garden.Happiness[0] > garden.Cost * place.Happiness[0]);
+            findings.Must(dearer == null, garden.Row, $"it pleases more for its price than {dearer?.Key}, which needs a road and time");
         }
     }
 

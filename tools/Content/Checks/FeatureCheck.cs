@@ -44,6 +44,7 @@ static class FeatureCheck
         {
             double sum = island["surfaceTypes"].Split(',').Where((_, index) => index % 2 == 0).Sum(ground => Amounts.Of(island["surfaceTypes"], ground));
             findings.Must(Math.Abs(sum - 1) < 0.001, island, $"the shares of its grounds add up to {sum}, not to 1");
+            findings.Must(!island.Has("employees") || island.Int("employees") <= island.Int("people"), island, "it asks for more people at work than live there");
         }
     }
 
