@@ -165,6 +165,20 @@ public class ListTests
         bool Arrow(string end) => list.Owner.Find(end + "/Arrow")!.Need<Image>().Enabled;
     }
 
+    [Theory]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void A_notch_of_the_wheel_goes_as_far_on_every_screen(int pictures)
+    {
+        using HeadlessHost host = new();
+        ScrollView list = Ui.List(Canvas(), "News", Place.Center(300, 200)).WithEnds();
+        for (int i = 0; i < 10; i++) Ui.Image(list.Content.Owner, $"{i}", Place.TopStrip(60));
+        host.Step();
+        host.Wheel(-1, Middle);
+        host.Step(pictures, 1f / pictures);
+        Assert.Equal(90, list.Content.AnchoredPosition.Y, 1);
+    }
+
     [Fact]
     public void A_long_text_wanders_and_rests()
     {
