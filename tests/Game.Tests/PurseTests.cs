@@ -36,6 +36,26 @@ public sealed class PurseTests : IDisposable
         Assert.Equal((shown, $"<b>{shown:N0}"), (UserInfo.yuanBaoCount, counter.Value));
     }
 
+    /// <summary>What the counter and the bar show.</summary>
+    [Fact]
+    public void What_is_shown_pays_and_brings_the_level_once()
+    {
+        Earn("Cash,99.6");
+        Assert.False(_purse.CanAfford(Currency.CashCurrency(1601)));
+        Assert.Equal(1599.6m, _purse.Balance.GetValue("Cash"));
+        Assert.True(_purse.SpendCurrencies(Currency.CashCurrency(1600), CurrenciesSpentReason.CheatMenu));
+        Assert.False(_purse.CanAfford(Currency.CashCurrency(1)));
+
+        Earn($"XP,{_purse.GetXpForLevel(2) - 0.4m}");
+        Assert.Equal((2, 0f), (_purse.Level, _purse.LevelProgress));
+        _purse.Serialize();
+        (UserInfo.level, UserInfo.JingYanZhi) = (1, 0); // killed before the server heard of it
+        GameState purse = Open();
+        purse.ReportBalance();
+        purse.ResumeLevels();
+        Assert.Equal((2, _purse.GetLevelReward(2)), (purse.Level, purse.LevelUpReward));
+    }
+
     [Fact]
     public void A_hundred_random_deals_leave_exactly_the_difference()
     {

@@ -171,7 +171,7 @@ public sealed partial class KVOCommercialBuilding
         }
         yield return _profitProcess;
         if (!_profitProcess.Cancelled && Profit is var profit && !profit.IsEmpty())
-            _profitCollectBehaviour = new FullProfitCollectBehaviour(profit, CurrenciesEarnedReason.BuildingCollect, profit.MissingCurrencies(_currentProfit).IsEmpty(), 0);
+            _profitCollectBehaviour = new FullProfitCollectBehaviour(profit, CurrenciesEarnedReason.BuildingCollect, !(profit - _currentProfit).ContainsNegative(), 0);
         _profitProcess = null;
         Serialize();
     }

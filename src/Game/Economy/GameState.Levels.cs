@@ -159,7 +159,7 @@ public sealed partial class GameState
     int LevelFor(decimal experience)
     {
         int level = Level;
-        while (level < MaxLevel && experience >= GetXpForLevel(level + 1)) level++;
+        while (level < MaxLevel && KVOUtilities.Shown(experience) >= GetXpForLevel(level + 1)) level++; // the bar is full
         return level;
     }
 

@@ -71,7 +71,7 @@ public sealed partial class GameState : AbstractState, IProductConsumer, IKeeper
         get => _earnedBalance;
         private set
         {
-            decimal experience = Math.Max(UserInfo.JingYanZhi, KVOUtilities.Shown(value.GetValue(XPCurrency)));
+            decimal experience = Math.Max(UserInfo.JingYanZhi, value.GetValue(XPCurrency));
             int level = Const.isVisting ? Level : LevelFor(experience);
             Currencies old = _earnedBalance;
             _earnedBalance = value.WithoutNegative().Filter([XPCurrency, Currency.InvalidCurrency]);

@@ -20,7 +20,7 @@ public sealed record BuyMoreCurrency(QELTStoreProduct? StoreProduct, Currencies 
     public static IEnumerable<BuyMoreCurrency> ExchangesForCash(Currencies balance, decimal cashPrice, int maxGoldPrice)
     {
         // Whole coins, as the counter shows them.
-        decimal cash = decimal.Truncate(balance.GetValue(GameState.CashCurrency)), gold = balance.GetValue(GameState.GoldCurrency);
+        decimal cash = KVOUtilities.Shown(balance.GetValue(GameState.CashCurrency)), gold = balance.GetValue(GameState.GoldCurrency);
         decimal goldForRest = GoldCostUtility.GetGoldCostForMissingCash(cash, cashPrice, maxGoldPrice);
         bool savesGold = maxGoldPrice <= 0 || goldForRest < maxGoldPrice;
         if (cash > 0 && goldForRest > 0 && goldForRest <= gold && savesGold)
