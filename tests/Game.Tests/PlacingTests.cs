@@ -208,6 +208,34 @@ public sealed class PlacingTests
         Assert.Equal((22, home.UnboostedMaxPeople), (landmark.Index.u, home.MaxPeople));
     });
 
+    /// <summary>Built under a table that gave more than today's.</summary>
+    [Fact]
+    public void Neither_an_improvement_nor_a_move_takes_more_than_a_boost_gave() => Play(game =>
+    {
+        Road(game, 10, 15, 22, 15);
+        KVOResidentialBuilding home = (KVOResidentialBuilding)Finished(game, "residential", 13, 14);
+        KVOCommunityBuilding school = (KVOCommunityBuilding)Finished(game, "community", 13, 18);
+        home.MaxPeople += 100;
+        school.Happiness += 100;
+        KVOLandmarkBuilding landmark = (KVOLandmarkBuilding)Finished(game, "landmark", 16, 14);
+        Assert.True(home.MaxPeople > home.UnboostedMaxPeople + 100);
+        game.Game.GameState.EarnCurrencies(Currencies.Parse("Cash,90000000,Gold,1000"), CurrenciesEarnedReason.CheatMenu, null);
+        int room = home.MaxPeople, joy = school.Happiness;
+        home.UpgradeImmediately();
+        school.UpgradeImmediately();
+        Assert.Equal((1, 1, room, joy), (home.CurrentLevel, school.CurrentLevel, home.MaxPeople, school.Happiness));
+        foreach (int u in new[] { 22, 16, 22 })
+        {
+            game.Game.PopupManager.RequestPopup(new BuildConfirmMovePopupRequest(landmark, false, null));
+            game.Host.RunFor(0.5f);
+            Island.Builder.PreviewTile!.UpdatePosition(new GridIndex(u, 14), Vector2.Zero, false);
+            game.Host.Click("BuildConfirmPopup/View/Finish");
+            game.Host.RunFor(1);
+        }
+        int given = (int)MathF.Ceiling(home.UnboostedMaxPeople * landmark.BoostPercentage / 100f);
+        Assert.Equal((22, room - given), (landmark.Index.u, home.MaxPeople));
+    });
+
     [Fact]
     public void What_is_lifted_behind_the_bar_comes_out_above_it() => Play(game =>
     {

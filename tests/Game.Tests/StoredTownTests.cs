@@ -23,6 +23,8 @@ public class StoredTownTests
         Assert.InRange(island.IslandState.Population, 181, 185); // somebody may move in while the clouds part
         Assert.Equal(230, island.IslandState.Happiness);
         Assert.Equal((25, 82), (island.BuildingsOnIsland.Count, island.BuildingsOnIsland.OfType<UpgradableBuilding>().Sum(building => building.CurrentLevel)));
+        // The table of today holds for what its shops earn.
+        Assert.All(island.BuildingsOnIsland.OfType<KVOCommercialBuilding>(), shop => Assert.Equal(shop.UnboostedCurrentProfit, shop.CurrentProfit));
         Assert.Empty(game.Errors);
 
         int Amount(string currency) => (int)purse.Balance.GetValue(currency);

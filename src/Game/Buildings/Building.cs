@@ -107,9 +107,10 @@ public abstract partial class Building : GridTile, IPointerClickHandler, IPointe
     /// <summary>A building that isn't finished counts it when it is.</summary>
     public void AddBoostPercentage(int amount)
     {
+        int before = ClampedBoostPercentage;
         _totalBoostedPercentage += amount;
         Save();
-        if (amount != 0 && Status != GridTileStatus.Destroyed && _state == BuildingState.Normal) OnBoostedPercentageChanged();
+        if (amount != 0 && Status != GridTileStatus.Destroyed && _state == BuildingState.Normal) OnBoostedPercentageChanged(before, FetterPercent);
     }
 
     public bool CheckForRoad() => !BuildingProperties.CheckForRoad || IsometricGrid.GetNeighbourTiles(this).Exists(tile => tile is Road);
@@ -169,7 +170,11 @@ public abstract partial class Building : GridTile, IPointerClickHandler, IPointe
             new ButtonSettings(Localization.Key(cancelKey), null, cancel, UISpriteAssetCollection.GetAsset(cancelIcon)), BuildingProperties, UISpriteAssetCollection.GetAsset(smallIcon), analyticsName));
     }
 
-    protected virtual void OnBoostedPercentageChanged() { }
+    /// <summary>What a fetter adds to people, jobs and happiness.</summary>
+    protected virtual int FetterPercent => 0;
+
+    /// <summary>By landmarks or a fetter.</summary>
+    protected virtual void OnBoostedPercentageChanged(int boostBefore, int fetterBefore) { }
 
     /// <summary>
     /// The tile's node in the save is the building's memory. What the player has seen done shall survive whatever comes, so the

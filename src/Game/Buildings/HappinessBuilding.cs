@@ -21,8 +21,9 @@ public abstract class HappinessBuilding : ActivatableBuilding
         get => base.HasRoad;
         set
         {
+            bool had = HasRoad;
             base.HasRoad = value;
-            SetHappiness();
+            SetHappiness(had ? Happiness : 0);
         }
     }
 
@@ -44,10 +45,10 @@ public abstract class HappinessBuilding : ActivatableBuilding
         CurrentLevel < 0 || CurrentLevel >= perLevel.Count - 1 ? 0 : perLevel[CurrentLevel + 1] - perLevel[CurrentLevel];
 
     /// <summary>An amount with the landmarks' share on top, rounded up, and that of the fetter, rounded down.</summary>
-    protected int Boosted(int amount) => (int)MathF.Ceiling(amount * ClampedBoostPercentage / 100f) + (int)(amount * (1 + FetterPercent / 100.0));
+    protected int Boosted(int amount) => Boosted(amount, ClampedBoostPercentage, FetterPercent);
 
-    /// <summary>What a fetter adds to people, jobs and happiness.</summary>
-    protected virtual int FetterPercent => 0;
+    /// <summary>A boost takes only away what it gave. Where an older table gave more than today's, the rest stays.</summary>
+    protected int Reboosted(int now, int amount, int boostBefore, int fetterBefore) => now + Boosted(amount) - Boosted(amount, boostBefore, fetterBefore);
 
     protected override void OnConstructionFinished()
     {
@@ -75,19 +76,21 @@ public abstract class HappinessBuilding : ActivatableBuilding
         SetHappiness(HasRoad ? Happiness : 0);
     }
 
-    protected override void OnBoostedPercentageChanged()
+    protected override void OnBoostedPercentageChanged(int boostBefore, int fetterBefore)
     {
-        SetHappiness();
+        SetHappiness(Reboosted(Happiness, HappinessOfLevel, boostBefore, fetterBefore));
         Save();
     }
 
-    /// <param name="least">An improvement takes nothing away, whatever the tables were when the building was built.</param>
+    /// <param name="least">What it keeps, whatever the tables were when the building was built.</param>
     void SetHappiness(int least = 0)
     {
         if (!HasHappinessOfLevel) return;
         Happiness = State != BuildingState.Demolishing && HasRoad ? Math.Max(least, Boosted(HappinessOfLevel)) : 0;
         Services.IslandState.UpDateHappy();
     }
+
+    static int Boosted(int amount, int boost, int fetter) => (int)MathF.Ceiling(amount * boost / 100f) + (int)(amount * (1 + fetter / 100.0));
 
     bool HasHappinessOfLevel => CurrentLevel >= 0 && CurrentLevel < BuildingProperties.HappinessPerLevel.Count;
     int HappinessOfLevel => HasHappinessOfLevel ? BuildingProperties.HappinessPerLevel[CurrentLevel] : 0;

@@ -26,11 +26,13 @@ public abstract class KVOBuilding : HappinessBuilding
         set
         {
             if (field == value) return;
+            int? before = field == null ? null : FetterPercent;
             field = value;
             JiBanJieShao = value?.MemberLine(BuildingProperties) ?? "";
             if (value == null) TeXiaoHide();
             OnFetterChanged();
-            if (State == BuildingState.Normal) OnBoostedPercentageChanged();
+            // In a town that has just opened, what its houses hold has the first one's share in it already.
+            if (State == BuildingState.Normal) OnBoostedPercentageChanged(ClampedBoostPercentage, before ?? FetterPercent);
         }
     }
 

@@ -213,10 +213,10 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
         (ChanChuGaiLv, ZhuangBeiGaiLv, CardGaiLv) = (100 - GiftOf(FetterGift.MaterialChance), 100 - GiftOf(FetterGift.PieceChance), 100 - GiftOf(FetterGift.CardChance));
     }
 
-    protected override void OnBoostedPercentageChanged()
+    protected override void OnBoostedPercentageChanged(int boostBefore, int fetterBefore)
     {
-        base.OnBoostedPercentageChanged();
-        SetMaxEmployeesAndProfit();
+        base.OnBoostedPercentageChanged(boostBefore, fetterBefore);
+        SetMaxEmployeesAndProfit(Reboosted(MaxEmployees, UnboostedMaxEmployees, boostBefore, fetterBefore));
         Save();
     }
 
@@ -248,7 +248,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
 
     Currencies ProfitOfLevel => (AtLevel(CommercialProperties.ProfitPerLevel) ?? new Currencies()) * ((ClampedBoostPercentage + 100) / 100m);
 
-    /// <param name="least">An improvement takes nothing away, whatever the tables were when the shop was built.</param>
+    /// <param name="least">What it keeps, whatever the tables were when the shop was built.</param>
     void SetMaxEmployeesAndProfit(int least = 0)
     {
         _currentProfit = ProfitOfLevel;

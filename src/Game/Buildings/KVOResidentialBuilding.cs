@@ -91,10 +91,10 @@ public sealed class KVOResidentialBuilding : KVOBuilding
         SetMaxPeople(MaxPeople);
     }
 
-    protected override void OnBoostedPercentageChanged()
+    protected override void OnBoostedPercentageChanged(int boostBefore, int fetterBefore)
     {
-        base.OnBoostedPercentageChanged();
-        SetMaxPeople();
+        base.OnBoostedPercentageChanged(boostBefore, fetterBefore);
+        SetMaxPeople(Reboosted(MaxPeople, UnboostedMaxPeople, boostBefore, fetterBefore));
         Save();
     }
 
@@ -104,7 +104,7 @@ public sealed class KVOResidentialBuilding : KVOBuilding
         base.OnDestroy();
     }
 
-    /// <param name="least">An improvement takes nothing away, whatever the tables were when the house was built.</param>
+    /// <param name="least">What it keeps, whatever the tables were when the house was built.</param>
     void SetMaxPeople(int least = 0)
     {
         MaxPeople = Math.Max(least, Boosted(UnboostedMaxPeople));
