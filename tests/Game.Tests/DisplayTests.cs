@@ -48,7 +48,7 @@ public class DisplayTests
         game.Host.RunFor(3);
         Assert.Equal(1, UserInfo.GetZBs(0));
         Assert.True(game.Game.GameState.Balance.GetValue("Cash") > cash);
-        Assert.Equal(Math.Floor(game.Game.GameState.Balance.GetValue("Cash")), decimal.Parse(Shown("Cash")));
+        Assert.Equal(KVOUtilities.Shown(game.Game.GameState.Balance.GetValue("Cash")), decimal.Parse(Shown("Cash")));
 
         Image last = Ui.Image(Scenes.FindObject("SuiPianLingQu")!, "Last", Place.Center(10, 10));
         last.Owner.Add(new ZBImg(last));
