@@ -27,6 +27,7 @@ public sealed class ContentTests
     [InlineData("balance/levels.csv", "level003,3,100", "level003,3,99", "levels.csv, line 4 (level003): the way to this level is shorter than to the one before")]
     [InlineData("balance/rewards.csv", "keyDeals,amount,", "keyDeals,amont,", "(keyDeals.amont): nothing reads keyDeals.amont")]
     [InlineData("texts/texts.tsv", "{0}%\t{0}%", "{0}%\t%", "texts.tsv, line 15 (percentage): percentage: the languages have different {n}")]
+    [InlineData("texts/trades.tsv", "\twaterLuxuryCruiseLiner", "\twaterLuxuryCruiseLine", "(waterLuxuryCruiseLiner): no row of trades.tsv tells of this landmark")]
     [InlineData("texts/story.tsv", "right\t沈小满\thappy", "right\t沈小猫\thappy", "story.tsv, line 2 (0): nobody in speakers.tsv is called \"沈小猫\"")]
     public void A_slip_is_named_with_its_row(string file, string sound, string slip, string expected)
     {

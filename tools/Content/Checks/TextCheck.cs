@@ -23,6 +23,8 @@ static partial class TextCheck
         {
             CheckCard(building, findings);
             if (building.Row.Has("material")) CheckShopName(building, texts, findings);
+            if (building.Row["class"] == "landmark")
+                findings.Must(texts.All.Exists(text => text.Key.StartsWith("trade.") && text.Row.Words("kinds").Contains(building.Key)), building.Row, "no row of trades.tsv tells of this landmark");
         }
         foreach ((string column, _) in Longest)
             foreach (IGrouping<string, Building> same in balance.Buildings.Where(building => building.Row.Has(column)).GroupBy(building => building.Row[column]).Where(group => group.Count() > 1))
