@@ -223,6 +223,21 @@ public sealed class BuildingWindowTests
     });
 
     [Fact]
+    public void A_new_shop_has_no_level_yet_and_the_head_of_its_exchange_goes_with_the_offers() => Play(game =>
+    {
+        game.Game.PopupManager.RequestPopup(new BuildingPopupRequest(Finished(game, "commercial", 13, 14), BuildingPopupContent.Upgrade));
+        game.Host.RunFor(1);
+        BuildingPopup popup = Scenes.FindFirst<BuildingPopup>()!;
+        Assert.Equal(("商铺", "交易"), Heads());
+        popup.ShowOrHideExchangeContent();
+        Assert.Equal(("交易", "返回"), Heads());
+        game.Host.Click(popup.View.Find("Words/Tale/Row/Bubble")!.Rect.WorldArea.Center);
+        Assert.Equal(("商铺", "交易"), Heads());
+
+        (string?, string?) Heads() => (popup.View.Find("Head/Level")!.Need<Text>().Value, popup.View.Find("Functions/Exchange/Caption")!.Need<Text>().Value);
+    });
+
+    [Fact]
     public void Haste_is_paid_once_or_not_at_all() => Play(game =>
     {
         KVOBuilding first = Place(game, Kind(game, "commercial"), 13, 14), second = Place(game, Kind(game, "commercial"), 17, 14);

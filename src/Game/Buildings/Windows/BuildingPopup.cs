@@ -101,7 +101,7 @@ public sealed class BuildingPopup : OwnPopup
         bool isExchanging = _shop?.CurrencyConversionProcess != null, isAtTop = building.CurrentLevel >= kind.MaximumLevel;
         bool activates = Content == BuildingPopupContent.Activate;
         bool hasLevels = kind.MaximumLevel > 0;
-        _level.LocalizedString = hasLevels ? Localization.Format(Localization.Key("level_x"), Localization.Integer(building.DisplayLevel)) : kind.CategoryName;
+        _level.LocalizedString = building.DisplayLevel > 0 ? Localization.Format(Localization.Key("level_x"), Localization.Integer(building.DisplayLevel)) : BuildingPopup1.CategoryOf(kind);
         _nextLevel.LocalizedString = activates ? Localization.Key("building_activate") : isExchanging ? Localization.Key("exchanging")
             : !hasLevels ? Localization.EmptyLocalizedString : isAtTop ? Localization.Key("max_level_reached")
             : Localization.Format(Localization.Key("upgrade_to_level_x"), Localization.Integer(building.DisplayLevel + 1));
@@ -203,13 +203,10 @@ public sealed class BuildingPopup : OwnPopup
 
     void TellOfTrade()
     {
-        if (_tale.IsTelling)
-        {
-            UpdateContent();
-            return;
-        }
+        bool isTold = _tale.IsTelling;
+        UpdateContent(); // the head of an exchange goes with its offers
+        if (isTold) return;
         _stats.Hide();
-        _exchangeOffers.Hide();
         _exchangeProgress.Hide();
         foreach (LocalizedText line in (LocalizedText[])[_trouble, .. _bonuses]) line.Owner.Active = false;
         _tale.TellTrade();

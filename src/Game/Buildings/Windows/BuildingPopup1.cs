@@ -31,6 +31,7 @@ public sealed class BuildingPopup1 : OwnPopup
         SceneObject time = _timePlate = Ui.Image(head, "BuildTime", Place.Right(124, 32), "ui/pill").Owner;
         Ui.Image(time, "Clock", Place.Left(26, 26, 7, 1), "icon/clock");
         _buildTime = GameText.Create(time, "Time", Place.Fill(32, 0, 12, 3), 18, Palette.Gilded);
+        _buildTime.TextField.Fit = TextFit.Shrink;
         SceneObject words = Ui.Box(View, "Words", Place.Fill(452, 94, 40, 128));
         _tale = Ui.Box(words, "Tale", Place.Fill()).With(part => new BuildingTale(part, TellOfTrade));
         _stats = Ui.Box(words, "Information", Place.Fill()).With(part => new BuildingPopupStats(part));
@@ -49,6 +50,8 @@ public sealed class BuildingPopup1 : OwnPopup
     public override string AnalyticsScreenName => "building1";
     public RectTransform BuyButton => _buyButton.Button.Owner.Rect;
 
+    internal static ILocalizedString CategoryOf(BuildingProperties kind) => kind is LandmarkBuildingProperties ? Localization.Key("building.landmark") : kind.CategoryName;
+
     public override void Initialize(Game game)
     {
         base.Initialize(game);
@@ -61,7 +64,7 @@ public sealed class BuildingPopup1 : OwnPopup
         BuildingPopupRequest1 open = GetRequest<BuildingPopupRequest1>();
         BuildingProperties kind = open.BuildingProperties;
         _frame.Title = kind.LocalizedName;
-        _category.LocalizedString = kind is LandmarkBuildingProperties ? Localization.Key("building.landmark") : kind.CategoryName;
+        _category.LocalizedString = CategoryOf(kind);
         _timePlate.Active = ConstructionSeconds(kind) > 0;
         _buildTime.LocalizedString = Localization.TimeSpan(TimeSpan.FromSeconds(ConstructionSeconds(kind)), true);
         _groundPlate.Active = kind.SurfaceType != SurfaceType.AnyTypeOfLand;
