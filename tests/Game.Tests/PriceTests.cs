@@ -12,6 +12,15 @@ public class PriceTests
         Assert.Equal(24, TownServer.Goods.All.Count);
     }
 
+    [Fact]
+    public void A_house_that_ingots_buy_tells_why_it_costs_jade()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        BuildingProperties kind = game.Game.Properties.GetProperties<BuildingProperties>("grassHouse02")!;
+        Assert.Equal(["2级起才能用元宝买；现在得付墨玉，越买越贵。", "元宝能买的1座都有了，7级再添；现在得付墨玉，越买越贵。", "元宝能买的7座都有了，再要就得付墨玉，越买越贵。"],
+            new[] { 1, 2, 33 }.Select(level => kind.ExplainGoldPrice(level).Translate()));
+    }
+
     /// <summary>The savings box pays in coins; who sells the game for real money knows best how to write it.</summary>
     [Fact]
     public void A_real_store_writes_its_own_prices()

@@ -119,11 +119,11 @@ public abstract class BuildingProperties : GridTileProperties
     public virtual bool CanBeBuilt(int level, GameStats gameStats, BuildingWarehouseManager warehouse) =>
         IsGoldBuilding || gameStats.NumberOf(BaseKey) + warehouse.GetBuildingCount(BaseKey) < GetTotalUnlockedCount(level);
 
-    /// <summary>Why a kind that ingots buy costs ink jade, once the player has as many as his level opens.</summary>
+    /// <summary>Why a kind that ingots buy costs ink jade: the player has as many as his level opens, or it opens later.</summary>
     public ILocalizedString ExplainGoldPrice(int level)
     {
         int next = GetNextUnlockLevel(level);
-        return Localization.Format(Localization.Key(next == int.MaxValue ? "building.copies_all_bought" : "building.copies_bought"),
+        return Localization.Format(Localization.Key(!IsUnlocked(level) ? "building.copies_later" : next == int.MaxValue ? "building.copies_all_bought" : "building.copies_bought"),
             Localization.Integer(GetTotalUnlockedCount(level)), Localization.Integer(next));
     }
 
