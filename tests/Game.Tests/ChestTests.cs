@@ -174,6 +174,24 @@ public class ChestTests
         Assert.Equal(3, things);
     });
 
+    /// <summary>For as long as its kind isn't open, one more of it would cost him ink jade.</summary>
+    [Fact]
+    public void A_house_is_worth_the_same_on_every_page() => InTown.Play(game =>
+    {
+        BuildingProperties house = game.Game.Properties.GetProperties<BuildingProperties>("snowSnowHotel")!;
+        TreasureChestRewards rewards = new(TreasureChestType.Silver);
+        rewards.Reward.Buildings.Add(house);
+        game.Game.PopupManager.RequestPopup(new TreasureChestPopupRequest(rewards));
+        game.Host.RunFor(1);
+        game.Host.Click(OnTheChest);
+        Assert.True(game.Host.RunUntil(() => Scenes.FindFirst<TreasureChestRewardItem>() != null, 3));
+        string worth = Localization.Integer(house.BaseConstructionCost.Value).Translate();
+        Assert.Equal(worth, Scenes.FindObject("SingleReward/Item/ScaleContainer/Container/Price/Amount")!.Need<Text>().Value);
+        Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Overview")!.IsActive));
+        game.Host.RunFor(3);
+        Assert.Equal("<b>" + worth, Scenes.FindObject("chest.value_cash/Counter/Number")!.Need<Text>().Value);
+    });
+
     static string Waiting(TestGame game) => ((TreasureChestPopupRequest)game.Game.PopupManager.TopPopup!).Rewards.Reward is var reward
         ? reward.Currencies + string.Join(",", reward.Buildings.Select(building => building.BaseKey)) : "";
 

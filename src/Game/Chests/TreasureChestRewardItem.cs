@@ -1,6 +1,6 @@
 namespace Lanting;
 
-/// <summary>A reward as it comes out of a chest: buildings large and with their price, landmarks in a shower of sparks.</summary>
+/// <summary>A reward as it comes out of a chest: buildings large and with their worth, landmarks in a shower of sparks.</summary>
 public sealed class TreasureChestRewardItem : RewardItem
 {
     const float CurrencyMaxImageWidth = 112, BuildingMaxImageWidth = 225;
@@ -21,9 +21,10 @@ public sealed class TreasureChestRewardItem : RewardItem
             Picture = "ui/light", Rate = 24, Loops = true, Life = (0.6f, 1.2f), Speed = (30, 90), Size = (0.2f, 0.6f), Area = new Vector2(180, 140),
             InWorld = false, Material = Material.Additive, Colors = [Palette.Gilded, Palette.Gold, new Color(242, 185, 63, 0)]
         }));
-        _price = Pieces.Passive(Ui.Image(Container, "Price", Place.TopRight(100, 32), "ui/pill")).Owner;
+        _price = Pieces.Passive(Ui.Image(Container, "Price", Place.TopRight(112, 32), "ui/pill")).Owner;
         _priceIcon = Pieces.Passive(Ui.Image(_price, "Icon", Place.Left(32, 32, 0, 1)));
         _priceAmount = GameText.Create(_price, "Amount", Place.Fill(32, 0, 10, 3), 16, Palette.PaperLight);
+        _priceAmount.TextField.Fit = TextFit.Shrink;
     }
 
     protected override float MaxImageWidth => _maxImageWidth;
@@ -32,11 +33,13 @@ public sealed class TreasureChestRewardItem : RewardItem
     {
         bool isBuilding = data.BuildingProperties != null;
         _maxImageWidth = isBuilding ? BuildingMaxImageWidth : CurrencyMaxImageWidth;
-        _price.Active = isBuilding && data.Price.IsValid;
+        // Its worth as the last page adds it up. One more of a kind may cost the player ink jade.
+        Currency worth = data.BuildingProperties?.BaseConstructionCost ?? Currency.Invalid;
+        _price.Active = worth.IsValid;
         if (_price.Active)
         {
-            _priceIcon.Sprite = Pictures.Get($"currency/{data.Price.ToCurrencyType()} Medium");
-            _priceAmount.LocalizedString = Localization.Integer(data.Price.Value);
+            _priceIcon.Sprite = Pictures.Get($"currency/{worth.ToCurrencyType()} Medium");
+            _priceAmount.LocalizedString = Localization.Integer(worth.Value);
         }
         // A count makes room for what is counted.
         Text.TextField.Rect.Set(Place.BottomStrip(36, data.Name == null ? 0 : 25, 8, 8));
