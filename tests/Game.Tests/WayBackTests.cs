@@ -116,6 +116,18 @@ public sealed class WayBackTests : IDisposable
         Assert.Contains("still", File.ReadAllText(StorageController.OwnPath));
     }
 
+    /// <summary>To try again in a moment would never help.</summary>
+    [Fact]
+    public void Nobody_sets_out_for_a_town_that_cannot_be_read()
+    {
+        using TestGame game = new(_folder.Path);
+        game.EnterTown();
+        Http.Handler = new Swap(Http.Handler, [1, 2, 3]);
+        Visit.Begin(1004);
+        Assert.True(game.Host.RunUntil(() => Scenes.FindFirst<MessagePanel>() is { IsActive: true }));
+        Assert.Equal((Localization.Key("visit.closed").Translate(), false), (Scenes.FindObject("Messages")!.Find("Body")!.Need<Text>().Value, Const.isVisting || Loader.IsLoading));
+    }
+
     /// <summary>The products are only read when the town's windows are wired.</summary>
     [Theory]
     [InlineData("GameRoot", "Timing")]

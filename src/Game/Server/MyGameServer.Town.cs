@@ -73,9 +73,9 @@ public static partial class MyGameServer
     }
 
     /// <summary>
-    /// Fetches a player's town: 1 it lies ready, 2 the server has none, 0 it could not be had. The own one takes the place of
-    /// the save on this machine, unless that was changed later. When there is none at all, the machine is made ready for
-    /// a new game.
+    /// Fetches a player's town: 1 it lies ready, 2 the server has none, 3 a friend's is spoilt, 0 it could not be had. The own one takes
+    /// the place of the save on this machine, unless that was changed later. When there is none at all, the machine is made ready
+    /// for a new game.
     /// </summary>
     public static void CheckFriendFile(int player, Action<int> answered) => CheckFriendFile(player, null, answered);
 

@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>Decides what becomes of a town that has come from the server. Nothing is replaced before all of it has been read.</summary>
 static class TownArrival
 {
-    public const int Failed = 0, Ready = 1, None = 2;
+    public const int Failed = 0, Ready = 1, None = 2, Spoilt = 3;
 
     /// <summary>A stranger may have made it as large as he could: it is read aside, and only up to what a town can be.</summary>
     public static IEnumerator TakeFriend(int player, byte[]? save, Action<int> done)
@@ -22,7 +22,7 @@ static class TownArrival
         });
         yield return Wait.For(reading);
         if (reading.Exception is { } error) Log.Warn($"The town of player {player} can't be read: {error.InnerException!.Message}");
-        done(reading.IsCompletedSuccessfully ? Ready : Failed);
+        done(reading.IsCompletedSuccessfully ? Ready : Spoilt);
     }
 
     /// <summary>

@@ -20,7 +20,7 @@ public static class Visit
         MyGameServer.CheckFriendFile(player, town =>
         {
             if (waiting.IsOver) return;
-            if (town != 1) Stay(waiting, town == 2 ? "visit.no_town" : "network.retry");
+            if (town != 1) Stay(waiting, town switch { 2 => "visit.no_town", TownArrival.Spoilt => "visit.closed", _ => "network.retry" });
             else MyGameServer.GetUserInfo(player, profile => // his map shows the islands that he has opened
             {
                 if (waiting.IsOver || Const.isVisting) return;
