@@ -513,6 +513,11 @@ public sealed class PlacingTests
         Road(game, street.u, street.v, street.u, street.v);
         AssertPlace(clearsPlants: false);
 
+        Carry(game, Kind(game, "residential"));
+        Island.Builder.PreviewTile!.UpdatePosition(new GridIndex(14, 12), Vector2.Zero, false);
+        game.Host.RunFor(0.1f);
+        Assert.Equal(Localization.Key("building.place_lonely_plants").Translate(), Scenes.FindObject("BuildConfirmPopup")!.Find("View/Hint")!.Need<Text>().Value);
+
         void AssertPlace(bool clearsPlants)
         {
             Island.Builder.BeginBuild(Kind(game, "residential"), false, true, true);

@@ -196,6 +196,7 @@ public sealed class BuildConfirmPopup : OwnPopup
         bool fits = builder.CanBuild();
         string? hint = builder switch
         {
+            { IsAwayFromRoads: true, ClearsPlants: true } => "building.place_lonely_plants",
             { IsAwayFromRoads: true } => "building.place_lonely",
             { ClearsPlants: true } => "building.place_plants",
             _ when CostsJade => "building.place_jade",
