@@ -162,6 +162,29 @@ public sealed class PeopleTests : IDisposable
         }));
     }
 
+    /// <summary>
+    /// Back and forward again week by week, founded by a clock that was ahead and put right at once, wrong from Wednesday to the next Monday, and
+    /// away for a month: in days between his sittings.
+    /// </summary>
+    [Theory]
+    [InlineData(new[] { -140, 7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 7 }, 0)]
+    [InlineData(new[] { -364, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1 }, 2)]
+    [InlineData(new[] { 2, -4000, 1, 4004 }, 1)]
+    [InlineData(new[] { 30, 1 }, 1)]
+    public void A_week_is_paid_to_who_was_in_town_then(int[] turns, int paid)
+    {
+        int absent = _visitor.LogIn("absent");
+        _visitor.Enter(_player);
+        foreach (int days in turns)
+        {
+            _visitor.Now = _visitor.Now.AddDays(days);
+            _visitor.Enter(_player);
+        }
+        Assert.Equal((paid, 0), (Prizes(_player), Prizes(absent)));
+
+        int Prizes(int player) => _visitor.Post("/Api/Mail", $"userid={player}&page=0")["data"] is JsonArray letters ? letters.Count(letter => (string)letter!["title"]! == "财富榜赏赐") : 0;
+    }
+
     int Code(string path, string more = "", string of = "") => (int)_visitor.Post(path, $"{of}userid={_player}{more}")["code"]!;
     JsonNode Ask(string path, string more = "", int of = 0) => _visitor.Post(path, $"userid={(of > 0 ? of : _player)}{more}", at: _player);
 }

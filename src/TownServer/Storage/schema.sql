@@ -207,3 +207,10 @@ CREATE TABLE IF NOT EXISTS weeks (                  -- whose boards have paid th
     monday INTEGER PRIMARY KEY
 );
 INSERT OR IGNORE INTO weeks SELECT value FROM notes WHERE name = 'week';
+
+CREATE TABLE IF NOT EXISTS attendance (             -- who was in town since the boards last paid, and on which days
+    player INTEGER NOT NULL REFERENCES players,
+    day INTEGER NOT NULL,
+    PRIMARY KEY (player, day)
+) WITHOUT ROWID;
+INSERT INTO attendance SELECT id, last_day FROM players WHERE last_day > 0 AND NOT EXISTS (SELECT 1 FROM attendance);

@@ -42,6 +42,7 @@ static class Calendar
     public static void Greet(TownHall town, int player)
     {
         Rankings.Settle(town);
+        town.Database.Run($"INSERT OR IGNORE INTO attendance VALUES ({player}, {town.Today})");
         Bank.PayAllowances(town, player);
         if (town.Database.Run($"UPDATE players SET last_day = {town.Today}, days = days + 1 WHERE id = {player} AND last_day != {town.Today}") == 0) return;
         int days = (int)town.Database.Number($"SELECT days FROM players WHERE id = {player}") - 1;

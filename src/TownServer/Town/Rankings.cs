@@ -6,7 +6,7 @@ namespace Lanting.TownServer;
 /// <summary>Four boards. They run from Monday to Sunday; with the new week the prizes are in the post.</summary>
 static class Rankings
 {
-    const int Rows = 50, DaysOfWeek = 7;
+    const int Rows = 50, DaysOfWeek = 7, DaysLivedIn = 3;
 
     static readonly (string Path, string Column, string Key)[] Boards =
     [
@@ -21,20 +21,31 @@ static class Rankings
         foreach ((string path, string column, _) in Boards) routes.Add("/Api/Ranking/" + path, call => Show(call, column));
     }
 
-    /// <summary>Sends the prizes of the last week, once for each week, however the clock turns. Before the earliest one nothing was played.</summary>
+    /// <summary>
+    /// Sends the prizes of the last week to whoever was in town since the ones before, once for each week, however the clock turns. A week
+    /// from before the town's first one comes with a clock that is wrong, or was ahead when the town was founded: it pays only who lived in it,
+    /// not who leaps from one to the next.
+    /// </summary>
     public static void Settle(TownHall town)
     {
         int week = MondayOf(town.Today);
-        if (town.Database.Run($"INSERT OR IGNORE INTO weeks VALUES ({week})") == 0 || week == town.Database.Number($"SELECT min(monday) FROM weeks")) return;
+        if (town.Database.Run($"INSERT OR IGNORE INTO weeks VALUES ({week})") == 0) return;
+        town.Database.Run($"INSERT OR IGNORE INTO notes SELECT 'first week', min(monday) FROM weeks");
+        bool isEarlier = week < town.Database.Number($"SELECT value FROM notes WHERE name = 'first week'");
+        (int from, int to, int days) = isEarlier ? (week - DaysOfWeek, week - 1, DaysLivedIn) : (0, int.MaxValue, 1);
         foreach ((_, string column, string board) in Boards)
         {
-            foreach (JsonNode? row in town.Database.Rows(Ranked(column, $"SELECT ranking, id FROM ranked WHERE ranking <= {Prizes.Count} AND neighbour IS NULL")))
+            foreach (JsonNode? row in town.Database.Rows(Ranked(column, $"""
+                SELECT ranking, id FROM ranked WHERE ranking <= {Prizes.Count} AND neighbour IS NULL
+                    AND (SELECT count(*) FROM attendance WHERE player = id AND day BETWEEN {from} AND {to}) >= {days}
+                """)))
             {
                 int place = row.Number("ranking");
                 string key = $"mail.rank.{board}";
                 PostOffice.Send(town, row.Number("id"), key + ".title", key + (place == 1 ? ".first" : ".body"), Prizes[place - 1], place.ToString());
             }
         }
+        if (!isEarlier) town.Database.Run($"DELETE FROM attendance");
     }
 
     static Answer Show(Call call, string column)
