@@ -295,6 +295,40 @@ public sealed class PlacingTests
         }
     });
 
+    [Fact]
+    public void A_quick_hand_plants_every_tree_and_what_is_dragged_stays_where_it_is_let_go() => Play(game =>
+    {
+        BuildingProperties tree = game.Game.Properties.GetProperties<BuildingProperties>("treeGrass01")!;
+        Carry(game, tree);
+        for (int u = 10; u < 16; u++)
+        {
+            game.Host.Click(At(u, 12));
+            game.Host.RunFor(0.1f);
+        }
+        Assert.Equal(6, Island.BuildingsOnIsland.Count);
+
+        game.Host.Wheel(0, At(16, 14));
+        game.Host.Drag(At(16, 14), At(12, 16));
+        StaysWhereItIs();
+        game.Host.Press(Keys.Escape);
+        game.Host.RunFor(1);
+
+        // Held down a tree that stands already comes along.
+        game.Host.Drag([At(13, 12), At(13, 12), At(14, 18)], 30);
+        StaysWhereItIs();
+
+        void StaysWhereItIs()
+        {
+            GridIndex place = Island.Builder.PreviewTile!.Index;
+            game.Host.Wheel(0, At(18, 18));
+            game.Host.RunFor(0.3f);
+            Assert.Equal(place, Island.Builder.PreviewTile!.Index);
+            game.Host.Click("BuildConfirmPopup/View/Finish");
+            game.Host.RunFor(1);
+            Assert.True(Island.IsometricGrid.GetTileAt(place) is KVODecoration);
+        }
+    });
+
     /// <summary>The purse pays for it twice. A click puts it down; then it leaves the pointer, and the tick brings the next one.</summary>
     [Fact]
     public void A_dear_decoration_waits_for_the_tick() => Play(game =>

@@ -9,11 +9,8 @@ public sealed class BuildConfirmPopup : OwnPopup
 {
     public static readonly Template Template = Ui.View("BuildConfirmPopup", Place.Fill(), box => new BuildConfirmPopup(box));
 
-    const double SecondsToNotice = 0.6;
-
-    const float SecondsBetweenLooks = 0.5f, SecondsToRead = 4;
-    const double DoubleClickSeconds = 0.25;
-    const float SamePlace = 12;
+    const float SecondsBetweenLooks = 0.5f, SecondsToRead = 4, SamePlace = 12;
+    const double DoubleClickSeconds = 0.25, SecondsToNotice = 0.6;
     internal const int LastLevelWithHint = 3;
 
     readonly Button _mirrorButton;
