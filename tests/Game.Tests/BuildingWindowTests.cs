@@ -131,6 +131,14 @@ public sealed class BuildingWindowTests
         game.Host.RunFor(1);
         Refuses("Recycle", "warehouse.no_slot");
         game.Game.PopupManager.CloseAllOpenPopups(true);
+        KVOCommercialBuilding shop = (KVOCommercialBuilding)Finished(game, "commercial", 13, 18);
+        game.Game.GameState.GiveCurrencies(Currencies.Parse("SilverKey,1000,GoldKey,1000"), CurrenciesEarnedReason.CheatMenu);
+        shop.StartCurrencyConversion(game.Game.CurrencyConversionManager.ConversionProperties.Single(offer => offer.BaseKey == "convertKeysToGold"));
+        game.Game.PopupManager.RequestPopup(new BuildingPopupRequest(shop, BuildingPopupContent.Upgrade));
+        game.Host.RunFor(1);
+        Refuses("Recycle", "building.exchange.first");
+        Refuses("Demolish", "building.exchange.first");
+        game.Game.PopupManager.CloseAllOpenPopups(true);
         game.Game.PopupManager.RequestPopup(new BuildingPopupRequest1(Kind(game, "residential"), BuildingPopupContent.Preview));
         game.Host.RunFor(1);
         Refuses("BuildingPopup1/View/Instant", "building.soon_done");

@@ -42,11 +42,9 @@ public sealed class BuildingPopup : OwnPopup
         SceneObject functions = Ui.Box(View, "Functions", Place.BottomLeft(400, 92, 40, 34));
         _moveButton = Function(functions, 0, "Move", "menu/move", "building.action.move", OnMoveButtonClicked);
         _warehouseButton = Function(functions, 1, "Recycle", "menu/store", "building.action.store", OnWarehouseButtonClicked);
-        _warehouseButton.Refused += () =>
-        {
-            if (Building is { CanMoveToWarehouse: true }) ThirdManager.ShowMessage("warehouse.no_slot");
-        };
+        _warehouseButton.Refused += () => ThirdManager.ShowMessage(_shop?.CurrencyConversionProcess == null ? "warehouse.no_slot" : "building.exchange.first");
         _demolishButton = Function(functions, 2, "Demolish", "menu/demolish", "demolish", OnDemolishButtonClicked);
+        _demolishButton.Refused += () => ThirdManager.ShowMessage("building.exchange.first");
         _exchangeButton = Function(functions, 3, "Exchange", "menu/keys", "building.exchange", ShowOrHideExchangeContent);
         _exchangeCaption = _exchangeButton.Owner.GetInChildren<LocalizedText>()!;
 
