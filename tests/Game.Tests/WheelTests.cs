@@ -49,6 +49,26 @@ public class WheelTests
         }
     }
 
+    /// <summary>Whoever is in a hurry still sees what he has won.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData(Keys.Escape)]
+    [InlineData(Keys.Enter)]
+    public void A_click_or_key_only_hurries_the_wheel(Keys? key) => InTown.Play(game =>
+    {
+        game.Game.PopupManager.RequestPopup(new WheelOfFortunePopupRequest());
+        game.Host.RunFor(1);
+        game.Host.Click("Side/Spin");
+        game.Host.RunFor(1);
+        for (int press = 0; press < 2; press++)
+        {
+            if (key is { } pressed) game.Host.Press(pressed);
+            else game.Host.Click(Scenes.FindObject("WheelOfFortunePopup/View/Wheel")!.Rect.WorldArea.Center);
+            game.Host.RunFor(0.3f);
+        }
+        Assert.Equal((true, true), (Scenes.FindObject("Side")!.Find("Collect")!.Active, game.Game.ArcadeManager.WheelOfFortune.PendingReward != null));
+    });
+
     [Fact]
     public void Lots_for_another_spin_are_news_until_the_player_has_looked() => InTown.Play(game =>
     {

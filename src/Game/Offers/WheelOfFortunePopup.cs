@@ -49,7 +49,7 @@ public sealed class WheelOfFortunePopup : OwnPopup
         Pieces.Passive(Ui.Image(View, "Warmth", Place.Center(1300, 1200, -240, 0), "ui/glow")).Color = new Color(255, 190, 90, 170);
         SceneObject wheel = Ui.Box(View, "Wheel", Place.Center(660, 660, -262, 0));
         wheel.Add<GraphicRaycastTarget>();
-        wheel.Add(new ClickArea(() => _isHurried = true));
+        wheel.Add(new ClickArea(() => Hurry()));
         _rotationParent = Ui.Box(wheel, "Slices", Place.Center(0, 0));
         Pieces.Passive(Ui.Image(wheel, "Rim", Place.Fill(), "wheel/rim"));
         for (int i = 0; i < LampAmount; i++)
@@ -73,7 +73,7 @@ public sealed class WheelOfFortunePopup : OwnPopup
 
         SceneObject side = Ui.Box(View, "Side", Place.Center(470, 560, 350, -14));
         _frame = new PopupFrame(side, OnCloseClicked);
-        side.Add(new ClickArea(() => _isHurried = true));
+        side.Add(new ClickArea(() => Hurry()));
         _closeButton = _frame.CloseButton;
         (_normalBalanceView, _normalBalance) = Balance(side, "NormalBalance", -86);
         (_premiumBalanceView, _premiumBalance) = Balance(side, "PremiumBalance", 86);
@@ -122,10 +122,17 @@ public sealed class WheelOfFortunePopup : OwnPopup
     /// <summary>Nobody leaves while it turns, but any click hurries it. A reward that was seen is paid.</summary>
     public override void OnCloseClicked()
     {
-        _isHurried = true;
-        if (Request == null || _state == State.Spinning || Time.UnscaledNow - _overSince < SecondsToSee) return;
+        if (Hurry() || Request == null || Time.UnscaledNow - _overSince < SecondsToSee) return;
         _wheel!.CollectReward(null);
         base.OnCloseClicked();
+    }
+
+    /// <summary>While it turns, its cross is away.</summary>
+    public override bool GoBack() => Hurry() || base.GoBack();
+
+    public override void GoOn()
+    {
+        if (!Hurry()) base.GoOn();
     }
 
     protected override void Closed()
@@ -146,6 +153,12 @@ public sealed class WheelOfFortunePopup : OwnPopup
         _gameState.BalanceChangedEvent -= OnBalanceChanged;
         _wheel!.WheelSpunEvent -= OnWheelSpun;
         _wheel.FreeSpinChangedEvent -= ShowNormalSpin;
+    }
+
+    bool Hurry()
+    {
+        _isHurried = true;
+        return _state == State.Spinning;
     }
 
     static (SceneObject View, NumberTweenHelper Number) Balance(SceneObject side, string name, float x)
