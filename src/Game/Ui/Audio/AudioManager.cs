@@ -25,7 +25,7 @@ public sealed class AudioManager : SingletonBehaviour<AudioManager>
     /// <summary>The music steps back as long as a sound lasts that plays already.</summary>
     public static void StepBackFor(Clip clip)
     {
-        if (IsAvailable && Instance._settings is { SoundEffectsEnabled: true }) Instance.SetMusicVolume(VolumeBelowFanfare, Instance.GetClipLength(clip));
+        if (IsAvailable && Instance._settings is { SoundEffectsEnabled: true, SoundEffectsVolume: > 0 }) Instance.SetMusicVolume(VolumeBelowFanfare, Instance.GetClipLength(clip));
     }
 
     /// <summary>Somebody speaks: what sounded before gives way.</summary>

@@ -3,7 +3,6 @@ namespace Lanting;
 /// <summary>Happiness, people and work of a town, each against what there is room for.</summary>
 public abstract class HUDCityProgressBars(HUDProgressBar happiness, HUDProgressBar population, HUDProgressBar jobs) : Component
 {
-    public bool IsExplained => happiness.IsExplained;
     protected abstract int Happiness { get; }
     protected abstract int Population { get; }
     protected abstract int Housing { get; }

@@ -3,11 +3,15 @@ namespace Lanting;
 /// <summary>One value of the city: a number on lacquer over a thin line that fills. Some explain themselves when clicked.</summary>
 public sealed class HUDProgressBar : HUDRegionElement
 {
+    static HUDProgressBar? _explained;
+
     readonly Image _progressBar;
     readonly LocalizedText _label;
     readonly SceneObject? _explanation;
     readonly LocalizedText? _words;
     readonly string _text;
+
+    static HUDProgressBar() => Statics.OnReset(() => _explained = null);
 
     public HUDProgressBar(SceneObject box, string icon, string filling, string explanation = "")
     {
@@ -30,7 +34,9 @@ public sealed class HUDProgressBar : HUDRegionElement
     }
 
     public bool IsExplained => _explanation is { Active: true };
-    public static bool IsAnyExplained => Scenes.FindFirst<HUDGameStateCityProgressBars>() is { IsExplained: true };
+
+    /// <summary>Asked many times a frame.</summary>
+    public static bool IsAnyExplained => _explained.Exists() && _explained.IsExplained;
 
     /// <summary>Something else is explained.</summary>
     public void Hush()
@@ -61,6 +67,7 @@ public sealed class HUDProgressBar : HUDRegionElement
     void HappyClick()
     {
         _explanation!.Active = !_explanation.Active;
+        _explained = this;
         AudioManager.Play(Clip.ButtonClick);
         Owner.MoveToFront();
     }
