@@ -25,7 +25,7 @@ public sealed class AnswerKeyTests
 
     static readonly Dictionary<string, string> Panels = new()
     {
-        [nameof(AgreementDialog)] = "Accept", [nameof(Gongnengjiesuo)] = "Go", [nameof(MessagePanel)] = "Ok", [nameof(NoticeControl)] = "Read", [nameof(RandomEvents)] = "Take", [nameof(ServerPanel)] = "Confirm",
+        [nameof(AgreementDialog)] = "Accept Back", [nameof(Gongnengjiesuo)] = "Go", [nameof(MessagePanel)] = "Ok", [nameof(NoticeControl)] = "Read", [nameof(RandomEvents)] = "Take", [nameof(ServerPanel)] = "Confirm",
         [nameof(StoryReward)] = "Claim", [nameof(StoryTask)] = "Ok Go", [nameof(SuiPianLingQu)] = "Take"
     };
 
