@@ -7,8 +7,14 @@ namespace Lanting;
 public sealed class GiftPackManager
 {
     const int UsedUp = 2;
+    const float SecondsToNextTry = 30;
 
     static readonly string[] CardFailures = ["周卡购买提交失败", "月卡购买提交失败", "年卡购买提交失败"];
+
+    /// <summary>Cards whose beginning the server is being asked for.</summary>
+    static readonly HashSet<int> Beginning = [];
+
+    static GiftPackManager() => Statics.OnReset(Beginning.Clear);
 
     readonly Properties _properties;
     readonly PendingRewards _pendingRewards;
@@ -20,7 +26,16 @@ public sealed class GiftPackManager
         for (int i = 0; i < Cards.Count; i++)
         {
             int card = i;
-            Sell(Cards[card], () => AskHowLongItRuns(card));
+            Sell(Cards[card], () =>
+            {
+                if (MyGameServer.HasAdditions)
+                {
+                    AskHowLongItRuns(card);
+                    return;
+                }
+                PurchaseLedger.NoteCard(card, null);
+                Begin(card);
+            });
         }
         Sell(FirstPack, () =>
         {
@@ -34,7 +49,11 @@ public sealed class GiftPackManager
             MyGameServer.XianshiBagGet(UsedUp);
             OfferUsedUpEvent?.Invoke();
         });
-        ownTown.WhenStanding(MyGameServer.GetYueKaInfo);
+        ownTown.WhenStanding(() =>
+        {
+            MyGameServer.GetYueKaInfo();
+            BeginCards();
+        });
     }
 
     /// <summary>The first pack or the limited bag was bought.</summary>
@@ -65,9 +84,47 @@ public sealed class GiftPackManager
         delivered();
     });
 
-    void AskHowLongItRuns(int card) => MyGameServer.BuyYueKaPack(card + 1, outcome =>
+    void AskHowLongItRuns(int card, Action? begun = null) => MyGameServer.BuyYueKaPack(card + 1, outcome =>
     {
-        if (outcome == 1) CardBoughtEvent?.Invoke();
+        if (outcome == 1)
+        {
+            begun?.Invoke();
+            CardBoughtEvent?.Invoke();
+        }
         else Log.Error(CardFailures[card]);
     });
+
+    void BeginCards()
+    {
+        foreach (int card in PurchaseLedger.CardsToBegin.Select(noted => noted.Card).Distinct().ToArray()) Begin(card);
+    }
+
+    /// <summary>
+    /// A server may let a card begin only when it is asked, so it is asked until it has. When that answer gets lost its list tells: there the card
+    /// has another last day than before.
+    /// </summary>
+    void Begin(int card)
+    {
+        if (Const.isVisting || !Beginning.Add(card)) return;
+        ServerLink.Instance.AfterReal(SecondsToNextTry, () =>
+        {
+            Beginning.Remove(card);
+            BeginCards();
+        });
+        MyGameServer.GetYueKaInfo(outcome =>
+        {
+            if (outcome != 1 || Const.isVisting || PurchaseLedger.CardsToBegin.Where(noted => noted.Card == card).ToArray() is not [var (_, before), ..]) return;
+            string now = Const.YKList.FindLast(known => known.packType == card + 1)?.dueTime ?? "";
+            PurchaseLedger.ForgetCard(card, before);
+            if (before != null && before != now)
+            {
+                Const.YKValidityS[card] = now;
+                CardBoughtEvent?.Invoke();
+                return;
+            }
+            PurchaseLedger.NoteCard(card, now);
+            StorageController.Finish();
+            AskHowLongItRuns(card, () => PurchaseLedger.ForgetCard(card, now));
+        });
+    }
 }

@@ -50,14 +50,14 @@ public static partial class MyGameServer
     public static void BuyFirstPack() => Report("/Api/User/FirstCharge", "2");
     public static void XianshiBagGet(int num) => Report("/Api/User/LimitedGift", Profile.Text(num));
 
-    /// <summary>How long the card runs that was just bought: 1 week, 2 month, 3 year.</summary>
+    /// <summary>How long the card runs that was just bought: 1 week, 2 month, 3 year. Some servers let it begin only now.</summary>
     public static void BuyYueKaPack(int type, Action<int> answered) => Ask("/Api/User/BuyCard", $"{Me}&type={type}", answered, OnYes(reply =>
     {
         int card = reply.Data.Int("type") - 1;
         if (card >= 0 && card < Const.YKValidityS.Length) Const.YKValidityS[card] = reply.Data.Text("end_date");
     }));
 
-    public static void GetYueKaInfo() => Ask("/Api/User/GetCard", Me, null, OnYes(reply =>
+    public static void GetYueKaInfo(Action<int>? answered = null) => Ask("/Api/User/GetCard", Me, answered, OnYes(reply =>
         Const.YKList = [.. reply.Rows.Select(row => new GiftPackEntity(row.Int("type"), row.Int("if_buy"), row.Text("end_date")))]));
 
     public static void LeiChongContent(Action<int> answered) => Ask("/Api/Activity/RechargeTotal", Me, answered, OnYes(reply =>

@@ -66,8 +66,8 @@ public sealed class LiBaoBuilding : ShopItem
     {
         string? dueTime = _cards?.DueTime(_card);
         _dueTime.Owner.Active = dueTime != null;
-        if (DateOnly.TryParse(dueTime, CultureInfo.InvariantCulture, out DateOnly day))
-            _dueTime.LocalizedString = Localization.Format(Localization.Key("card.until"), Localization.Time(day.ToDateTime(default), "server.date"));
+        if (DateTime.TryParse(dueTime, CultureInfo.InvariantCulture, out DateTime end)) // some servers add the time of day
+            _dueTime.LocalizedString = Localization.Format(Localization.Key("card.until"), Localization.Time(end, "server.date"));
     }
 
     void Show(string picture, int index, GiftPackProperties goods, Action<string> onClick)

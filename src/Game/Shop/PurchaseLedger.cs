@@ -8,12 +8,14 @@ public sealed class Purchase(QELTStoreProduct product, string transactionID = ""
 }
 
 /// <summary>
-/// What the save knows of purchases under way: orders whose delivery was asked for, and delivered products that wait for the
-/// player's OK. It reads and writes the save that is open now, because logging in replaces it.
+/// What the save knows of purchases under way: orders whose delivery was asked for, delivered products that wait for the
+/// player's OK, and cards that the server has yet to begin. It reads and writes the save that is open now, because logging in replaces it.
 /// </summary>
 public static class PurchaseLedger
 {
-    const string UnverifiedKey = "UnverifiedPurchases", OrdersKey = "AskedOrders";
+    const string UnverifiedKey = "UnverifiedPurchases", OrdersKey = "AskedOrders", CardsKey = "CardsToBegin";
+
+    const string NotAsked = "?";
 
     sealed record Entry(string TransactionID, string ProductID) : IStorable
     {
@@ -40,6 +42,12 @@ public static class PurchaseLedger
     public static void RemovePurchase(Purchase purchase) => Remove(UnverifiedKey, new Entry(purchase.TransactionID, purchase.Product.Identifier));
     public static void NoteOrder(int id, string goodsId) => Add(OrdersKey, new Entry(id.ToString(), goodsId));
     public static void ForgetOrder(int id, string goodsId) => Remove(OrdersKey, new Entry(id.ToString(), goodsId));
+
+    /// <summary>Cards by number, with the last day that the server told before it was asked; none when it wasn't asked yet.</summary>
+    public static IEnumerable<(int Card, string? LastDay)> CardsToBegin => Read(CardsKey).Select(entry => (int.Parse(entry.TransactionID), entry.ProductID == NotAsked ? null : entry.ProductID));
+
+    public static void NoteCard(int card, string? lastDay) => Add(CardsKey, new Entry(card.ToString(), lastDay ?? NotAsked));
+    public static void ForgetCard(int card, string? lastDay) => Remove(CardsKey, new Entry(card.ToString(), lastDay ?? NotAsked));
 
     static List<Entry> Read(string key) => Storage.GetModels(key, storage => new Entry(storage));
 
