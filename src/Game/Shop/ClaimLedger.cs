@@ -24,7 +24,7 @@ public enum ClaimOutcome { Refused, Given, Later }
 /// <summary>
 /// What the save knows of claims under way. Each is noted under a number before the server is asked, and the server answers the
 /// same number the same way again: an answer that is lost, or comes while a friend's town is open, is asked for once more until
-/// the player has it, and paid once.
+/// the player has it, and paid once. A server that knows no numbers refuses what it has given; then its lists tell whether it has.
 /// </summary>
 public static class ClaimLedger
 {
@@ -61,8 +61,9 @@ public static class ClaimLedger
             if (claim.Reward != null) note.Set(RewardKey, claim.Reward);
             Notes = [.. Notes, note];
             StorageController.Finish();
+            Ask(note, isRepeated: false, answered);
         }
-        Ask(note, answered);
+        else Ask(note, isRepeated: true, answered);
     }
 
     /// <summary>Fetches what earlier claims still owe the player.</summary>
@@ -70,12 +71,14 @@ public static class ClaimLedger
     {
         if (Const.isVisting || !Const.isEnterGame) return;
         foreach (StorageDictionary note in Notes)
-            if (!UnderWay.Contains(note.Get(NumberKey, ""))) Ask(note, _ => { });
+            if (!UnderWay.Contains(note.Get(NumberKey, ""))) Ask(note, isRepeated: true, _ => { });
     }
 
-    static void Ask(StorageDictionary note, Action<ClaimOutcome> answered)
+    /// <param name="isRepeated">The note was there before: nobody knows what became of an earlier question.</param>
+    static void Ask(StorageDictionary note, bool isRepeated, Action<ClaimOutcome> answered)
     {
         (string number, string item, int player) = (note.Get(NumberKey, ""), note.Get(ItemKey, ""), UserInfo.userID);
+        ClaimKind kind = Enum.Parse<ClaimKind>(note.Get(KindKey, ""));
         UnderWay.Add(number);
         Patience patience = new(() =>
         {
@@ -83,13 +86,44 @@ public static class ClaimLedger
             answered(ClaimOutcome.Later);
             ServerLink.Instance.AfterReal(SecondsToNextTry, Resume);
         });
-        Send(Enum.Parse<ClaimKind>(note.Get(KindKey, "")), item, number, outcome =>
+        Send(kind, item, number, outcome =>
+        {
+            if (outcome == 1 || !isRepeated || MyGameServer.HasAdditions) End(isGiven: outcome == 1);
+            else if (kind == ClaimKind.Code) TellLostCode();
+            else LookUp(kind, item, End);
+        });
+
+        void End(bool? isGiven)
         {
             UnderWay.Remove(number);
             bool isHome = !Const.isVisting && UserInfo.userID == player;
-            ClaimOutcome result = isHome && Const.model?.Game is { } game ? Settle(game, note, number, isGiven: outcome == 1) : ClaimOutcome.Later;
+            ClaimOutcome result = isGiven is { } given && isHome && Const.model?.Game is { } game ? Settle(game, note, number, given) : ClaimOutcome.Later;
             if (patience.End()) answered(result);
-        });
+        }
+
+        // Only the answer that got lost told what the code brings. Its note stays until the player has read which code it was.
+        void TellLostCode()
+        {
+            string reason = MyGameServer.errorMsg;
+            if (patience.End()) answered(ClaimOutcome.Refused);
+            Const.ShowDescPanel("", Localization.Format(Localization.Key("claim.lost_code"), Localization.Literal(item), Localization.Literal(reason)).Translate(), () => End(isGiven: false));
+        }
+    }
+
+    /// <summary>Whether a server has given what it refuses now. It may have other reasons, and then it can still be had.</summary>
+    /// <param name="known">None when the server doesn't tell: it is asked again later.</param>
+    static void LookUp(ClaimKind kind, string item, Action<bool?> known)
+    {
+        switch (kind)
+        {
+            // One that isn't there any more can't be collected a second time.
+            case ClaimKind.Letter: MyGameServer.GetAllEmails(Tell(() => !MyGameServer.emailList_xt.Concat(MyGameServer.emailList_xx).Any(letter => Profile.Text(letter.mailid) == item && !letter.isLingQu))); break;
+            case ClaimKind.Level: MyGameServer.ChongjiContent(Tell(() => MyGameServer.chongjiList.Contains(int.Parse(item)))); break;
+            case ClaimKind.TopUps: MyGameServer.LeiChongContent(Tell(() => MyGameServer.leijichongzhiList.Contains(int.Parse(item)))); break;
+            case ClaimKind.Rebate: MyGameServer.ChongZhigGet(Tell(() => !MyGameServer.chongzhiList.Contains((item, 1)))); break;
+        }
+
+        Action<int> Tell(Func<bool> isGiven) => outcome => known(outcome == 1 ? isGiven() : null);
     }
 
     static void Send(ClaimKind kind, string item, string number, Action<int> answered)

@@ -15,6 +15,8 @@ public static class ThirdManager
         "120_fanli", "121_fanli", "122_fanli", "123_fanli", "124_fanli"
     ];
 
+    const float SecondsToNextList = 10;
+
     static readonly Action<int>?[] Rewards = new Action<int>?[Slots.Length];
 
     static Action<string>? _store;
@@ -133,14 +135,17 @@ public static class ThirdManager
         while (orders.TryDequeue(out var order))
         {
             if (!CanCredit(order.GoodsId)) continue;
-            if (!PurchaseLedger.AskedOrders.Contains(order)) PurchaseLedger.NoteOrder(order.Id, order.GoodsId);
+            bool isRepeated = PurchaseLedger.AskedOrders.Contains(order);
+            if (!isRepeated) PurchaseLedger.NoteOrder(order.Id, order.GoodsId);
             StorageController.Finish();
             Ask(answered => MyGameServer.GetGoods(order.Id, answered), outcome =>
             {
                 if (!IsHome(player)) return;
                 if (outcome != 1)
                 {
-                    PurchaseLedger.ForgetOrder(order.Id, order.GoodsId);
+                    // The earlier question may have arrived only now: then the server's next list lacks the order.
+                    if (isRepeated) ServerLink.Instance.AfterReal(SecondsToNextList, Chaxun);
+                    else PurchaseLedger.ForgetOrder(order.Id, order.GoodsId);
                     return;
                 }
                 Credit(order);
