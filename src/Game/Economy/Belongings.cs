@@ -64,7 +64,7 @@ public static class Belongings
         StorageDictionary spent = new();
         spent.Set("Points", points);
         spent.Set("Number", RandomNumberGenerator.GetHexString(16, lowercase: true));
-        Spent = [.. Spent, spent];
+        if (MyGameServer.HasAdditions) Spent = [.. Spent, spent]; // another server would take them anew each time that it is told
         TellSpent(spent);
     }
 

@@ -38,7 +38,9 @@ sealed class ReportQueue(Func<Report, HttpCall> send)
         _underWay--;
         // A server in trouble, or one that has forgotten the player, may know better later; one that calls the report nonsense will not.
         bool isForgotten = call.Status == 401 && report.Player == UserInfo.userID;
-        if (MyGameServer.Read(call) != null && call.Status < 500 && !isForgotten)
+        // What happens once is told once where the server doesn't know its number.
+        bool isOnce = report.Claim != "" && !MyGameServer.HasAdditions;
+        if (MyGameServer.Read(call) != null && call.Status < 500 && !isForgotten || isOnce)
         {
             _delay = FirstDelay;
             if (_underWay == 0) SendNext();
