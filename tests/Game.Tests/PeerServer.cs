@@ -9,7 +9,7 @@ namespace Lanting;
 /// Somebody else's game server, inside the process: it speaks the protocol with exactly the members that it names. It knows no numbers of
 /// claims and towns and no savings box. While it lives, the games that <see cref="Open"/> begins play there.
 /// </summary>
-sealed class PeerServer : HttpMessageHandler
+public sealed class PeerServer : HttpMessageHandler
 {
     const string Address = "http://peer.example";
 
@@ -76,8 +76,11 @@ sealed class PeerServer : HttpMessageHandler
     /// <summary>What a code brings: type 2 a reward, 3 goods of the shop, 1 nothing.</summary>
     public Dictionary<string, (int Type, object? Reward)> Codes { get; } = new() { ["BAOZI"] = (2, Reward(cash: 500)), ["MOYU"] = (3, new { goods_id = "108_moyu" }) };
 
+    /// <summary>Nothing gets through.</summary>
+    public bool IsDown { get; set; }
+
     /// <summary>Card dates with a time of the day.</summary>
-    public bool TellsTimes { get; init; }
+    public bool TellsTimes { get; set; }
 
     /// <summary>All requests that reached the server, without "/Api/".</summary>
     public List<string> Heard { get; } = [];
@@ -96,6 +99,13 @@ sealed class PeerServer : HttpMessageHandler
     public void Plan(string path, Trouble trouble, int code = 0, int times = 1)
     {
         lock (_players) _troubles.AddRange(Enumerable.Repeat((path, trouble, code), times));
+    }
+
+    /// <summary>The line is good again.</summary>
+    public void Mend()
+    {
+        IsDown = false;
+        lock (_players) _troubles.Clear();
     }
 
     /// <summary>The number of the letter, which holds a present or, by the id of its goods, something of the shop.</summary>
@@ -118,6 +128,7 @@ sealed class PeerServer : HttpMessageHandler
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled)
     {
+        if (IsDown) throw new HttpRequestException("the line is dead");
         string url = request.RequestUri!.ToString();
         if (request.Method != HttpMethod.Post) return Download(url);
         string[] parts = url.Split("/Api/");

@@ -9,7 +9,7 @@ static class Profile
     {
         if (current.Equals(value)) return false;
         current = value;
-        MyGameServer.Report(path, Text(value), field, of);
+        if (!ServerPurse.Holds(path)) MyGameServer.Report(path, Text(value), field, of);
         return true;
     }
 

@@ -91,7 +91,11 @@ public sealed class Model
             AntiCheatDateTime.Serialize();
             GameServer.Serialize();
             Device.Serialize(StorageController.DeviceRoot);
-            if (Const.isEnterGame) Belongings.Serialize();
+            if (Const.isEnterGame)
+            {
+                Belongings.Serialize();
+                ServerPurse.Serialize();
+            }
         }
         _town?.Serialize();
     }

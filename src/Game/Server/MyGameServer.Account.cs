@@ -137,6 +137,7 @@ public static partial class MyGameServer
         SDKControl.token = data.Text("token");
         SDKControl.XianshiBag = data.Int("gift_12");
         HasAdditions = data.Int("additions") > 0;
+        ServerPurse.Read();
     }
 
     /// <summary>The next player begins with nothing of the last one's, and reports none of it.</summary>

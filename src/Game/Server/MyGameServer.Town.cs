@@ -33,6 +33,9 @@ public static partial class MyGameServer
     public static void KouFriendPointNum(int points, string number, Action told) =>
         Add(new Report(UserInfo.userID, "/Api/User/Xianyou", Profile.Text(points), "", 0, _ => told()) { Claim = number });
 
+    /// <summary>One of the purse's sums.</summary>
+    public static void TellSum(string path, long sum, Action told) => Add(new Report(UserInfo.userID, path, Profile.Text(sum), "", 0, _ => told()));
+
     /// <summary>Prosperity.</summary>
     public static void SetFanRongDu(int num, Action<int> answered) =>
         Add(new Report(UserInfo.userID, "/Api/User/Prosperity", Profile.Text(num), "", 0, reply => answered(YesOrNo(reply))));
@@ -110,8 +113,10 @@ public static partial class MyGameServer
         if (UserInfo.userID == 0) return;
         if (Const.isEnterGame && !Const.isVisting)
         {
+            ServerPurse.IsLeaving = true;
             StorageController.Save();
             StorageController.Finish();
+            ServerPurse.IsLeaving = false;
         }
         Http.Finish(LastWordsSeconds); // nothing older may arrive after the last words
         _reports.SendAll();

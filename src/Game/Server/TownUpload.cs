@@ -28,7 +28,7 @@ sealed class TownUpload
     }
 
     /// <summary>A town leaves as the one of the player who built it, whoever has logged in since.</summary>
-    sealed record Upload(Sitting Sitting, string Address, string Player, string Token, byte[] Room, int Length)
+    sealed record Upload(Sitting Sitting, string Address, string Player, string Token, byte[] Room, int Length, Currencies? Purse)
     {
         /// <summary>A request that failed may still be reading.</summary>
         public bool HasLeft { get; set; }
@@ -58,7 +58,7 @@ sealed class TownUpload
         if (_next is { HasLeft: false }) _room = _next.Room;
         if (_room.Length < town.Length) _room = new byte[BitOperations.RoundUpToPowerOf2((uint)town.Length)];
         town.Span.CopyTo(_room);
-        _next = new Upload(_sitting, MyGameServer.serverUrl + "/Api/Home/Upload", Profile.Text(UserInfo.userID), SDKControl.token, _room, town.Length);
+        _next = new Upload(_sitting, MyGameServer.serverUrl + "/Api/Home/Upload", Profile.Text(UserInfo.userID), SDKControl.token, _room, town.Length, ServerPurse.Next);
         _room = [];
         if (!_isWaiting) Send();
     }
@@ -83,6 +83,7 @@ sealed class TownUpload
             if (reply is { IsFailure: false })
             {
                 _room = upload.Room;
+                if (reply.IsYes) ServerPurse.Tell(upload.Purse);
                 Take(reply, upload.Sitting);
             }
             else

@@ -35,7 +35,8 @@ public sealed class TownEntrance(Model model)
 
     /// <summary>
     /// The order binds: the game is built from the town that stands, and only then gets the server's purse. A town with a purse of
-    /// its own keeps that: the server's may have been filled at another computer, which has lost the town since.
+    /// its own keeps that: the server's may have been filled at another computer, which has lost the town since. What a server has added to it
+    /// comes on top.
     /// </summary>
     internal static void Open(Model model)
     {
@@ -45,9 +46,11 @@ public sealed class TownEntrance(Model model)
         Game game = model.StartOwnGame() ?? throw new InvalidDataException("There is no good copy either.");
         bool hasPurse = Belongings.Open() || MyGameServer.IsTownFromHere;
         GameState purse = game.GameState;
+        Currencies? added = ServerPurse.Open();
         DeviceStore.Set("lastServer", server.server_id);
-        if (hasPurse) purse.ReportBalance();
+        if (hasPurse || added != null) purse.ReportBalance();
         else purse.SetEarnCurrencies(UserInfo.moYuCount, UserInfo.yuanBaoCount, GameInfo.ZhuanPanBiNum, GameInfo.GoldKeyNum, GameInfo.SilverKeyNum, GameInfo.FishRodNum, UserInfo.JingYanZhi);
+        if (added != null) purse.GiveCurrencies(added, CurrenciesEarnedReason.Unknown);
         SDKControl.ReportRole(server, purse.Level);
         Const.isEnterGame = true;
         StorageController.Save();
