@@ -51,10 +51,11 @@ public static partial class MyGameServer
     public static void EnterGame(int serverId, Action<int> answered) =>
         Ask("/Api/Login/Into", $"{Me}&serverid={serverId}&channelid={SDKControl.channelid}", answered, OnYes(reply => ReadProfile(reply.Data)));
 
+    /// <summary>Its yes has no code: it brings the texts.</summary>
     public static void XieYiGet(Action<int> answered) => Send(serverLogin + "/Api/Agreement", "", reply =>
     {
-        (yonghu, yinsi) = (reply.Data.Text("user"), reply.Data.Text("privacy"));
-        answered(1);
+        if (reply.Data.ValueKind == JsonValueKind.Object) (yonghu, yinsi) = (reply.Data.Text("user"), reply.Data.Text("privacy"));
+        answered(reply.Data.ValueKind == JsonValueKind.Object ? 1 : 0);
     });
 
     static int ReadLogin(JsonElement data)

@@ -64,7 +64,7 @@ public static partial class MyGameServer
     /// </summary>
     internal static ServerReply? Read(HttpCall call)
     {
-        ServerReply? reply = call.Status == 0 ? null : ServerReply.Parse(call.Text);
+        ServerReply? reply = call.Status == 0 ? null : ServerReply.Parse(call.Text, call.IsOk);
         IsReachable = reply != null;
         return reply;
     }

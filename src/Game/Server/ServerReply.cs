@@ -5,26 +5,29 @@ namespace Lanting;
 
 /// <summary>
 /// What the game's server answered. Code 1 is yes, 2 a second answer of some requests, anything else a refusal whose reason
-/// is the message; below 0 the server made no sense of the request, or is in trouble. Servers differ in what they tell: a member that isn't
-/// there reads as empty. Whoever finds words where a number belongs gets an exception and gives the answer up.
+/// is the message. Servers differ in what they tell: a member that isn't there reads as empty. Whoever finds words where a number belongs
+/// gets an exception and gives the answer up.
 /// </summary>
 public sealed class ServerReply
 {
     readonly JsonElement _root;
+    readonly bool _isOk;
 
-    public ServerReply(string text)
+    /// <param name="isOk">By its status.</param>
+    public ServerReply(string text, bool isOk = true)
     {
+        _isOk = isOk;
         _root = JsonElement.Parse(text);
         Message = _root.GetProperty("msg").ToString();
         Code = _root.Int("code");
     }
 
     /// <summary>None for a text that no server of this game has written.</summary>
-    public static ServerReply? Parse(string text)
+    public static ServerReply? Parse(string text, bool isOk)
     {
         try
         {
-            return new ServerReply(text);
+            return new ServerReply(text, isOk);
         }
         catch (Exception error) when (error is JsonException or KeyNotFoundException or InvalidOperationException or FormatException or OverflowException)
         {
@@ -35,7 +38,9 @@ public sealed class ServerReply
     public int Code { get; }
     public string Message { get; }
     public bool IsYes => Code == 1;
-    public bool IsFailure => Code < 0;
+
+    /// <summary>The server made no sense of the request, or is in trouble: nobody was refused anything.</summary>
+    public bool IsFailure => Code < 0 && !_isOk;
 
     public JsonElement Data => _root.Member("data");
 

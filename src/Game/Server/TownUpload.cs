@@ -4,8 +4,8 @@ namespace Lanting;
 
 /// <summary>
 /// Brings each save of the player's town to the server: one upload at a time, at most one a second, the newest state next.
-/// A refusal ends the game, because whoever sends it no longer takes this player's towns. It is no refusal that the town has
-/// gone on elsewhere: then it is opened as it stands there.
+/// A refusal ends the game, because whoever sends it no longer takes this player's towns. It is no refusal when a server that numbers
+/// the towns has a newer one: this one has gone on elsewhere, and is opened as it stands there.
 /// </summary>
 sealed class TownUpload
 {
@@ -25,6 +25,7 @@ sealed class TownUpload
     sealed class Sitting(long @base)
     {
         public long Base { get; set; } = @base;
+        public bool HasNumbers { get; } = MyGameServer.HasAdditions;
     }
 
     /// <summary>A town leaves as the one of the player who built it, whoever has logged in since.</summary>
@@ -74,8 +75,9 @@ sealed class TownUpload
         (_next, _isWaiting, upload.HasLeft) = (null, true, true);
         Dictionary<string, string> fields = new()
         {
-            ["userid"] = upload.Player, ["name"] = Storage.OwnFile, ["token"] = upload.Token, ["base"] = Profile.Text(upload.Sitting.Base)
+            ["userid"] = upload.Player, ["name"] = Storage.OwnFile, ["token"] = upload.Token
         };
+        if (upload.Sitting.HasNumbers) fields["base"] = Profile.Text(upload.Sitting.Base);
         Http.PostForm(upload.Address, fields, ("file", "myData", upload.Room.AsMemory(0, upload.Length)), MyGameServer.Limit(Timeout), fileType: "myData/txt").Then(call =>
         {
             ServerReply? reply = MyGameServer.Read(call);
@@ -103,7 +105,7 @@ sealed class TownUpload
     void Take(ServerReply reply, Sitting sitting)
     {
         if (reply.IsYes) sitting.Base = reply.Info.Long("base");
-        else if (reply.Code != Newer) Const.ShowDescPanel("", reply.Message, () =>
+        else if (!sitting.HasNumbers || reply.Code != Newer) Const.ShowDescPanel("", reply.Message, () =>
         {
             Time.Scale = 0;
             SDKControl.Kit.Exit();

@@ -20,12 +20,23 @@ public sealed class XieYi : Panel
     /// <summary>One for all scenes: settings open it too.</summary>
     public static XieYi Instance => MessagePanel.ForAllScenes(ref _instance, box => new XieYi(box));
 
-    public void Open(Page page) => MyGameServer.XieYiGet(_ =>
+    public void Open(Page page)
+    {
+        Patience patience = new(() => Const.ShowDescPanel("", "network.retry", null), isShown: true);
+        MyGameServer.XieYiGet(outcome =>
+        {
+            if (!patience.End()) return;
+            if (outcome == 1) Show(page);
+            else Const.ShowDescPanel("", MyGameServer.errorMsg, null);
+        });
+    }
+
+    void Show(Page page)
     {
         if (_tabs.ActiveTabIndex == (int)page) Turn(page);
         else _tabs.SetActiveTab((int)page);
         Show();
-    });
+    }
 
     void Turn(Page page)
     {

@@ -203,9 +203,10 @@ public sealed class FriendsPopup : FeaturePopup
             Const.ShowDescPanel("friends.search_failed", "friends.search_failed_text", null);
             return;
         }
+        Patience patience = new(() => Const.ShowDescPanel("", "network.retry", null), isShown: true);
         MyGameServer.SearchFriend(id, outcome =>
         {
-            if (!this.Exists() || !IsOpen) return;
+            if (!patience.End() || !this.Exists() || !IsOpen) return;
             if (outcome != 1) Const.ShowDescPanel("friends.search_failed", "friends.search_failed_text", null);
             else _nearby.ShowOnly(MyGameServer.searchInfo, (box, person) => new AddFriend(box, person, id,
                 FriendText.Of("friends.guild", person.shangHuiName == "" ? Localization.Key("friends.no_guild") : Localization.Literal(person.shangHuiName))));
