@@ -33,7 +33,7 @@ public sealed class TownStamp
             if (sitting.Split(' ') is [var name, var count] && int.TryParse(count, out int saves)) _line.Add((name, saves));
     }
 
-    /// <summary>Names the account on every server, without telling what its player types to log in.</summary>
+    /// <summary>Names the account without telling what its player types to log in, see <see cref="UserInfo.Account"/>.</summary>
     public string Account { get; }
 
     /// <summary>When the town was last saved, by the trusted clock. Only for players to read.</summary>
@@ -42,8 +42,9 @@ public sealed class TownStamp
     /// <summary>A name for files: copies of several players lie side by side.</summary>
     public string Owner => Account != "" ? Account : _player != 0 ? _player.ToString() : "nobody";
 
+    /// <summary>Our server doesn't tell capitals from small letters in a name. Whatever notes the account must not either.</summary>
     public static string AccountOf(int channel, string id) =>
-        Convert.ToHexStringLower(SHA256.HashData(System.Text.Encoding.UTF8.GetBytes($"{channel} {id}")))[..16];
+        Convert.ToHexStringLower(SHA256.HashData(System.Text.Encoding.UTF8.GetBytes($"{channel} {string.Concat(id.Select(Small))}")))[..16];
 
     /// <summary>None for a save that no player has entered yet.</summary>
     public static TownStamp? Of(Dictionary<string, object?> root)
@@ -98,6 +99,8 @@ public sealed class TownStamp
         if (_line[^1] == other._line[^1]) return Kinship.Same;
         return Holds(other._line[^1]) ? Kinship.Later : other.Holds(_line[^1]) ? Kinship.Earlier : Kinship.Apart;
     }
+
+    static char Small(char letter) => char.IsAsciiLetterUpper(letter) ? char.ToLowerInvariant(letter) : letter;
 
     bool Holds((string Sitting, int Saves) last) => _line.Exists(sitting => sitting.Sitting == last.Sitting && sitting.Saves >= last.Saves);
 }

@@ -34,7 +34,7 @@ public interface IChannelKit
     void LogIn(string name, string password);
 
     /// <summary>The game's server has taken the log-in: this account is the one to use next time.</summary>
-    /// <param name="key">Opens it from this machine without the password.</param>
+    /// <param name="key">Opens it from this machine without the password; empty where a server gives none.</param>
     void KeepAccount(string key);
 
     /// <summary>The key that this machine keeps of a registered account; empty for others.</summary>

@@ -22,8 +22,11 @@ public static partial class MyGameServer
     /// Names and passwords must not hold what <see cref="TownServer.Envelope.CanCarry"/> refuses. An account that was admitted by
     /// this machine's key gets a new password.
     /// </summary>
-    public static void UserRegist(string name, string password, string passwordRepeated, Action<int> answered) =>
-        Send(serverLogin + "/Api/Register", $"name={name}&pass={password}&pass2={passwordRepeated}&key={SDKControl.Kit.KeyOf(name)}", reply => answered(YesOrNo(reply)));
+    public static void UserRegist(string name, string password, string passwordRepeated, Action<int> answered)
+    {
+        string key = SDKControl.Kit.KeyOf(name);
+        Send(serverLogin + "/Api/Register", $"name={name}&pass={password}&pass2={passwordRepeated}{(key == "" ? "" : $"&key={key}")}", reply => answered(YesOrNo(reply)));
+    }
 
     /// <summary>What this machine may log in with from now on, in place of a password.</summary>
     public static string accountKey { get; private set; } = "";

@@ -1,17 +1,19 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using Microsoft.AspNetCore.DataProtection;
 
 namespace Lanting;
 
 /// <summary>
 /// Stands in for a distributor: this machine gets an account of its own, registered accounts log in by name and password, and
 /// a savings box that fills by playing pays instead of money. The accounts lie in a file of their own, because new players empty the settings, and in a
-/// second one, because whoever loses them loses his way to the town. They hold keys, never a password.
+/// second one, because whoever loses them loses his way to the town. They hold keys; a password only where the server gives no keys, and
+/// enciphered.
 /// </summary>
 public sealed class StandInKit : IChannelKit
 {
-    const string AccountFile = "account.json", SecondFile = "account.copy.json";
+    const string AccountFile = "account.json", SecondFile = "account.copy.json", LockFolder = "Keys";
     const int RegisteredChannel = 1, MachineChannel = 2;
     const float SecondsUntilNextTry = 10;
 
@@ -21,13 +23,14 @@ public sealed class StandInKit : IChannelKit
 
     /// <param name="Here">This machine's own account; none before it was used.</param>
     /// <param name="Seal">Tells a damaged file. Older ones have none.</param>
-    sealed record Accounts(ChannelUser? Here, ChannelUser Last, string? Seal = null)
+    /// <param name="PasswordFor">The server that gives no keys: the last account's token is its password there, enciphered.</param>
+    sealed record Accounts(ChannelUser? Here, ChannelUser Last, string? Seal = null, string? PasswordFor = null)
     {
-        public string RightSeal() => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{Here} {Last}")))[..16];
+        public string RightSeal() => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{Here} {Last}{PasswordFor}")))[..16];
     }
 
     public Func<string, string>? PriceOf => null;
-    public ChannelUser? LastAccount => (_accounts ??= Read())?.Last;
+    public ChannelUser? LastAccount => (_accounts ??= Read()) is { PasswordFor: { } server } known ? known.Last with { Token = PasswordAt(server) } : _accounts?.Last;
 
     public void Initialise(IChannelListener listener)
     {
@@ -41,6 +44,7 @@ public sealed class StandInKit : IChannelKit
         else if (last.Channel == MachineChannel) LogIn(last);
         else WhenServerIsOpen(() =>
         {
+            if (last.Token == "") last = last with { Token = NewSecret() }; // the own server lets him in by it, others ask for his password
             HomeServer.Admit(last.Name, last.Token);
             LogIn(last);
         });
@@ -60,23 +64,51 @@ public sealed class StandInKit : IChannelKit
     ChannelUser FindWhoLivedHere()
     {
         string? builder = _accounts == null ? StorageController.Stamp?.Account : null;
-        if (HomeServer.Readmit((channel, name) => TownStamp.AccountOf(channel, IdOf(channel, name)) == builder) is var (channel, name, secret)) return new ChannelUser(channel, IdOf(channel, name), name, secret);
+        if (HomeServer.Readmit((channel, name) => TownStamp.AccountOf(channel, name) == builder) is var (channel, name, secret)) return new ChannelUser(channel, name, name, secret);
         string machine = "machine" + RandomNumberGenerator.GetHexString(12, lowercase: true);
         if (builder != null && !HomeServer.IsElsewhere) TownStamp.PassOn(TownStamp.AccountOf(MachineChannel, machine));
-        return new ChannelUser(MachineChannel, machine, machine, RandomNumberGenerator.GetHexString(32, lowercase: true));
+        return new ChannelUser(MachineChannel, machine, machine, NewSecret());
     }
 
-    /// <summary>The server doesn't tell capitals from small letters in a name. Whatever notes the account must not either.</summary>
-    public void LogIn(string name, string password) => LogIn(new ChannelUser(RegisteredChannel, IdOf(RegisteredChannel, name), name, password));
+    /// <summary>Servers elsewhere may tell capitals from small letters: they hear the name as it was registered.</summary>
+    public void LogIn(string name, string password) => LogIn(new ChannelUser(RegisteredChannel, name, name, password));
 
-    public string KeyOf(string name) => LastAccount is { Channel: RegisteredChannel } last && last.Id == IdOf(RegisteredChannel, name) ? last.Token : "";
+    public string KeyOf(string name) =>
+        (_accounts ??= Read()) is { PasswordFor: null, Last: { Channel: RegisteredChannel } last } && TownStamp.AccountOf(RegisteredChannel, last.Id) == TownStamp.AccountOf(RegisteredChannel, name)
+            ? last.Token : "";
 
     public void KeepAccount(string key)
     {
         if (_asked == null) return;
-        _accounts = _asked.Channel == MachineChannel ? new Accounts(_asked, _asked) : new Accounts(_accounts?.Here, _asked with { Token = key });
+        _accounts = _asked.Channel == MachineChannel ? new Accounts(_asked, _asked)
+            : key != "" ? new Accounts(_accounts?.Here, _asked with { Token = key })
+            : new Accounts(_accounts?.Here, _asked with { Token = WithLock(safe => safe.Protect(_asked.Token)) }, PasswordFor: MyGameServer.serverLogin);
         Write();
     }
+
+    /// <summary>No server hears the password of another one: there he types it.</summary>
+    string PasswordAt(string server) => server == MyGameServer.serverLogin && _accounts!.Last.Token is { Length: > 0 } token ? WithLock(safe => safe.Unprotect(token)) : "";
+
+    /// <summary>Its key is this user's, and where the system guards its users' secrets it guards that one, too. When it is lost the player types his password.</summary>
+    static string WithLock(Func<IDataProtector, string> use)
+    {
+        try
+        {
+            string folder = Path.Combine(Files.DataFolder, LockFolder);
+            Files.CreateFolder(folder);
+            return use(DataProtectionProvider.Create(new DirectoryInfo(folder), keys =>
+            {
+                if (OperatingSystem.IsWindows()) keys.ProtectKeysWithDpapi();
+            }).CreateProtector(AccountFile));
+        }
+        catch (Exception error) when (error is CryptographicException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"The password isn't kept: {error.Message}");
+            return "";
+        }
+    }
+
+    static string NewSecret() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 
     public void ReportRoleCreated(ChannelRole role) { }
     public void ReportEntering(ChannelRole role) { }
@@ -118,9 +150,6 @@ public sealed class StandInKit : IChannelKit
             ThirdManager.ShowMessage(MyGameServer.errorMsg);
         });
     }
-
-    static string IdOf(int channel, string name) =>
-        channel == MachineChannel ? name : string.Concat(name.Select(letter => char.IsAsciiLetterUpper(letter) ? char.ToLowerInvariant(letter) : letter));
 
     static void WhenServerIsOpen(Action call) => Http.Head(MyGameServer.serverLogin, MyGameServer.Limit(10)).Then(answer =>
     {
