@@ -8,6 +8,7 @@ namespace Lanting;
 /// </summary>
 public static class UserInfo
 {
+    const int FirstServer = 1;
     const string NoEquipment = "-1,-1,-1", EquipmentKey = "zb_level";
 
     static int _level, _experience, _practiceRank, _practiceProgress, _gold, _icon;
@@ -22,8 +23,14 @@ public static class UserInfo
 
     public static int userID { get; set; }
 
-    /// <summary>The same account on every server, see <see cref="TownStamp.AccountOf"/>.</summary>
-    public static string Account { get; set; } = "";
+    /// <summary>
+    /// Names the player's town: his account, see <see cref="TownStamp.AccountOf"/>, and the server of the list that it lies on. The first
+    /// one's towns go by the account alone, as all did once.
+    /// </summary>
+    public static string Account { get => Server <= FirstServer ? field : $"{field}-{Server}"; set; } = "";
+
+    /// <summary>The number that the list gives it; its address may change.</summary>
+    public static int Server { get; set; }
     public static string niCheng { get => NewcomerName.InOwnLanguage(field); set; } = "";
 
     /// <summary>The player's level. Whoever has risen above the first needs no opening guide.</summary>
@@ -111,7 +118,7 @@ public static class UserInfo
     /// <summary>Nobody is logged in any more.</summary>
     public static void Reset()
     {
-        (userID, Account, niCheng, _guild, _equipment) = (0, "", "", "", NoEquipment);
+        (userID, Account, Server, niCheng, _guild, _equipment) = (0, "", 0, "", "", NoEquipment);
         _level = _practiceRank = _practiceProgress = 1;
         (_experience, _cash, _gold, _icon) = (0, 0, 0, 0);
         (likeCount, fanRongDu, friendPoint, Friend_unlockLandNum) = (0, 0, 0, 0);

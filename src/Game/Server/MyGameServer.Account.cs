@@ -52,7 +52,11 @@ public static partial class MyGameServer
 
     /// <summary>A yes has filled the player's profile.</summary>
     public static void EnterGame(int serverId, Action<int> answered) =>
-        Ask("/Api/Login/Into", $"{Me}&serverid={serverId}&channelid={SDKControl.channelid}", answered, OnYes(reply => ReadProfile(reply.Data)));
+        Ask("/Api/Login/Into", $"{Me}&serverid={serverId}&channelid={SDKControl.channelid}", answered, OnYes(reply =>
+        {
+            ReadProfile(reply.Data);
+            UserInfo.Server = serverId;
+        }));
 
     /// <summary>Its yes has no code: it brings the texts.</summary>
     public static void XieYiGet(Action<int> answered) => Send(serverLogin + "/Api/Agreement", "", reply =>

@@ -232,6 +232,7 @@ public sealed class WelcomeView : Component
 
     void Choose(ServerEntity server)
     {
+        if (server.server_id != Const.selectServer?.server_id) Whereabouts.Forget(); // another server has another town
         Const.selectServer = server;
         MyGameServer.serverUrl = server.server_url;
         _server.Show(server);
