@@ -1,15 +1,20 @@
 namespace Lanting;
 
-/// <summary>Tells what the savings box holds, beside whatever it pays for. A real store takes the money itself, so the box is absent there.</summary>
+/// <summary>Tells what the savings box holds, beside whatever it pays for. It is absent where a real store takes the money itself, and where the server keeps none.</summary>
 public sealed class SavingsBox(LocalizedText text, bool inWords) : Component
 {
     bool _isAsked;
     int _shown = -1;
 
-    public static bool IsThere => SDKControl.Kit.PriceOf == null;
+    public static bool IsThere => IsNeeded && MyGameServer.HasAdditions;
+
+    /// <summary>Nothing can be bought: no store takes money, and the server keeps no box.</summary>
+    public static bool IsMissing => IsNeeded && !IsThere;
 
     /// <summary>What lies beyond it isn't offered by itself: it would only tell the player what he doesn't have.</summary>
-    public static bool CanPay(MoneyPrice price) => !IsThere || MyGameServer.Savings >= price.Coins;
+    public static bool CanPay(MoneyPrice price) => !IsNeeded || IsThere && MyGameServer.Savings >= price.Coins;
+
+    static bool IsNeeded => SDKControl.Kit.PriceOf == null;
 
     /// <summary>Like the counters of the purse.</summary>
     public static SceneObject Counter(SceneObject parent, in Place place)

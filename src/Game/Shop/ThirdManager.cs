@@ -51,6 +51,11 @@ public static class ThirdManager
             return;
         }
         (_failed, _paying, IsPaid, Reward) = (failed, product, false, 0);
+        if (SavingsBox.IsMissing)
+        {
+            EndPayment(IAPStorePurchaseFailedError.PurchasingUnavailable);
+            return;
+        }
         if (SDKControl.RequireGood(GetGoodID(product)) is not { } goods)
         {
             EndPayment(IAPStorePurchaseFailedError.ProductUnavailable);
