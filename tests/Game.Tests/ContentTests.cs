@@ -21,7 +21,7 @@ public sealed class ContentTests
     [InlineData("balance/buildings.csv", ",54,27400,39,1800,", ",54,6000,39,1800,", "(snowSnowHotel): it earns less a minute than grassCafe, which an earlier island sells at half the price")]
     [InlineData("balance/buildings.csv", ",10,795,", ",10,740,", "(florists): it earns hardly more a minute than grassBakery: nobody would save for it")]
     [InlineData("balance/buildings.csv", "\"Cash,4500\"", "\"Cash,450\"", "(parkSmall02): it pleases more for its price than grassCarousel, which needs a road and time")]
-    [InlineData("balance/islands.csv", ",1400,1400,", ",1400,1600,", "islands.csv, line 3 (Island02): it asks for more people at work than live there")]
+    [InlineData("balance/islands.csv", ",1600,1400,", ",1400,1600,", "islands.csv, line 3 (Island02): it asks for more people at work than live there")]
     [InlineData("balance/levels.csv", "Cash,55,Gold,2,", "Cash,55,Gold,40,", "levels.csv, line 4 (level003): the prize is worth 16.3 times as much as those of the levels round it")]
     [InlineData("balance/rewards.csv", "\"[SilverKey,2|FishingRod,1|", "\"[SilverKey,200|FishingRod,1|", "(wheelStreak1.rewards): a turn brings 19725 ingots' worth, and 80000 at best")]
     [InlineData("balance/levels.csv", "level003,3,100", "level003,3,99", "levels.csv, line 4 (level003): the way to this level is shorter than to the one before")]

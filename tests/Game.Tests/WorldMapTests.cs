@@ -87,7 +87,7 @@ public sealed class WorldMapTests
             game.Game.GameState.GiveCurrencies(new Currencies([price]), CurrenciesEarnedReason.CheatMenu);
             game.Game.IslandsManager.CloseCurrentIsland();
             game.Host.RunFor(4);
-            NewestIsland.Reach(level: 20, buildings: 40, people: 1400, employees: 1400, happiness: 5000);
+            NewestIsland.Reach(level: 20, buildings: 40, people: 1600, employees: 1400, happiness: 5000);
             WorldMapIsland island = Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(IslandId.Island02)!;
             EventSystem.Press(island.Owner);
             game.Host.RunFor(1);
@@ -130,7 +130,7 @@ public sealed class WorldMapTests
     {
         using TestGame game = new TestGame().EnterMap();
         game.Host.RunFor(2);
-        NewestIsland.Reach(level: 20, buildings: 40, people: 1400, employees: 1400, happiness: 5000);
+        NewestIsland.Reach(level: 20, buildings: 40, people: 1600, employees: 1400, happiness: 5000);
         WorldMapIsland island = Scenes.FindFirst<WorldMapView>()!.GetWorldMapIsland(IslandId.Island02)!;
         List<(Type, bool)> told = [];
         island.IslandOverlayToggledEvent += (overlay, shown) => told.Add((overlay.GetType(), shown));
