@@ -3,6 +3,8 @@ namespace Lanting;
 /// <summary>Orders, gift codes, cards and the events around them.</summary>
 public static partial class MyGameServer
 {
+    const float CodeSeconds = 15;
+
     /// <summary>The order created last, by the number that the channel gets.</summary>
     public static string Game_order { get; private set; } = "";
 
@@ -42,9 +44,12 @@ public static partial class MyGameServer
 
     public static void GetGoods(int order, Action<int> answered) => Ask("/Api/Order/Goods", $"{Payer}&order_id={order}&channel_id={SDKControl.channelid}", answered);
 
-    /// <summary>The code as typed; see <see cref="TownServer.Envelope.CanCarry"/>.</summary>
+    /// <summary>
+    /// The code as typed; see <see cref="TownServer.Envelope.CanCarry"/>. Only the answer tells what it brings: where that can't be asked for again,
+    /// it is waited for longer.
+    /// </summary>
     public static void DuiHuan(string code, Action<int> answered, string claim = "") => Ask("/Api/Order/RedeemCode", $"{Payer}&channel_id={SDKControl.channelid}&cdkey={code}{Once(claim)}", answered,
-        OnYes(reply => duihuanjiangli = (reply.Data.Member("reward").Reward(), reply.Data.Member("reward").Text("goods_id"))));
+        OnYes(reply => duihuanjiangli = (reply.Data.Member("reward").Reward(), reply.Data.Member("reward").Text("goods_id"))), HasAdditions ? TimeoutSeconds : CodeSeconds);
 
     /// <summary>The first top-up pack, and the limited bag, were bought.</summary>
     public static void BuyFirstPack() => Report("/Api/User/FirstCharge", "2");

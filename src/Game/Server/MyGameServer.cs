@@ -37,7 +37,7 @@ public static partial class MyGameServer
     static string Me => $"userid={UserInfo.userID}";
 
     /// <param name="read">Takes the answer's values over and tells the outcome; none when only yes or no counts.</param>
-    static void Ask(string path, string fields, Action<int>? answered = null, Func<ServerReply, int>? read = null)
+    static void Ask(string path, string fields, Action<int>? answered = null, Func<ServerReply, int>? read = null, float seconds = TimeoutSeconds)
     {
         int player = UserInfo.userID;
         Send(serverUrl + path, fields, reply =>
@@ -45,7 +45,7 @@ public static partial class MyGameServer
             if (player != UserInfo.userID) return; // whoever asked has gone
             int outcome = (read ?? YesOrNo)(reply);
             answered?.Invoke(outcome);
-        });
+        }, seconds);
     }
 
     /// <summary>Reads the values of a yes; a refusal changes nothing.</summary>
@@ -69,7 +69,7 @@ public static partial class MyGameServer
         return reply;
     }
 
-    static void Send(string url, string fields, Action<ServerReply> take) => Post(url, fields).Then(call =>
+    static void Send(string url, string fields, Action<ServerReply> take, float seconds = TimeoutSeconds) => Post(url, fields, seconds).Then(call =>
     {
         if (Read(call) is not { IsFailure: false } reply)
         {
@@ -80,7 +80,7 @@ public static partial class MyGameServer
         take(reply);
     });
 
-    static HttpCall Post(string url, string fields)
+    static HttpCall Post(string url, string fields, float seconds = TimeoutSeconds)
     {
         byte[] body = fields == "" ? [] : JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, string> { ["parameter"] = Envelope.Seal(fields) });
         _underWay++;
@@ -88,7 +88,7 @@ public static partial class MyGameServer
         {
             [Envelope.ClearanceHeader] = Envelope.Clearance,
             ["Accept-Language"] = Localization.CurrentCulture?.Names[0] ?? ""
-        }, Limit(TimeoutSeconds)).Then(_ => _underWay--);
+        }, Limit(seconds)).Then(_ => _underWay--);
     }
 
     static void Reset()

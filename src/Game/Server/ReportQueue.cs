@@ -40,7 +40,7 @@ sealed class ReportQueue(Func<Report, HttpCall> send)
         bool isForgotten = call.Status == 401 && report.Player == UserInfo.userID;
         // What happens once is told once where the server doesn't know its number.
         bool isOnce = report.Claim != "" && !MyGameServer.HasAdditions;
-        if (MyGameServer.Read(call) != null && call.Status < 500 && !isForgotten || isOnce)
+        if ((MyGameServer.Read(call) != null && call.Status < 500 && !isForgotten) || isOnce)
         {
             _delay = FirstDelay;
             if (_underWay == 0) SendNext();

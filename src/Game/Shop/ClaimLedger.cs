@@ -82,9 +82,12 @@ public static class ClaimLedger
         UnderWay.Add(number);
         Patience patience = new(() =>
         {
-            UnderWay.Remove(number);
             answered(ClaimOutcome.Later);
-            ServerLink.Instance.AfterReal(SecondsToNextTry, Resume);
+            ServerLink.Instance.AfterReal(SecondsToNextTry, () =>
+            {
+                UnderWay.Remove(number);
+                Resume();
+            });
         });
         Send(kind, item, number, outcome =>
         {

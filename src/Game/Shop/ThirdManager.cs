@@ -149,7 +149,7 @@ public static class ThirdManager
                 if (outcome != 1)
                 {
                     // The earlier question may have arrived only now: then the server's next list lacks the order.
-                    if (isRepeated) ServerLink.Instance.AfterReal(SecondsToNextList, Chaxun);
+                    if (isRepeated) AskAgainLater();
                     else PurchaseLedger.ForgetOrder(order.Id, order.GoodsId);
                     return;
                 }
@@ -176,13 +176,15 @@ public static class ThirdManager
     /// <summary>0 for what the store sells.</summary>
     public static int SlotOf(string product) => product == "" ? 0 : Array.IndexOf(Slots, product);
 
+    static void AskAgainLater() => ServerLink.Instance.AfterReal(SecondsToNextList, Chaxun);
+
     /// <summary>Goods belong into the save of the player who paid.</summary>
     static bool IsHome(int player) => !Const.isVisting && UserInfo.userID == player;
 
-    /// <summary>An answer that never comes ends the chain; the next query begins a new one.</summary>
+    /// <summary>An answer that never comes ends the chain; a new one begins a little later.</summary>
     static void Ask(Action<Action<int>> question, Action<int> answered)
     {
-        Patience patience = _asking = new Patience(() => { });
+        Patience patience = _asking = new Patience(AskAgainLater);
         question(outcome =>
         {
             if (patience.End()) answered(outcome);
