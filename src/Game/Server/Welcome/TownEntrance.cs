@@ -6,6 +6,8 @@ namespace Lanting;
 /// </summary>
 public sealed class TownEntrance(Model model)
 {
+    internal const string LastServerKey = "lastServer";
+
     public bool IsBusy { get; private set; }
 
     public void Enter()
@@ -48,7 +50,7 @@ public sealed class TownEntrance(Model model)
         bool hasPurse = Belongings.Open() || MyGameServer.IsTownFromHere;
         GameState purse = game.GameState;
         Currencies? added = ServerPurse.Open();
-        DeviceStore.Set("lastServer", server.server_id);
+        DeviceStore.Set(LastServerKey, server.server_id);
         if (hasPurse || added != null) purse.ReportBalance();
         else purse.SetEarnCurrencies(UserInfo.moYuCount, UserInfo.yuanBaoCount, GameInfo.ZhuanPanBiNum, GameInfo.GoldKeyNum, GameInfo.SilverKeyNum, GameInfo.FishRodNum, UserInfo.JingYanZhi);
         if (added != null) purse.GiveCurrencies(added, CurrenciesEarnedReason.Unknown);

@@ -197,12 +197,15 @@ public sealed class WelcomeView : Component
         _hudRoot.Active = false;
     }
 
+    /// <summary>Where the player's town lies, if nobody tells.</summary>
+    static ServerEntity? ServerPlayedHere => MyGameServer.serverList_all.Find(server => server.IsOpen && server.server_id == DeviceStore.GetInt(TownEntrance.LastServerKey));
+
     /// <summary>The server has accepted the account.</summary>
     void LoginBack()
     {
         if (!this.Exists()) return;
         _login.Hide();
-        if ((MyGameServer.lastLogin ?? MyGameServer.serverList_all.Find(server => server.IsOpen)) is { } server) Choose(server);
+        if ((MyGameServer.lastLogin ?? ServerPlayedHere ?? MyGameServer.serverList_all.Find(server => server.IsOpen)) is { } server) Choose(server);
         _account.Value = SDKControl.Kit.LastAccount is { Channel: 1, Name: var name } ? name : Localization.Key("login.this_computer").Translate();
         ShowGate();
         _notices.ShowNews();
