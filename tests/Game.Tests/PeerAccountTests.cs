@@ -25,21 +25,18 @@ public sealed class PeerAccountTests : IDisposable
         }
         foreach (string file in Directory.GetFiles(_folder.Path, "*", SearchOption.AllDirectories)) Assert.DoesNotContain("noodles", File.ReadAllText(file));
 
-        using (Welcome())
-        {
-            Assert.Equal((player, "noodles", ""), (UserInfo.userID, SDKControl.Kit.LastAccount!.Token, SDKControl.Kit.KeyOf("Xiaoman")));
-        }
+        using (Welcome()) Assert.Equal((player, "noodles", ""), (UserInfo.userID, SDKControl.Kit.LastAccount!.Token, SDKControl.Kit.KeyOf("Xiaoman")));
 
-        using Elsewhere other = new("http://other.example");
+        using (new Elsewhere("http://other.example"))
         using (_peer.Open(_folder.Path)) Assert.Equal(("Xiaoman", ""), (SDKControl.Kit.LastAccount!.Name, SDKControl.Kit.LastAccount.Token));
     }
 
     [Fact]
     public void Each_server_of_the_list_has_a_town_of_its_own()
     {
-        foreach ((int server, string before) in new[] { (1, ""), (2, ""), (1, "town 1"), (3, ""), (2, "town 2"), (1, "town 1") })
+        TestGame game = Welcome();
+        foreach ((int server, string before, bool isNewStart) in new[] { (1, "", false), (2, "", false), (1, "town 1", true), (3, "", true), (2, "town 2", false), (1, "town 1", true) })
         {
-            using TestGame game = Welcome();
             game.Host.Click("Main/Server");
             game.Host.RunFor(0.5f);
             game.Host.Click("Tab2");
@@ -52,7 +49,18 @@ public sealed class PeerAccountTests : IDisposable
             StorageController.Save();
             game.Host.RunFor(2);
             Assert.Empty(game.Errors);
+            if (isNewStart)
+            {
+                game.Dispose();
+                game = Welcome();
+            }
+            else
+            {
+                Assert.True(Scenes.FindFirst<SessionRestarter>()!.RestartSession());
+                LogIn(game);
+            }
         }
+        game.Dispose();
     }
 
     [Theory]
@@ -120,9 +128,14 @@ public sealed class PeerAccountTests : IDisposable
     {
         TestGame game = _peer.Open(_folder.Path);
         Agreement.WasAccepted = Agreement.IsTicked = true;
+        LogIn(game);
+        return game;
+    }
+
+    static void LogIn(TestGame game)
+    {
         game.WaitFor("Welcome");
         Assert.True(game.Host.RunUntil(() => Const.islogin));
         game.Host.RunFor(1);
-        return game;
     }
 }
