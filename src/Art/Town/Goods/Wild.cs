@@ -38,12 +38,13 @@ static partial class Wild
     public static readonly Prop Snowman = new(14, 14, 16, (stage, x, y) =>
     {
         Solid.Ball(stage, Palette.Snow, x, y, 0, 7, 0.9f);
-        Solid.Ball(stage, Palette.Snow, x, y, 10, 4.8f);
-        SKPoint face = stage.At(x, y, 15);
-        stage.Line(new SKColor(0xF4, 0x8A, 0x2A), 1.5f, face, new SKPoint(face.X - 4, face.Y + 1));
-        foreach (float eye in new[] { -2f, 1.6f }) stage.Canvas.DrawCircle(face.X + eye, face.Y - 1.6f, 0.7f, stage.Fill(Palette.Outline));
-        stage.Line(Palette.Lantern, 2.2f, new SKPoint(face.X - 4, face.Y + 4), new SKPoint(face.X + 4, face.Y + 4), new SKPoint(face.X + 6, face.Y + 9));
-        Works.Hat(stage, Palette.Straw, x, y, 17.5f, 6, 5);
+        Solid.Ball(stage, Palette.Snow, x, y, 10, 5.4f);
+        // The hat sits on the back of the head, or nobody would see the face.
+        Works.Hat(stage, Palette.Straw, x - 2, y - 2, 20.5f, 5, 4, 1.2f);
+        SKPoint face = stage.At(x, y, 14.4f);
+        foreach (float eye in new[] { -2.4f, 1.6f }) stage.Canvas.DrawCircle(face.X + eye, face.Y - 1.5f, 0.9f, stage.Fill(Palette.Outline));
+        stage.Line(new SKColor(0xF4, 0x8A, 0x2A), 1.7f, face, new SKPoint(face.X - 4.4f, face.Y + 1));
+        stage.Line(Palette.Lantern, 2.2f, new SKPoint(face.X - 4, face.Y + 4.4f), new SKPoint(face.X + 4, face.Y + 4.4f), new SKPoint(face.X + 6, face.Y + 9));
     });
 
     public static readonly Prop Cactus = new(14, 12, 14, (stage, x, y) =>

@@ -119,7 +119,7 @@ static class Works
     });
 
     /// <summary>A cone of straw, reeds or paper.</summary>
-    public static void Hat(Stage stage, SKColor straw, float x, float y, float z, float radius, float height)
+    public static void Hat(Stage stage, SKColor straw, float x, float y, float z, float radius, float height, float knob = 2.4f)
     {
         SKPoint top = stage.At(x, y, z + height);
         const int ribs = 64;
@@ -131,6 +131,6 @@ static class Works
             float sun = Math.Clamp(0.74f - (rim.X - top.X) / radius * 0.42f, 0.2f, 1.1f);
             stage.Line(straw.Vary(stage.Luck, 0.16f).Lit(sun), radius * 0.16f, new SKPoint(top.X + (rim.X - top.X) * 0.05f, top.Y + 1), rim);
         }
-        Solid.Ball(stage, straw.Towards(Palette.Timber, 0.4f), top, 2.4f);
+        Solid.Ball(stage, straw.Towards(Palette.Timber, 0.4f), top, knob);
     }
 }
