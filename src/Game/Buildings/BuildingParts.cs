@@ -32,7 +32,9 @@ public sealed class BuildingParts
     public static BuildingParticles CreateGlow(SceneObject owner, GridSize size)
     {
         ParticleSystem glow = Part(owner, "Glow", new Vector2(0, IsometricGrid.ElementSize.Y * size.v / 2), new ParticleSystem(BuildingEffects.Landmark(size)));
-        return glow.Owner.Add(new BuildingParticles(null, glow));
+        BuildingParticles particles = glow.Owner.Add(new BuildingParticles(null, glow));
+        particles.PlayedEvent += () => glow.Opacity = KVOLandmarkBuilding.ShareOfLight;
+        return particles;
     }
 
     public GridTileSpriteRenderer Looks { get; }

@@ -5,12 +5,22 @@ public sealed class KVOLandmarkBuilding : KVOBuilding
 {
     internal const float ParticleMinWaitTime = 20, ParticleMaxWaitTime = 30, BuildingParticlesDelay = 0.5f, PulseDuration = 2;
     internal const string TilesKey = "CurrentBoostTiles";
-    internal static readonly Color Flash = new(0.584f, 0.25f, 0.057f, 0);
+
+    /// <summary>What is left of its light in the view from the greatest height.</summary>
+    const float LightFromAfar = 0.35f;
+
+    static readonly Color FullFlash = new(0.584f, 0.25f, 0.057f, 0);
 
     const string PercentageKey = "CurrentBoostPercentage", BoostedKey = "BoostedBuildingsIDs";
 
     HashSet<string> _boostedBuildingsIDs = [];
     bool _follows;
+
+    /// <summary>From afar a quarter that glows as strongly as from near would seem to be on fire.</summary>
+    internal static float ShareOfLight => IsometricIsland.Current is { CameraOperator.Zoom: var zoom }
+        ? MathHelper.Lerp(1, LightFromAfar, Math.Clamp((zoom - IslandCameraOperator.DefaultZoomSize) / (IslandCameraOperator.FarthestZoom - IslandCameraOperator.DefaultZoomSize), 0, 1)) : 1;
+
+    internal static Color Flash => FullFlash * ShareOfLight;
 
     public required BuildingParticles LandmarkParticles { get; init; }
     public required BoostUnderlay BoostUnderlay { get; init; }
