@@ -10,13 +10,13 @@ static class ScreensBench
     /// <summary>Held until the window goes: its textures can't be collected after that, and the process would wait for them for ever.</summary>
     static Painter? _other;
 
-    /// <param name="what">"island", "town", "evening" or "rain"</param>
+    /// <param name="what">"island", "town", "mist", "evening" or "rain"</param>
     public static void Run(string what)
     {
         string folder = Directory.CreateTempSubdirectory("lanting-bench").FullName;
         WindowHost.Run(new HostOptions { Seed = 1, DataFolder = folder, MadeFolder = Path.Combine(Path.GetTempPath(), "lanting-bench-made") }, () =>
         {
-            StageDirector director = StageDirector.Begin(new Rest(what != "island", what switch { "evening" => 3, "rain" => 4, _ => 0 }));
+            StageDirector director = StageDirector.Begin(new Rest(what != "island", what switch { "mist" => 2, "evening" => 3, "rain" => 4, _ => 0 }));
             director.Owner.Add(new Look(director, what));
         });
         Directory.Delete(folder, true);

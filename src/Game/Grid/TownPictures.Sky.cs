@@ -12,7 +12,7 @@ public static partial class TownPictures
         SizeOverLife = Curves.Of((0, 0.5f, 0, 1.6f), (1, 2.1f, 0.8f, 0)), Colors = [new Color(255, 255, 255, 190), new Color(255, 255, 255, 120), new Color(255, 255, 255, 0)],
     };
 
-    /// <summary>Declares all <see cref="Motes"/>, the shades "cloud 0" to "cloud 2", and "mist", which is stretched over the whole view.</summary>
+    /// <summary>Declares all <see cref="Motes"/>, the shades "cloud 0" to "cloud 2", "mist 0" to "mist 2", and "haze", which is stretched over the whole view.</summary>
     public static void Register()
     {
         foreach (var (name, width, height, paint) in Motes.All)
@@ -21,11 +21,12 @@ public static partial class TownPictures
                 canvas.Translate(width / 2, height / 2);
                 paint(canvas);
             }) { Group = Common, Painter = Painters });
-        for (int i = 0; i < 3; i++)
+        for (int i = 0; i < Mist.Banks; i++)
         {
             int seed = i;
             Pictures.Add(new Picture($"cloud {i}", 640, 320, canvas => Sky.CloudShade(canvas, 640, seed)) { Group = Common, Scale = 0.25f, Painter = Painters });
+            Pictures.Add(new Picture($"mist {i}", 720, 200, () => new Painting(Sky.Mist(180, 50, seed), new Vector2(90, 25), 0.25f)) { Group = Common, Painter = Painters });
         }
-        Pictures.Add(new Picture("mist", 1280, 720, () => new Painting(Sky.Mist(320, 180), new Vector2(160, 90), 0.25f)) { Group = Common, Painter = Painters });
+        Pictures.Add(new Picture("haze", 1280, 720, () => new Painting(Sky.Haze(320, 180), new Vector2(160, 90), 0.25f)) { Group = Common, Painter = Painters });
     }
 }

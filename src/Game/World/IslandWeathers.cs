@@ -44,10 +44,10 @@ public static class IslandWeathers
         return new WeatherManager(
             State(sky, "Fair", 8, 240, 480),
             State(sky, "Clouds", 1, 120, 200, root => [Clouds(sky, 0.45f)]),
-            State(sky, "Mist", 1, 90, 150, root => [Clouds(sky, 0.85f), Lamps(root, grid), Light(sky, root, "mist", 0.85f)]),
+            State(sky, "Mist", 1, 90, 150, root => [Clouds(sky, 0.85f), Lamps(root, grid), Banks(sky, root)]),
             State(sky, "Evening", 3, 200, 280, root => Evening(sky, root, grid, isWarm: snow <= grown)),
             snow > grown ? State(sky, "Snow", 3, 120, 240, root => [Clouds(sky, 0.75f), Lamps(root, grid), Fall(root, Snow)])
-            : sand > grown ? State(sky, "Sandstorm", 1.5f, 60, 110, root => [Clouds(sky, 1, SandySun), Light(sky, root, "mist", 0.42f, new Color(226, 172, 104)), Lamps(root, grid), Fall(root, Dust), Fall(root, Sand)])
+            : sand > grown ? State(sky, "Sandstorm", 1.5f, 60, 110, root => [Clouds(sky, 1, SandySun), Light(sky, root, "haze", 0.42f, new Color(226, 172, 104)), Lamps(root, grid), Fall(root, Dust), Fall(root, Sand)])
             : State(sky, "Rain", 2, 100, 200, root => [Clouds(sky, 1), Lamps(root, grid), Soak(sky, root, grid), Fall(root, FarRain), Fall(root, Rain), Splash(root)]));
     }
 
@@ -94,6 +94,9 @@ public static class IslandWeathers
     /// <summary>Whoever is at home lights a lamp against the gloom.</summary>
     static DuskTweenerTrack Lamps(SceneObject root, IsometricGrid grid) =>
         new(root.Add(new LampLighter(grid) { IsNight = false })) { From = 0, To = Gloom, Delay = Change / 2, Duration = Change / 2, Step = LightStep };
+
+    static MistTweenerTrack Banks(IslandSky sky, SceneObject root) =>
+        new(root.Add(new Mist(sky.Camera) { SortingLayer = SortingLayer.Effects, SortingOrder = short.MaxValue })) { From = 0, To = 1, Duration = Change, Step = LightStep };
 
     static PuddleTweenerTrack Soak(IslandSky sky, SceneObject root, IsometricGrid grid) =>
         new(root.Add(new Puddles(sky.Camera, grid) { SortingLayer = SortingLayer.Background, SortingOrder = short.MaxValue - 2 })) { From = 0, To = 1, Delay = Change / 2, Duration = Change / 2, Step = LightStep };

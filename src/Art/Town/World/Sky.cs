@@ -4,7 +4,7 @@ using static Lanting.Art.Tint;
 
 namespace Lanting.Art;
 
-/// <summary>What lies over the finished scene: drifting shade, and mist.</summary>
+/// <summary>What lies over the finished scene: drifting shade, haze and mist.</summary>
 public static class Sky
 {
     /// <summary>The shade of one cloud, to be drawn over everything and moved with the wind; half as high as wide.</summary>
@@ -24,7 +24,7 @@ public static class Sky
     }
 
     /// <summary>A veil over the whole view that is thickest above, to be stretched over it.</summary>
-    public static SKImage Mist(int width, int height)
+    public static SKImage Haze(int width, int height)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
@@ -35,5 +35,30 @@ public static class Sky
             pixels.Slice(y * width, width).Fill((uint)(alpha * 255) << 24 | (uint)colour.Z << 16 | (uint)colour.Y << 8 | (uint)colour.X);
         }
         return SKImage.FromBitmap(bitmap);
+    }
+
+    /// <summary>One bank of mist, drawn out by the wind: bright above, blue below, and frayed all round.</summary>
+    public static SKImage Mist(int width, int height, int seed)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++)
+            {
+                float across = (x + 0.5f) / width * 2 - 1, down = (y + 0.5f) / height * 2 - 1;
+                float here = Thickness(across, down, seed);
+                float alpha = Step(0.3f, 0.95f, here) * 0.94f;
+                Vector3 colour = Blend(Hex(0xB0C0E6), Hex(0xFFFDF8), 0.62f + (here - Thickness(across, down - 0.22f, seed)) * 2.4f) * alpha * 255;
+                pixels[y * width + x] = (uint)(alpha * 255) << 24 | (uint)colour.Z << 16 | (uint)colour.Y << 8 | (uint)colour.X;
+            }
+        return SKImage.FromBitmap(bitmap);
+
+        static float Thickness(float across, float down, int seed)
+        {
+            // It rises and sinks on its way, and its ends run out into single wisps.
+            float rise = (Noise.At(across * 1.4f + 9, seed * 7, 401) - 0.5f) * 0.5f, y = down + rise;
+            float within = (1 - MathF.Pow(MathF.Abs(across), 3.2f)) * (1 - Math.Min(1, y * y * 1.15f)) * Step(1, 0.7f, MathF.Abs(down));
+            return within * (0.35f + 1.15f * Noise.Cloud(across * 2.2f + seed * 13, y * 2.3f + across * 0.8f, 403));
+        }
     }
 }
