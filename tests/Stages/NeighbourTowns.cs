@@ -156,7 +156,9 @@ public static class NeighbourTowns
             int LevelOf(int town) => Math.Min(kind.MaximumLevel, Math.Max(0, (int)(town / 4f - Distance(plot[0], middle) / 5) + (plot[0].u + plot[0].v) % 2));
         }
 
-        BuildingProperties[] plants = [.. plan.Kinds("decoration").Where(kind => kind.Size.u == 1)];
+        plan.LeaveDeserts(taken);
+        // On sand there is nothing to plant but pits for children, and hundreds of them look like a graveyard.
+        BuildingProperties[] plants = [.. plan.Kinds("decoration").Where(kind => kind is { Size.u: 1, SurfaceType: not SurfaceType.Sand })];
         bool IsQuay(GridIndex cell) => land.Contains(new GridIndex(cell.u - 1, cell.v)) || land.Contains(new GridIndex(cell.u, cell.v - 1))
             || land.Contains(new GridIndex(cell.u + 1, cell.v)) || land.Contains(new GridIndex(cell.u, cell.v + 1));
 

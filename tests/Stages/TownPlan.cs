@@ -16,6 +16,20 @@ public sealed class TownPlan(Model model, IslandId island = IslandId.Island01)
         return Weather(0);
     }
 
+    /// <summary>Nobody buys a desert to leave it bare: blocks of sand without a single house or street keep what grows there.</summary>
+    public void LeaveDeserts(IReadOnlyCollection<GridIndex> taken)
+    {
+        IslandSetup setup = IslandFile.Read(island);
+        foreach (IslandSetup.Expansion block in setup.ExpansionData)
+        {
+            (int fromU, int fromV) = (block.Index.u * KVOExpansions.BlockSizeU, block.Index.v * KVOExpansions.BlockSizeV);
+            IEnumerable<GridIndex> cells = Enumerable.Range(0, KVOExpansions.BlockSizeU * KVOExpansions.BlockSizeV)
+                .Select(i => new GridIndex(fromU + i % KVOExpansions.BlockSizeU, fromV + i / KVOExpansions.BlockSizeU));
+            if (cells.All(cell => !taken.Contains(cell) && (setup[cell.u, cell.v] == SurfaceType.Sand || !setup[cell.u, cell.v].IsLand())))
+                _island.GetStorageDict("Expansions").GetStorageDict(block.Index.ToString()).Set("Unlocked", false);
+        }
+    }
+
     /// <summary>A weather at its height, by its place in the island's list; 0 is a fair day.</summary>
     public TownPlan Weather(int state)
     {
