@@ -29,14 +29,21 @@ public sealed class ContentTests
     [InlineData("texts/texts.tsv", "{0}%\t{0}%", "{0}%\t%", "texts.tsv, line 15 (percentage): percentage: the languages have different {n}")]
     [InlineData("texts/trades.tsv", "\twaterLuxuryCruiseLiner", "\twaterLuxuryCruiseLine", "(waterLuxuryCruiseLiner): no row of trades.tsv tells of this landmark")]
     [InlineData("texts/story.tsv", "right\t沈小满\thappy", "right\t沈小猫\thappy", "story.tsv, line 2 (0): nobody in speakers.tsv is called \"沈小猫\"")]
-    public void A_slip_is_named_with_its_row(string file, string sound, string slip, string expected)
+    public void A_slip_is_named_with_its_row(string file, string sound, string slip, string expected) =>
+        Assert.Contains(Check(file, sound, slip), finding => finding.ToString().EndsWith(expected));
+
+    [Fact]
+    public void Nobody_is_blamed_for_the_slip_of_another() => Assert.EndsWith("(grassLargeHouse02): it gives more than grassLargeHouse03, which is dearer and comes later",
+        Assert.Single(Check("balance/buildings.csv", ",312,78,", ",312,780,")).ToString());
+
+    static List<Finding> Check(string file, string sound, string slip)
     {
         using TemporaryFolder folder = new();
         LastingTown.Copy(Content, folder.Path);
         string edited = Path.Combine(folder.Path, file), text = File.ReadAllText(edited);
         int at = text.IndexOf(sound, StringComparison.Ordinal);
         File.WriteAllText(edited, text[..at] + slip + text[(at + sound.Length)..]);
-        Assert.Contains(ContentCheck.Run(folder.Path), finding => finding.ToString().EndsWith(expected));
+        return ContentCheck.Run(folder.Path);
     }
 
     static string Repository()

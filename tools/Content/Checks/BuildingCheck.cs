@@ -73,11 +73,8 @@ static class BuildingCheck
     {
         List<string[]> islands = [.. balance.Islands.Select(island => island["surfaceTypes"].Split(','))];
         Building[] shops = [.. balance.Buildings.Where(building => building.Class == "commercial")];
-        foreach (Building late in shops)
-        {
-            Building? better = Array.Find(shops, early => !early.PaidInGold && HomeOf(early) < HomeOf(late) && early.Price * 2 <= late.Price && early.Profit[0] * Seconds(late) > late.Profit[0] * Seconds(early));
-            findings.Must(better == null, late.Row, $"it earns less a minute than {better?.Key}, which an earlier island sells at half the price");
-        }
+        Blame(shops, (early, late) => !early.PaidInGold && HomeOf(early) < HomeOf(late) && early.Price * 2 <= late.Price && early.Profit[0] * Seconds(late) > late.Profit[0] * Seconds(early), findings,
+            early => $"it earns less a minute than {early.Key}, which an earlier island sells at half the price", late => $"it earns more a minute than {late.Key}, which a later island sells at twice the price");
 
         int HomeOf(Building shop) => islands.FindIndex(grounds => grounds.Contains(shop.Ground));
     }
@@ -88,11 +85,21 @@ static class BuildingCheck
     static void CheckSteps(Balance balance, string type, Func<Building, long> gives, Findings findings)
     {
         Building[] kinds = [.. balance.Buildings.Where(building => building.Class == type && !building.PaidInGold)];
-        foreach (Building late in kinds)
+        Blame(kinds, (early, late) => early.Ground == late.Ground && early.FirstLevel <= late.FirstLevel && early.Cost <= late.Cost
+                && early.Row.Int("size") <= late.Row.Int("size") && gives(early) > gives(late), findings,
+            early => $"it gives less than {early.Key}, which is cheaper and comes earlier", late => $"it gives more than {late.Key}, which is dearer and comes later");
+    }
+
+    /// <summary>One slip is at odds with many: of two rows that don't agree, the one that agrees with fewer others is named, and no other for its sake.</summary>
+    static void Blame(Building[] kinds, Func<Building, Building, bool> isBetter, Findings findings, Func<Building, string> tooLittle, Func<Building, string> tooMuch)
+    {
+        List<(Building Early, Building Late)> odds = [.. from late in kinds from early in kinds where isBetter(early, late) select (early, late)];
+        while (odds.Count > 0)
         {
-            Building? better = Array.Find(kinds, early => early.Ground == late.Ground && early.FirstLevel <= late.FirstLevel && early.Cost <= late.Cost
-                && early.Row.Int("size") <= late.Row.Int("size") && gives(early) > gives(late));
-            findings.Must(better == null, late.Row, $"it gives less than {better?.Key}, which is cheaper and comes earlier");
+            Building slip = odds.SelectMany(pair => new[] { pair.Late, pair.Early }).GroupBy(kind => kind).MaxBy(pairs => pairs.Count())!.Key;
+            (Building early, Building late) = odds.Find(pair => pair.Late == slip || pair.Early == slip);
+            findings.Add(new Finding(slip.Row, slip == late ? tooLittle(early) : tooMuch(late)));
+            odds.RemoveAll(pair => pair.Late == slip || pair.Early == slip);
         }
     }
 
