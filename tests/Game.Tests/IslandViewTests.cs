@@ -180,8 +180,10 @@ public sealed class IslandViewTests
             game.Host.RunFor(4);
             Assert.InRange(Vector2.Distance(found, camera.CameraPosition), 0, found == street ? 1 : 600);
         }
-        // At the edge of his land, with what is for sale below.
-        foreach ((GridIndex cell, float zoom) in new[] { (new GridIndex(14, 22), 700f), (new GridIndex(22, 14), 450f) })
+        // At the edge of his land, with what is for sale below, and at the shore.
+        GridIndex shore = Enumerable.Range(0, Island.IsometricGrid.Size.u).Select(i => new GridIndex(i, i)).Where(cell => Island.IsometricGrid[cell].Type.IsLand())
+            .MinBy(cell => IsometricGrid.GetPositionForGridIndex(cell).Y);
+        foreach ((GridIndex cell, float zoom) in new[] { (new GridIndex(14, 22), 700f), (new GridIndex(22, 14), 450f), (shore, 450f) })
         {
             Vector2 edge = IsometricGrid.GetPositionForGridIndex(cell);
             camera.Descend((edge, zoom));

@@ -127,6 +127,7 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
     Vector2 Ashore(Vector2 place, float zoom)
     {
         const int Steps = 12;
+        if (IsAshore(place)) return place; // the shore is as good a place as any
         Vector2 town = OwnedLand();
         for (int step = 0; step < Steps; step++)
         {
