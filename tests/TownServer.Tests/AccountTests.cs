@@ -16,7 +16,7 @@ public sealed class AccountTests : IDisposable
     {
         JsonObject profile = (JsonObject)_visitor.Enter(_visitor.LogIn());
 
-        Assert.Equal(26, profile.Count);
+        Assert.Equal(27, profile.Count);
         Assert.All(profile, member => Assert.NotNull(member.Value));
         Assert.Equal("1 0 1 1 -1,-1,-1 1500 25 5 0 3", string.Join(' ', from name in "level dqjyz xl_level xldqjyz zb_level cf moyu yps jps zpb".Split(' ') select profile[name]));
         Assert.Equal(8, _visitor.Post("/Api/User/GetIslands", $"userid={profile["id"]}")["data"]!.AsArray().Count);
