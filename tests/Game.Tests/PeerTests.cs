@@ -151,6 +151,23 @@ public sealed class PeerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_was_spent_stays_spent_when_the_server_refuses_the_sum()
+    {
+        using (TestGame game = _peer.Open(_folder.Path).EnterTown())
+        {
+            _peer.Plan("User/Wealth", Trouble.Refusal, times: 10);
+            game.Game.GameState.SpendCurrencies(Currency.CashCurrency(10), CurrenciesSpentReason.CashBuilding);
+            game.Host.RunFor(10);
+        }
+        _peer.Mend();
+        using (TestGame game = _peer.Open(_folder.Path).EnterTown())
+        {
+            game.Host.RunFor(10);
+            Assert.Equal((1490, 1490), (InTown.Balance(game, "Cash"), _peer.Me["cf"]));
+        }
+    }
+
     /// <summary>
     /// Somebody earns and spends at two computers on a poor line, now and then the game is killed, and the server adds something while nobody plays.
     /// Each town notes what was done in it.

@@ -65,11 +65,13 @@ static class ServerPurse
     {
         if (next == null || _there == null || _isTelling || Const.isVisting || next != Next) return;
         (int player, int left) = (UserInfo.userID, 0);
+        Currencies before = _there, after = new(next);
         foreach (var (currency, path, _) in Differing(next))
         {
             left++;
-            MyGameServer.TellSum(path, (long)next.GetValue(currency), () =>
+            MyGameServer.TellSum(path, (long)next.GetValue(currency), isTaken =>
             {
+                if (!isTaken) after.SetValue(currency, before.GetValue(currency));
                 if (--left == 0) End();
             });
         }
@@ -79,10 +81,10 @@ static class ServerPurse
         {
             _isTelling = false;
             if (Const.isVisting || UserInfo.userID != player || Next == null) return; // the next upload tells it again
-            _there = next;
-            Storage.Set(ToldKey, next);
+            _there = after;
+            Storage.Set(ToldKey, after);
             Storage.Remove(NextKey);
-            if (Differing(Here).Length > 0) StorageController.Save();
+            if (after == next && Differing(Here).Length > 0) StorageController.Save(); // what was refused waits for the next save
         }
     }
 

@@ -34,7 +34,8 @@ public static partial class MyGameServer
         Add(new Report(UserInfo.userID, "/Api/User/Xianyou", Profile.Text(points), "", 0, _ => told()) { Claim = number });
 
     /// <summary>One of the purse's sums.</summary>
-    public static void TellSum(string path, long sum, Action told) => Add(new Report(UserInfo.userID, path, Profile.Text(sum), "", 0, _ => told()));
+    /// <param name="told">Hears whether the server has taken it.</param>
+    public static void TellSum(string path, long sum, Action<bool> told) => Add(new Report(UserInfo.userID, path, Profile.Text(sum), "", 0, reply => told(reply.IsYes)));
 
     /// <summary>Prosperity.</summary>
     public static void SetFanRongDu(int num, Action<int> answered) =>
