@@ -58,6 +58,25 @@ public sealed class PeerTests : IDisposable
         }
     }
 
+    /// <summary>The present came by itself, and the open list doesn't know. He asks again, on a line that is still bad.</summary>
+    [Theory]
+    [InlineData("letter", "Mail/Receive")]
+    [InlineData("level", "Activity/LevelReceive")]
+    public void What_has_come_by_itself_comes_no_second_time(string kind, string path)
+    {
+        using TestGame game = _peer.Open(_folder.Path).EnterTown();
+        _peer.Write(PeerServer.Reward(cash: 7));
+        for (int time = 0; time < 2; time++)
+        {
+            _peer.Plan(path, Trouble.LostAnswer);
+            ClaimLedger.Take(Choose(kind), _ => { });
+            game.Host.RunFor(25);
+            if (game.Game.PopupManager.TopPopup is JiangLiTanChuangRequest) game.Host.Click("Take");
+            game.Host.RunFor(2);
+            Assert.Equal(1507, InTown.Balance(game, "Cash"));
+        }
+    }
+
     /// <summary>Only the answer told what was in it. He reads which code it was, once.</summary>
     [Fact]
     public void A_code_whose_answer_got_lost_is_named()

@@ -35,7 +35,17 @@ public static class ClaimLedger
     /// <summary>Numbers of which the answer may still come.</summary>
     static readonly HashSet<string> UnderWay = [];
 
-    static ClaimLedger() => Statics.OnReset(UnderWay.Clear);
+    /// <summary>
+    /// What a server that knows no numbers has given in this run. A list from before may still offer it, and asked for again on a bad line
+    /// it would look as if only the answer had got lost.
+    /// </summary>
+    static readonly HashSet<(string Server, int Player, ClaimKind Kind, string Item)> Given = [];
+
+    static ClaimLedger() => Statics.OnReset(() =>
+    {
+        UnderWay.Clear();
+        Given.Clear();
+    });
 
     static List<StorageDictionary> Notes
     {
@@ -50,6 +60,11 @@ public static class ClaimLedger
     /// <summary>Claims something and hands it over in the window for rewards. Only for the own town.</summary>
     public static void Take(Claim claim, Action<ClaimOutcome> answered)
     {
+        if (Given.Contains((MyGameServer.serverUrl, UserInfo.userID, claim.Kind, claim.Item)))
+        {
+            answered(ClaimOutcome.Given);
+            return;
+        }
         StorageDictionary? note = Notes.Find(known => known.Get(KindKey, "") == claim.Kind.ToString() && known.Get(ItemKey, "") == claim.Item);
         if (note == null)
         {
@@ -101,6 +116,8 @@ public static class ClaimLedger
             UnderWay.Remove(number);
             bool isHome = !Const.isVisting && UserInfo.userID == player;
             ClaimOutcome result = isGiven is { } given && isHome && Const.model?.Game is { } game ? Settle(game, note, number, given) : ClaimOutcome.Later;
+            bool isForGood = kind is not (ClaimKind.Code or ClaimKind.Rebate); // those may be had again
+            if (result == ClaimOutcome.Given && isForGood && !MyGameServer.HasAdditions) Given.Add((MyGameServer.serverUrl, player, kind, item));
             if (patience.End()) answered(result);
         }
 
