@@ -412,6 +412,23 @@ public sealed class PlacingTests
         Assert.False(Scenes.FindObject("BuildConfirmPopup/View/MoreLand")!.Active);
     });
 
+    /// <summary>He holds it farther out than land is sold.</summary>
+    [Fact]
+    public void The_house_comes_along_to_the_land_that_is_bought_for_it() => Play(game =>
+    {
+        game.Game.GameState.EarnCurrencies(Currency.CashCurrency(100_000), CurrenciesEarnedReason.Quest, null);
+        Carry(game, Kind(game, "residential"));
+        IsometricGrid grid = Island.IsometricGrid;
+        GridIndex far = Enumerable.Range(0, grid.Size.u * grid.Size.v).Select(i => new GridIndex(i % grid.Size.u, i / grid.Size.u)).First(cell =>
+            Island.Expansions.GetBlockForIndex(cell) is { Unlocked: false, CanUnlock: false } && new GridIndex[] { cell, new(cell.u - 1, cell.v), new(cell.u, cell.v - 1), new(cell.u - 1, cell.v - 1) }
+                .All(part => grid.IsWithinBounds(part) && grid[part] is { Type: SurfaceType.Grass, Unlocked: false }));
+        Island.Builder.PreviewTile!.UpdatePosition(far, Vector2.Zero, false);
+        game.Host.RunFor(1);
+        new Player(game).Press("BuildConfirmPopup/View/MoreLand", "BuyExpansionPopup/View/Buttons/BuyWithCash");
+        game.Host.RunFor(3);
+        Assert.True(Island.Builder.CanBuild());
+    });
+
     [Theory]
     [InlineData("treeSnow0", true, "building.place_ground")]
     [InlineData("treeGrass01", false, "building.place_unowned")]

@@ -218,7 +218,9 @@ public sealed class BuildConfirmPopup : OwnPopup
     /// <summary>The building waits in the hand.</summary>
     void OnMoreLandClicked()
     {
-        if (IsInFocus && Builder.LandForIt is { } block) PopupManager.RequestPopup(new BuyExpansionPopupRequest(block, enqueue: false));
+        if (!IsInFocus || Builder.LandForIt is not { } block) return;
+        Builder.BringToLand(block);
+        PopupManager.RequestPopup(new BuyExpansionPopupRequest(block, enqueue: false));
     }
 
     void ShowPrices()

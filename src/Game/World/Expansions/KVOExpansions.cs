@@ -84,6 +84,10 @@ public sealed class KVOExpansions : Component
         .ThenBy(block => Math.Abs(block.Origin.u + BlockSizeU / 2 - place.u) + Math.Abs(block.Origin.v + BlockSizeV / 2 - place.v))
         .FirstOrDefault();
 
+    /// <summary>Where in a block a building of this kind could stand, close to a place; invalid when it has no such plot.</summary>
+    public GridIndex FindPlot(ExpansionBlock block, GridTileProperties kind, GridIndex near) => block.Cells().Select(cell => cell.Index).Where(corner => IsPlot(corner, kind))
+        .OrderBy(corner => Math.Abs(corner.u - near.u) + Math.Abs(corner.v - near.v)).FirstOrDefault(GridIndex.invalid);
+
     public static GridIndex GetExpansionIndex(GridIndex tile) => new(tile.u / BlockSizeU, tile.v / BlockSizeV);
 
     /// <summary>Within one block: the next one may be for sale as well.</summary>
