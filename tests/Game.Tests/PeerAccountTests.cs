@@ -1,3 +1,6 @@
+using System.Text.Json;
+using Microsoft.AspNetCore.DataProtection;
+
 namespace Lanting;
 
 /// <summary>The account and the town on a server that knows neither keys nor numbers, and keeps no savings box.</summary>
@@ -29,6 +32,37 @@ public sealed class PeerAccountTests : IDisposable
 
         using (new Elsewhere("http://other.example"))
         using (_peer.Open(_folder.Path)) Assert.Equal(("Xiaoman", ""), (SDKControl.Kit.LastAccount!.Name, SDKControl.Kit.LastAccount.Token));
+    }
+
+    /// <summary>It lay under another lock then.</summary>
+    [Fact]
+    public void A_password_that_an_older_game_kept_still_opens_the_town()
+    {
+        int player = 0;
+        using (TestGame game = Welcome())
+        {
+            MyGameServer.UserRegist("Xiaoman", "noodles", "noodles", _ => SDKControl.Login(() => player = UserInfo.userID, kit => kit.LogIn("Xiaoman", "noodles")));
+            Assert.True(game.Host.RunUntil(() => player != 0));
+        }
+        string kept = DataProtectionProvider.Create(new DirectoryInfo(Path.Combine(_folder.Path, "Keys"))).CreateProtector("account.json").Protect("noodles");
+        File.WriteAllText(Path.Combine(_folder.Path, "account.json"), JsonSerializer.Serialize(new { Last = new ChannelUser(1, "Xiaoman", "Xiaoman", kept), PasswordFor = _peer.Address }));
+        for (int start = 0; start < 2; start++)
+            using (Welcome()) Assert.Equal((player, "noodles"), (UserInfo.userID, SDKControl.Kit.LastAccount!.Token));
+    }
+
+    [Fact]
+    public void Who_mistypes_and_goes_in_as_before_comes_back_as_before()
+    {
+        int player;
+        using (TestGame game = Welcome())
+        {
+            player = UserInfo.userID;
+            SDKControl.Login(() => { }, kit => kit.LogIn("Xiaoman", "noddles"));
+            game.Host.RunFor(1);
+            game.Host.Click("Messages/MessagePanel/View/Ok");
+            game.EnterTown();
+        }
+        using (Welcome()) Assert.Equal(player, UserInfo.userID);
     }
 
     [Fact]

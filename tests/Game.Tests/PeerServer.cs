@@ -11,7 +11,7 @@ namespace Lanting;
 /// </summary>
 public sealed class PeerServer : HttpMessageHandler
 {
-    const string Address = "http://peer.example";
+    const string FirstAddress = "http://peer.example";
 
     /// <summary>Kept by the game with a plain push; the number comes back in the profile.</summary>
     static readonly Dictionary<string, string> Pushes = new()
@@ -21,11 +21,12 @@ public sealed class PeerServer : HttpMessageHandler
         ["NowDuration"] = "now_island", ["Xldqjyz"] = "xldqjyz", ["FirstCharge"] = "first_charge", ["LimitedGift"] = "gift_12"
     };
 
-    readonly Elsewhere _elsewhere = new(Address);
+    readonly Elsewhere _elsewhere = new(FirstAddress);
     readonly Dictionary<string, string> _passwords = [];
     readonly List<(string Channel, string Account, string Secret)> _accounts = [];
     readonly Dictionary<(string Address, int Number), Player> _players = [];
     readonly List<(string Path, Trouble Trouble, int Code)> _troubles = [];
+    readonly string _key = Guid.NewGuid().ToString();
     int _lastNumber = 100;
 
     /// <summary>What a player owns on one server of the list.</summary>
@@ -69,6 +70,14 @@ public sealed class PeerServer : HttpMessageHandler
         /// <summary>Nothing was done; the code is the line's own, 500 say.</summary>
         Status
     }
+
+    public string Address { get; set; } = FirstAddress;
+
+    /// <summary>Whoever has typed his password gets a key that stands for it.</summary>
+    public bool GivesKeys { get; init; }
+
+    /// <summary>What opens accounts here, and all that was tried.</summary>
+    public HashSet<string> Secrets { get; } = [];
 
     /// <summary>Servers of the list, each with towns of its own.</summary>
     public int Servers { get; init; } = 1;
@@ -174,6 +183,7 @@ public sealed class PeerServer : HttpMessageHandler
 
     object Answer(string server, string path, Dictionary<string, string> asked, byte[] town)
     {
+        if (path is "Register" or "Login") Secrets.UnionWith(asked.Where(field => field.Key is "pass" or "token" or "key").Select(field => field.Value).Append(_key));
         switch (path)
         {
             case "Register": return _passwords.TryAdd(asked["name"], asked["pass"]) ? Yes() : No("用户名已存在");
@@ -253,14 +263,15 @@ public sealed class PeerServer : HttpMessageHandler
     object LogIn(string channel, string account, string secret)
     {
         int known = _accounts.FindIndex(other => (other.Channel, other.Account) == (channel, account));
-        if (channel == "1" ? _passwords.GetValueOrDefault(account) != secret : known >= 0 && _accounts[known].Secret != secret) return No("账号或密码错误");
+        if (channel == "1" ? secret != _key && _passwords.GetValueOrDefault(account) != secret : known >= 0 && _accounts[known].Secret != secret) return No("账号或密码错误");
         if (known < 0)
         {
             known = _accounts.Count;
             _accounts.Add((channel, account, secret));
         }
         object[] servers = [.. Enumerable.Range(1, Servers).Select(id => new { id, name = $"{id}区", url = id == 1 ? Address : $"{Address}/{id}", state = 1, open = 2 })];
-        return Yes(new { user = new { userid = known + 1, channelid = channel }, user_login_server = servers[0], user_server = servers[..1], recommend = (object?)null, server = servers, notice = Array.Empty<object>() });
+        object user = GivesKeys && channel == "1" ? new { userid = known + 1, channelid = channel, token = _key } : new { userid = known + 1, channelid = channel };
+        return Yes(new { user, user_login_server = servers[0], user_server = servers[..1], recommend = (object?)null, server = servers, notice = Array.Empty<object>() });
     }
 
     /// <summary>What the channel tells the server of a payment is a matter of those two.</summary>

@@ -41,7 +41,8 @@ public class PriceTests
         public void LogIn() { }
         public void LogInHere() { }
         public void LogIn(string name, string password) { }
-        public void KeepAccount(string key) { }
+        public void KeepAccount(string? key) { }
+        public void OnRefused(string reason) { }
         public string KeyOf(string name) => "";
         public void ReportRoleCreated(ChannelRole role) { }
         public void ReportEntering(ChannelRole role) { }

@@ -10,7 +10,7 @@ namespace Lanting;
 /// </summary>
 public sealed class LastingTown : IDisposable
 {
-    const string ServerVariable = "LANTING_SERVER", Age = "passed.txt";
+    const string ServerVariable = "LANTING_SERVER", Age = "passed.txt", Address = "address.txt";
 
     readonly string _folder = Directory.CreateTempSubdirectory("lanting-town").FullName;
     readonly string? _server = Environment.GetEnvironmentVariable(ServerVariable);
@@ -26,6 +26,7 @@ public sealed class LastingTown : IDisposable
         {
             Copy(from, _folder);
             Passed = double.Parse(File.ReadAllText(Path.Combine(_folder, Age)), CultureInfo.InvariantCulture);
+            if (File.Exists(Path.Combine(_folder, Address))) _address = IPEndPoint.Parse(File.ReadAllText(Path.Combine(_folder, Address))); // the player's key is for this one
         }
         HasServer = true;
         _address = IPEndPoint.Parse(_host!.Address["http://".Length..]);
@@ -90,6 +91,7 @@ public sealed class LastingTown : IDisposable
         _host?.Dispose();
         _host = null;
         File.WriteAllText(Path.Combine(_folder, Age), Passed.ToString(CultureInfo.InvariantCulture));
+        File.WriteAllText(Path.Combine(_folder, Address), $"{_address}");
         if (Directory.Exists(folder)) Directory.Delete(folder, true);
         Copy(_folder, folder);
         HasServer = true;

@@ -4,6 +4,9 @@ public abstract class AtTheGate : Stage
 {
     public override string Scene => "Welcome";
 
+    /// <summary>Before the day's notice comes by itself.</summary>
+    public override float SecondsToSettle => 0.7f;
+
     /// <summary>A player who has been here before.</summary>
     public override void Prepare() => Agreement.WasAccepted = Agreement.IsTicked = true;
 
@@ -73,6 +76,15 @@ public sealed class RegisterStage : AtTheGate
     public override IEnumerator Show(Model model)
     {
         Open<GSRegisterPopup>();
+        yield break;
+    }
+}
+
+public sealed class MovedServerStage : AtTheGate
+{
+    public override IEnumerator Show(Model model)
+    {
+        KeyQuestion.Ask("server.wrong_password", "http://192.168.1.5:8420", () => { }, () => { });
         yield break;
     }
 }

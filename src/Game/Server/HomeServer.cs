@@ -18,6 +18,8 @@ public static class HomeServer
     /// <summary>A network lies in between. The own server is always there, however long a busy machine lets it think.</summary>
     public static bool IsElsewhere => Environment.GetEnvironmentVariable(Variable) != null;
 
+    static string Folder => Path.Combine(Files.DataFolder, "Server");
+
     /// <summary>The base address, without a slash at its end. The first use starts the own server, and so does the next one after it found the disk full.</summary>
     public static string Address => Environment.GetEnvironmentVariable(Variable)?.TrimEnd('/') ?? (_own is { Ready.IsFaulted: false } ? _own : _own = Start()).Address;
 
@@ -34,6 +36,9 @@ public static class HomeServer
 
     /// <summary>The own server has lost, or never had, an account of this name.</summary>
     public static bool HasLost(string name) => Open?.IsKnown(name) == false;
+
+    /// <summary>It has been used since then, in this run or an earlier one.</summary>
+    public static bool HasWrittenSince(DateTime time) => Directory.Exists(Folder) && Directory.EnumerateFiles(Folder).Any(file => File.GetLastWriteTimeUtc(file) > time);
 
     /// <summary>For stages and tests; see <see cref="TownServerHost.AddDays"/>.</summary>
     public static void AddDays(int days) => _own?.AddDays(days);
@@ -52,7 +57,7 @@ public static class HomeServer
 
     static TownServerHost Start()
     {
-        TownServerHost server = TownServerHost.Start(Path.Combine(Files.DataFolder, "Server"), clock: () => Time.UtcNow, log: problem => Log.Warn($"game server: {problem}"));
+        TownServerHost server = TownServerHost.Start(Folder, clock: () => Time.UtcNow, log: problem => Log.Warn($"game server: {problem}"));
         server.Ready.ContinueWith(ready => Log.Exception(ready.Exception!, "game server"), TaskContinuationOptions.OnlyOnFaulted);
         server.Ready.ContinueWith(_ => MainThread.Post(() => Greet(server)), TaskContinuationOptions.OnlyOnRanToCompletion);
         return server;

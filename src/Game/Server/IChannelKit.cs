@@ -34,10 +34,13 @@ public interface IChannelKit
     void LogIn(string name, string password);
 
     /// <summary>The game's server has taken the log-in: this account is the one to use next time.</summary>
-    /// <param name="key">Opens it from this machine without the password; empty where a server gives none.</param>
-    void KeepAccount(string key);
+    /// <param name="key">Opens it from this machine without the password; empty where a server gives none, null when it has turned out to be none.</param>
+    void KeepAccount(string? key);
 
-    /// <summary>The key that this machine keeps of a registered account; empty for others.</summary>
+    /// <summary>The game's server has refused the log-in. The kit says so, and may know another way in.</summary>
+    void OnRefused(string reason);
+
+    /// <summary>The key by which the server knows this machine for a registered account; empty for others.</summary>
     string KeyOf(string name);
 
     void ReportRoleCreated(ChannelRole role);

@@ -135,7 +135,7 @@ public sealed class SDKControl : IChannelListener
             if (outcome != 1)
             {
                 bool isLost = user.Channel == 1 && HomeServer.HasLost(user.Name) && TownArrival.LiesHere(TownStamp.AccountOf(user.Channel, user.Id));
-                Const.ShowDescPanel("login.failed", isLost ? "login.register_again" : MyGameServer.errorMsg, null);
+                Kit.OnRefused(isLost ? "login.register_again" : MyGameServer.errorMsg);
                 return;
             }
             Kit.KeepAccount(MyGameServer.accountKey);

@@ -1,36 +1,34 @@
 using System.Security.Cryptography;
-using System.Text;
-using System.Text.Json;
-using Microsoft.AspNetCore.DataProtection;
 
 namespace Lanting;
 
 /// <summary>
 /// Stands in for a distributor: this machine gets an account of its own, registered accounts log in by name and password, and
-/// a savings box that fills by playing pays instead of money. The accounts lie in a file of their own, because new players empty the settings, and in a
-/// second one, because whoever loses them loses his way to the town. They hold keys; a password only where the server gives no keys, and
-/// enciphered.
+/// a savings box that fills by playing pays instead of money. The <see cref="KeyRing"/> holds what opens the accounts.
 /// </summary>
 public sealed class StandInKit : IChannelKit
 {
-    const string AccountFile = "account.json", SecondFile = "account.copy.json", LockFolder = "Keys";
     const int RegisteredChannel = 1, MachineChannel = 2;
-    const float SecondsUntilNextTry = 10;
 
     IChannelListener _listener = null!;
-    Accounts? _accounts;
-    ChannelUser? _asked, _newHere;
+    KeyRing? _ring;
+    ChannelUser? _asked, _accepted, _newHere;
+    ServerKey[] _others = [];
 
-    /// <param name="Here">This machine's own account; none before it was used.</param>
-    /// <param name="Seal">Tells a damaged file. Older ones have none.</param>
-    /// <param name="PasswordFor">The server that gives no keys: the last account's token is its password there, enciphered.</param>
-    sealed record Accounts(ChannelUser? Here, ChannelUser Last, string? Seal = null, string? PasswordFor = null)
-    {
-        public string RightSeal() => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{Here} {Last}{PasswordFor}")))[..16];
-    }
+    /// <summary>The one that is asked, as its keys name it.</summary>
+    static string Server => HomeServer.IsElsewhere ? MyGameServer.serverLogin : "";
+
+    KeyRing Ring => _ring ??= KeyRing.Open(Server);
+
+    /// <summary>What this server hears of an account that it hasn't seen yet.</summary>
+    string Secret => Ring.NewSecret(Server);
 
     public Func<string, string>? PriceOf => null;
-    public ChannelUser? LastAccount => (_accounts ??= Read()) is { PasswordFor: { } server } known ? known.Last with { Token = PasswordAt(server) } : _accounts?.Last;
+
+    /// <summary>The own server lets everybody in: whoever played elsewhere goes on there.</summary>
+    public ChannelUser? LastAccount => Ring.Keys is not [var last, ..] ? null
+        : Ring.Keys.FirstOrDefault(key => key.Server == Server && (HomeServer.IsElsewhere || KeyRing.IsSame(key.User, last.User))) is { } known ? KeyRing.Use(known)
+        : last.User with { Token = "" };
 
     public void Initialise(IChannelListener listener)
     {
@@ -40,11 +38,10 @@ public sealed class StandInKit : IChannelKit
 
     public void LogIn()
     {
-        if (LastAccount is not { } last) LogInHere();
-        else if (last.Channel == MachineChannel) LogIn(last);
+        if (LastAccount is not { Channel: RegisteredChannel } last) LogInHere();
         else WhenServerIsOpen(() =>
         {
-            if (last.Token == "") last = last with { Token = NewSecret() }; // the own server lets him in by it, others ask for his password
+            if (last.Token == "") last = last with { Token = Secret }; // the own server lets him in by it, others ask for his password
             HomeServer.Admit(last.Name, last.Token);
             LogIn(last);
         });
@@ -53,7 +50,7 @@ public sealed class StandInKit : IChannelKit
     /// <summary>Without an account the own server is asked who lived here.</summary>
     public void LogInHere()
     {
-        if ((_accounts ??= Read())?.Here is { } here) LogIn(here);
+        if (Ring.Keys.FirstOrDefault(key => key.Server == Server && key.User.Channel == MachineChannel) is { } here) LogIn(here.User);
         else WhenServerIsOpen(() => LogIn(_newHere ??= FindWhoLivedHere()));
     }
 
@@ -63,52 +60,44 @@ public sealed class StandInKit : IChannelKit
     /// </summary>
     ChannelUser FindWhoLivedHere()
     {
-        string? builder = _accounts == null ? StorageController.Stamp?.Account : null;
+        ChannelUser? here = Ring.Keys.FirstOrDefault(key => key.User.Channel == MachineChannel)?.User; // goes by one name on all servers, and takes his town along
+        string? builder = here != null ? TownStamp.AccountOf(here.Channel, here.Id) : Ring.Keys.Count == 0 ? StorageController.Stamp?.Account : null;
         if (HomeServer.Readmit((channel, name) => TownStamp.AccountOf(channel, name) == builder) is var (channel, name, secret)) return new ChannelUser(channel, name, name, secret);
+        if (here != null) return here with { Token = Secret };
         string machine = "machine" + RandomNumberGenerator.GetHexString(12, lowercase: true);
         if (builder != null && !HomeServer.IsElsewhere) TownStamp.PassOn(TownStamp.AccountOf(MachineChannel, machine));
-        return new ChannelUser(MachineChannel, machine, machine, NewSecret());
+        return new ChannelUser(MachineChannel, machine, machine, Secret);
     }
 
     /// <summary>Servers elsewhere may tell capitals from small letters: they hear the name as it was registered.</summary>
     public void LogIn(string name, string password) => LogIn(new ChannelUser(RegisteredChannel, name, name, password));
 
     public string KeyOf(string name) =>
-        (_accounts ??= Read()) is { PasswordFor: null, Last: { Channel: RegisteredChannel } last } && TownStamp.AccountOf(RegisteredChannel, last.Id) == TownStamp.AccountOf(RegisteredChannel, name)
-            ? last.Token : "";
+        Ring.Keys.FirstOrDefault(key => key.Server == Server && !key.IsPassword && KeyRing.IsSame(key.User, new ChannelUser(RegisteredChannel, name, name, "")))?.User.Token ?? "";
 
-    public void KeepAccount(string key)
+    public void KeepAccount(string? key)
     {
-        if (_asked == null) return;
-        _accounts = _asked.Channel == MachineChannel ? new Accounts(_asked, _asked)
-            : key != "" ? new Accounts(_accounts?.Here, _asked with { Token = key })
-            : new Accounts(_accounts?.Here, _asked with { Token = WithLock(safe => safe.Protect(_asked.Token)) }, PasswordFor: MyGameServer.serverLogin);
-        Write();
+        if (key != null) _accepted = _asked; // after that somebody may have mistyped
+        if (_accepted is not { } user) return;
+        if (user.Channel == MachineChannel) Ring.Keep(Server, user);
+        else if (string.IsNullOrEmpty(key)) Ring.Keep(Server, user, isPassword: true);
+        else Ring.Keep(Server, user with { Token = key });
     }
 
-    /// <summary>No server hears the password of another one: there he types it.</summary>
-    string PasswordAt(string server) => server == MyGameServer.serverLogin && _accounts!.Last.Token is { Length: > 0 } token ? WithLock(safe => safe.Unprotect(token)) : "";
-
-    /// <summary>Its key is this user's, and where the system guards its users' secrets it guards that one, too. When it is lost the player types his password.</summary>
-    static string WithLock(Func<IDataProtector, string> use)
+    /// <summary>
+    /// A server that refuses what new ones hear may be an old one at another address, or one from when all heard the same. Only the player
+    /// can tell it from a stranger's.
+    /// </summary>
+    public void OnRefused(string reason)
     {
-        try
+        if (_others is not [var key, .. var rest]) Const.ShowDescPanel("login.failed", reason, null);
+        else KeyQuestion.Ask(reason, key.Server, () => LogIn(KeyRing.Use(key), rest), () =>
         {
-            string folder = Path.Combine(Files.DataFolder, LockFolder);
-            Files.CreateFolder(folder);
-            return use(DataProtectionProvider.Create(new DirectoryInfo(folder), keys =>
-            {
-                if (OperatingSystem.IsWindows()) keys.ProtectKeysWithDpapi();
-            }).CreateProtector(AccountFile));
-        }
-        catch (Exception error) when (error is CryptographicException or IOException or UnauthorizedAccessException)
-        {
-            Log.Warn($"The password isn't kept: {error.Message}");
-            return "";
-        }
+            _others = rest;
+            if (rest.Length > 0) OnRefused(reason);
+            else Scenes.FindFirst<WelcomeView>()?.ShowLogin(); // a newcomer there has to register
+        });
     }
-
-    static string NewSecret() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 
     public void ReportRoleCreated(ChannelRole role) { }
     public void ReportEntering(ChannelRole role) { }
@@ -157,42 +146,12 @@ public sealed class StandInKit : IChannelKit
         else Const.ShowDescPanel("", "network.retry", null);
     });
 
-    void LogIn(ChannelUser user)
+    /// <param name="others">What other servers know the account by, if this one refuses it.</param>
+    void LogIn(ChannelUser user, ServerKey[]? others = null)
     {
         _asked = user;
+        _others = others ?? (user.Token == Secret ? [.. Ring.Keys.Where(key => key.Server != Server && KeyRing.IsSame(key.User, user)).DistinctBy(key => key.User.Token)] : []);
         Later(() => _listener.OnLoggedIn(user));
-    }
-
-    /// <summary>A full disk keeps nobody out of his town: the files follow when there is room.</summary>
-    void Write()
-    {
-        byte[] content = JsonSerializer.SerializeToUtf8Bytes(_accounts! with { Seal = _accounts.RightSeal() });
-        try
-        {
-            foreach (string file in (string[])[SecondFile, AccountFile]) Files.Replace(file, content);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Exception(error, "account");
-            ServerLink.Instance.AfterReal(SecondsUntilNextTry, Write);
-        }
-    }
-
-    static Accounts? Read() => Read(AccountFile) ?? Read(SecondFile);
-
-    static Accounts? Read(string file)
-    {
-        if (Files.Read(file) is not { } content) return null;
-        try
-        {
-            if (JsonSerializer.Deserialize<Accounts>(content) is { Last: not null } accounts && (accounts.Seal ?? accounts.RightSeal()) == accounts.RightSeal()) return accounts;
-            Log.Warn($"{file} is damaged.");
-        }
-        catch (JsonException error)
-        {
-            Log.Warn($"{file} is damaged: {error.Message}");
-        }
-        return null;
     }
 
     static void Later(Action call) => MainThread.Post(call);

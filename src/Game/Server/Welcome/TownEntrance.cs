@@ -23,7 +23,7 @@ public sealed class TownEntrance(Model model)
         MyGameServer.EnterGame(server.server_id, outcome =>
         {
             if (!patience.End()) return;
-            if (outcome == 1 && !MyGameServer.HasAdditions) SDKControl.Kit.KeepAccount(""); // what such a server calls a token may open nothing
+            if (outcome == 1 && !MyGameServer.HasAdditions) SDKControl.Kit.KeepAccount(null); // what such a server calls a token may open nothing
             if (outcome != 1) Fail("", MyGameServer.errorMsg);
             else MyGameServer.CheckFriendFile(UserInfo.userID, Patience(), town =>
             {

@@ -154,7 +154,7 @@ public sealed class WelcomeView : Component
         _sceneLoader.LoadScene(new WelcomeSceneRequest());
     }
 
-    void ShowLogin()
+    public void ShowLogin()
     {
         _isInHurry = false;
         if (SDKControl.Kit.LastAccount is { Channel: 1 } last) _login.Fill(last.Name, last.Token);
