@@ -84,7 +84,7 @@ public static class Belongings
         int player = UserInfo.userID;
         MyGameServer.KouFriendPointNum(spent.Get("Points", 0), number, () =>
         {
-            if (!Const.isVisting && UserInfo.userID == player) Spent = Spent.FindAll(other => other.Get("Number", "") != number);
+            if (Whereabouts.IsHome(player)) Spent = Spent.FindAll(other => other.Get("Number", "") != number);
         });
     }
 }

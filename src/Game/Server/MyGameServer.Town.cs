@@ -50,7 +50,7 @@ public static partial class MyGameServer
         int player = UserInfo.userID;
         Post(serverUrl + "/Api/User/GetIslands", Me).Then(call =>
         {
-            if (player != UserInfo.userID || Const.isVisting) return; // the own town asks anew when it opens
+            if (!Whereabouts.IsHome(player)) return; // the own town asks anew when it opens
             if (Read(call) is { IsYes: true } reply) TakeIslands(reply.Rows);
             else ServerLink.Instance.AfterReal(TimeoutSeconds, GetAllLandData);
         });

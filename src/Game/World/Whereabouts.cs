@@ -21,6 +21,9 @@ public static class Whereabouts
     /// <summary>The own island that was open last, also before the game was closed, or the friend's during a visit. None for somebody who hasn't gone ashore.</summary>
     public static IslandId Last => Const.isVisting ? _friends : (IslandId)Progress.GetInt(LastKey, (int)IslandId.None);
 
+    /// <summary>What is this player's goes into his own town, and only while that one is open.</summary>
+    public static bool IsHome(int player) => !Const.isVisting && UserInfo.userID == player;
+
     /// <summary>What can be seen: the map or an island. It follows behind closed clouds.</summary>
     public static bool IsOverMap { get; set; } = true;
 
