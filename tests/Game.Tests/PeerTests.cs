@@ -187,6 +187,21 @@ public sealed class PeerTests : IDisposable
         }
     }
 
+    /// <summary>His town goes on at another server and comes back, and at last the first one has lost everything.</summary>
+    [Fact]
+    public void No_server_gives_what_was_spent_at_another()
+    {
+        using PeerServer second = new(), forgetful = new();
+        foreach ((PeerServer server, string name, int cash) in new[] { (_peer, "peer", 1500), (second, "second", 1500), (_peer, "peer", 500), (forgetful, "peer", 500) })
+        {
+            using Elsewhere elsewhere = new($"http://{name}.example");
+            using TestGame game = server.Open(_folder.Path).EnterTown();
+            Assert.Equal(cash, InTown.Balance(game, "Cash"));
+            if (server == second) game.Game.GameState.SpendCurrencies(Currency.CashCurrency(1000), CurrenciesSpentReason.CashBuilding);
+            game.Host.RunFor(4);
+        }
+    }
+
     /// <summary>
     /// Somebody earns and spends at two computers on a poor line, now and then the game is killed, and the server adds something while nobody plays.
     /// Each town notes what was done in it.

@@ -20,12 +20,16 @@ static class ServerPurse
     static Currencies? _there;
     static bool _isTelling;
 
-    static ServerPurse() => Statics.OnReset(() => (_there, _isTelling, IsLeaving) = (null, false, false));
+    static ServerPurse() => Statics.OnReset(() => (_there, _isTelling, IsLeaving, HasTown) = (null, false, false, false));
 
     /// <summary>No frame may follow: what the server hasn't heard by now it won't.</summary>
     public static bool IsLeaving { get; set; }
 
-    static StorageDictionary Storage => StorageController.GameRoot.GetStorageDict(StorageKey);
+    /// <summary>A server that has no town of the player knows him anew: its newcomer's purse is no present.</summary>
+    public static bool HasTown { private get; set; }
+
+    /// <summary>For each server by itself: the town may go on at another one, and come back. Visitors' computers get the save, but no address in it.</summary>
+    static StorageDictionary Storage => StorageController.GameRoot.GetStorageDict(StorageKey).GetStorageDict(TownStamp.AccountOf(0, MyGameServer.serverLogin));
 
     static Currencies Here => new(Sums.Select(sum => new Currency(sum.Currency, sum.Here())));
 
@@ -45,7 +49,7 @@ static class ServerPurse
         if (_there == null) return null;
         StorageDictionary storage = Storage;
         Currencies? added = null;
-        if (storage.GetModel(ToldKey, node => new Currencies(node), null) is { } told)
+        if (HasTown && storage.GetModel(ToldKey, node => new Currencies(node), null) is { } told)
             added = new Currencies(Sums.Select(sum => new Currency(sum.Currency, Above(sum.Currency, told, Next ?? told))));
         storage.Set(ToldKey, _there);
         if (!_isTelling) storage.Remove(NextKey);
@@ -80,7 +84,7 @@ static class ServerPurse
         void End()
         {
             _isTelling = false;
-            if (Const.isVisting || UserInfo.userID != player || Next == null) return; // the next upload tells it again
+            if (!Whereabouts.IsHome(player) || Next == null) return; // the next upload tells it again
             _there = after;
             Storage.Set(ToldKey, after);
             Storage.Remove(NextKey);

@@ -12,7 +12,7 @@ public sealed record SaveNews(ILocalizedString Title, ILocalizedString Text)
 
     public static SaveNews Restored(DateTime written) => Back("save.restored", written);
 
-    /// <summary>The town went on at another computer, and what was played here does not belong to it.</summary>
+    /// <summary>The town went on elsewhere, and what was played here does not belong to it.</summary>
     public static SaveNews Elsewhere(DateTime written) => Back("save.elsewhere", written);
 
     /// <summary>A text with a moment in it, as the player's clock would have shown it.</summary>

@@ -45,6 +45,7 @@ static class TownArrival
     static int TakeOwn(byte[]? save)
     {
         TownStamp? there = save == null ? null : TownStamp.Of(Storage.Tree(save));
+        ServerPurse.HasTown = save != null;
         Kinship? kinship = null;
         if (FindHere() is { } here)
         {
