@@ -77,6 +77,26 @@ public sealed class PeerTests : IDisposable
         }
     }
 
+    /// <summary>A rebate can be had again one day, so only the server's list tells. That may be an old one.</summary>
+    [Fact]
+    public void A_rebate_that_has_come_by_itself_comes_no_second_time()
+    {
+        using TestGame game = _peer.Open(_folder.Path).EnterTown();
+        PrizeEvent rebates = game.Game.PrizeEvents.Rebates;
+        rebates.Refresh();
+        game.Host.RunFor(1);
+        _peer.Plan("Activity/RechargeRebate", Trouble.LostAnswer, times: 2);
+        foreach (Trouble trouble in (Trouble[])[Trouble.LostQuestion, Trouble.LostAnswer])
+        {
+            _peer.Plan("Activity/RechargeRebateReceive", trouble);
+            rebates.Take(rebates.Prizes[0], _ => { });
+            game.Host.RunFor(25);
+        }
+        game.Host.Click("Take");
+        game.Host.RunFor(2);
+        Assert.False(game.Game.PopupManager.TopPopup is JiangLiTanChuangRequest);
+    }
+
     /// <summary>Only the answer told what was in it. He reads which code it was, once.</summary>
     [Fact]
     public void A_code_whose_answer_got_lost_is_named()

@@ -98,6 +98,24 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(gold + 200, Gold(game));
     }
 
+    /// <summary>A question got lost, and before it is asked again the game has begun anew.</summary>
+    [Fact]
+    public void Nothing_is_delivered_before_the_town_is_chosen()
+    {
+        using TestGame game = new TestGame(_folder.Path).EnterTown().FillSavings();
+        HttpMessageHandler line = Http.Handler;
+        Http.Handler = new DeadLine();
+        ThirdManager.Chaxun();
+        game.Host.RunFor(9);
+        Http.Handler = line;
+        MyGameServer.GetOrderID("108_moyu", _ => MyGameServer.NotifyPayment(MyGameServer.serverUrl + "/Api/Notify/Index.html", MyGameServer.Game_order, 6, paid => Assert.Equal(1, paid)));
+        game.Host.RunFor(1);
+        Assert.True(Scenes.FindFirst<SessionRestarter>()!.RestartSession());
+        game.WaitFor("Welcome").Host.RunFor(20);
+        Assert.True(Const.islogin);
+        Assert.Empty(PurchaseLedger.UnverifiedPurchases);
+    }
+
     /// <summary>An earlier order may be delivered late: it ends no payment but its own.</summary>
     [Fact]
     public void A_pack_that_arrives_meanwhile_leaves_the_open_payment_alone()

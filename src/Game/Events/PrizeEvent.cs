@@ -25,6 +25,8 @@ public sealed class PrizeEvent(IReadOnlyList<GiftPackProperties> prizes, Func<Gi
         answered?.Invoke(outcome);
     });
 
+    public void ShowAnew() => ChangedEvent?.Invoke();
+
     /// <summary>Claims a prize, shows it, and asks the server anew. A second press means the same claim.</summary>
     /// <param name="refused">Hears why, when the player gets nothing.</param>
     public void Take(GiftPackProperties prize, Action<string> refused)

@@ -31,6 +31,13 @@ public sealed class PrizeEvents
     /// <summary>Coins missing to the next prize for payments; none when all are reached.</summary>
     public int? MissingToNext => TopUps.Prizes.FirstOrDefault(prize => prize.Goal > MyGameServer.MainPrices) is { } next ? next.Goal - MyGameServer.MainPrices : null;
 
+    /// <summary>A rebate may have come by itself, while its page still offers it.</summary>
+    public void NoteTaken(string rebate)
+    {
+        MyGameServer.chongzhiList.Add((rebate, Claimed));
+        Rebates.ShowAnew();
+    }
+
     static PrizeState StateOf(GiftPackProperties prize, int reached, List<int> claimed) =>
         reached < prize.Goal ? PrizeState.Locked : claimed.Contains(prize.Goal) ? PrizeState.Claimed : PrizeState.Open;
 

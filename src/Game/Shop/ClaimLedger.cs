@@ -114,10 +114,10 @@ public static class ClaimLedger
         void End(bool? isGiven)
         {
             UnderWay.Remove(number);
-            bool isHome = !Const.isVisting && UserInfo.userID == player;
-            ClaimOutcome result = isGiven is { } given && isHome && Const.model?.Game is { } game ? Settle(game, note, number, given) : ClaimOutcome.Later;
+            ClaimOutcome result = isGiven is { } given && Whereabouts.IsHome(player) && Const.model?.Game is { } game ? Settle(game, note, number, given) : ClaimOutcome.Later;
             bool isForGood = kind is not (ClaimKind.Code or ClaimKind.Rebate); // those may be had again
             if (result == ClaimOutcome.Given && isForGood && !MyGameServer.HasAdditions) Given.Add((MyGameServer.serverUrl, player, kind, item));
+            if (result == ClaimOutcome.Given && kind == ClaimKind.Rebate) Const.model!.Game!.PrizeEvents.NoteTaken(item);
             if (patience.End()) answered(result);
         }
 

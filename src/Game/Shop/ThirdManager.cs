@@ -87,7 +87,7 @@ public static class ThirdManager
         int player = UserInfo.userID;
         Ask(answered => MyGameServer.InquireOrder(answered), outcome =>
         {
-            if (outcome != 1 || !IsHome(player)) return;
+            if (outcome != 1 || !Whereabouts.IsHome(player)) return;
             List<(int Id, string GoodsId)> orders = [.. MyGameServer.payOrders];
             if (orders.Count > 0) Reward = 1;
             CreditLostAnswers(orders);
@@ -145,7 +145,7 @@ public static class ThirdManager
             StorageController.Finish();
             Ask(answered => MyGameServer.GetGoods(order.Id, answered), outcome =>
             {
-                if (!IsHome(player)) return;
+                if (!Whereabouts.IsHome(player)) return;
                 if (outcome != 1)
                 {
                     // The earlier question may have arrived only now: then the server's next list lacks the order.
@@ -176,10 +176,11 @@ public static class ThirdManager
     /// <summary>0 for what the store sells.</summary>
     public static int SlotOf(string product) => product == "" ? 0 : Array.IndexOf(Slots, product);
 
-    static void AskAgainLater() => ServerLink.Instance.AfterReal(SecondsToNextList, Chaxun);
-
-    /// <summary>Goods belong into the save of the player who paid.</summary>
-    static bool IsHome(int player) => !Const.isVisting && UserInfo.userID == player;
+    /// <summary>Not at the gate: there another computer's town may still take this one's place, and the goods would be gone with it.</summary>
+    static void AskAgainLater() => ServerLink.Instance.AfterReal(SecondsToNextList, () =>
+    {
+        if (Const.isEnterGame) Chaxun();
+    });
 
     /// <summary>An answer that never comes ends the chain; a new one begins a little later.</summary>
     static void Ask(Action<Action<int>> question, Action<int> answered)
