@@ -35,6 +35,33 @@ public sealed class WayBackTests : IDisposable
         Assert.NotEmpty(Directory.GetFiles(StorageController.StoragePath, "unreadable_*"));
     }
 
+    /// <summary>The copies lie there under the right name.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_spoilt_town_that_names_a_stranger_gives_way_to_the_last_good_one(bool isFromServer)
+    {
+        PlayOnce();
+        string file = Path.Combine(_folder.Path, "Storage", "myData.txt");
+        StorageDictionary root = new(SaveReader.Read(File.ReadAllBytes(file))), stamp = root.GetStorageDict("ForeverRoot").GetStorageDict("Town");
+        root.GetStorageDict("GameRoot").Set("Timing", 5);
+        stamp.Set("Account", "stranger");
+        stamp.Set("Line", (List<string>)[.. stamp.GetList<string>("Line"), "elsewhere 1"]);
+        byte[] spoilt = new SaveWriter().Write(root.InternalDictionary).ToArray();
+        if (!isFromServer) File.WriteAllBytes(file, spoilt);
+
+        using TestGame game = new(_folder.Path);
+        if (isFromServer) Http.Handler = new Swap(Http.Handler, spoilt);
+        else
+        {
+            Assert.True(game.Host.RunUntil(() => Scenes.FindObject("Failure") != null));
+            game.Host.RunFor(1);
+            game.Host.Click("Restore");
+        }
+        game.EnterTown();
+        Assert.True(StorageController.GameRoot.Get("played", false));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -164,6 +191,7 @@ public sealed class WayBackTests : IDisposable
         using TestGame game = new(_folder.Path);
         game.EnterTown();
         game.Game.GameState.EarnCurrencies(Currency.CashCurrency(1234), CurrenciesEarnedReason.Unknown, null);
+        StorageController.GameRoot.Set("played", true);
         game.Host.RunFor(2);
         StorageController.Finish();
         new SaveCopies(StorageController.StoragePath).Add(StorageController.Stamp!.Owner, Time.UtcNow, File.ReadAllBytes(StorageController.OwnPath));

@@ -106,6 +106,8 @@ public sealed class Storage
         SaveSeal seal = SaveSeal.Of(save);
         string? owner = save.Length == 0 ? null : Read(own, _ => true) is { } root ? TownStamp.Of(root)?.Owner : null;
         List<SaveCopy> copies = new SaveCopies(folder).All;
+        // What is spoilt may name a stranger. Before the log-in the newest of all copies will do: each player finds his own town from there.
+        if (!copies.Exists(copy => copy.Owner == owner)) owner = UserInfo.Account == "" ? null : UserInfo.Account;
         return copies[(copies.FindIndex(copy => copy.Path == failed?.Path) + 1)..].Find(copy =>
             copy.Seal != seal && (owner == null || copy.Owner == owner) && SaveCopies.Read(copy) != null);
     }
