@@ -85,6 +85,19 @@ public class LotteryTests
     });
 
     [Fact]
+    public void Who_is_at_the_wishes_at_midnight_pays_nothing_for_the_new_day_s() => InTown.Play(game =>
+    {
+        game.Game.GameState.GiveCurrencies(Currencies.Parse("GoldKey,1000"), CurrenciesEarnedReason.CheatMenu);
+        MyGameServer.ChoujiangSet(2);
+        game.Game.PopupManager.RequestPopup(new LotteryPopupRequest());
+        game.Host.Step(24, 3600);
+        game.Host.RunFor(2);
+        decimal keys = InTown.Balance(game, "GoldKey");
+        game.Host.Click("LotteryPopup/Single");
+        Assert.Equal((true, keys), (game.Game.LotteryManager.IsWaiting, InTown.Balance(game, "GoldKey")));
+    });
+
+    [Fact]
     public void What_was_won_is_in_the_warehouse_also_when_the_game_ends_before_it_was_seen()
     {
         using TemporaryFolder folder = new();

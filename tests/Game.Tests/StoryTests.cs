@@ -193,6 +193,20 @@ public sealed class StoryTests
     });
 
     [Fact]
+    public void Escape_answers_no_citizen_and_he_waits_at_a_door() => InTown.Play(game =>
+    {
+        KVOBuilding home = SettleCitizen(game);
+        Ask(game);
+        decimal before = InTown.Balance(game, "Cash");
+        game.Host.Press(Keys.Escape);
+        game.Host.RunFor(1);
+        Assert.Equal((false, true, before), (Panel.IsAnyShown, Waits(home), InTown.Balance(game, "Cash")));
+        ClickSign();
+        Listen();
+        Assert.True(Panel.IsAnyShown);
+    });
+
+    [Fact]
     public void Who_closes_the_game_at_a_citizens_question_finds_him_again_and_what_he_won_is_paid_once()
     {
         using TemporaryFolder folder = new();

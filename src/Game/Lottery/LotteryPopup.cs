@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>The house of wishes: three pools with a fortune teller each, what can be won, and the draw itself.</summary>
 public sealed class LotteryPopup : FeaturePopup
 {
-    const float Width = 1150, Height = 616, Side = 37, BestScale = 1.16f;
+    const float Width = 1150, Height = 616, Side = 37, BestScale = 1.16f, SecondsBetweenLooks = 1;
 
     public static readonly Template Template = Ui.View("LotteryPopup", Place.Fill(), box => new LotteryPopup(box));
 
@@ -25,6 +25,7 @@ public sealed class LotteryPopup : FeaturePopup
     readonly LotteryFilm _film;
     IReadOnlyList<BuildingProperties> _won = [];
     LotteryManager _lottery = null!;
+    int _askedOn;
 
     LotteryPopup(SceneObject box) : base(box, Place.Center(Width, Height, 0, -40))
     {
@@ -88,6 +89,7 @@ public sealed class LotteryPopup : FeaturePopup
         for (int i = 0; i < _free.Length; i++) _free[i].Active = i == (int?)GetRequest<LotteryPopupRequest>().Free;
         if (_tabs.ActiveTabIndex != null) ShowPool();
         else _tabs.SetActiveTab((int)LotteryPool.Silver);
+        Every(SecondsBetweenLooks, SecondsBetweenLooks, AskEachDay);
     }
 
     /// <summary>Escape and the cross take what was won before they lead out.</summary>
@@ -122,6 +124,7 @@ public sealed class LotteryPopup : FeaturePopup
     protected override void LetGo()
     {
         base.LetGo();
+        Cancel(AskEachDay);
         Game.GameState.BalanceChangedEvent -= OnBalanceChanged;
     }
 
@@ -159,7 +162,19 @@ public sealed class LotteryPopup : FeaturePopup
         _best.Owner.Active = _lottery.Best != null;
         if (_lottery.Best is { } best) _best.Initialize(PopupManager, best);
         Refresh();
+        Ask();
+    }
+
+    void Ask()
+    {
+        _askedOn = AntiCheatDateTime.DayNumber;
         _lottery.AskForFreeDraw();
+    }
+
+    /// <summary>Who is here at midnight would pay for the wish that is free now.</summary>
+    void AskEachDay()
+    {
+        if (_askedOn != AntiCheatDateTime.DayNumber) Ask();
     }
 
     void OnBalanceChanged(Currencies old, Currencies balance, FlyingCurrenciesData flying) => Refresh();

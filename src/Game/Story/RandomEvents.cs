@@ -55,16 +55,13 @@ public sealed class RandomEvents : Panel
         base.OnDestroy();
     }
 
-    /// <summary>To close the question is to look away; to close the outcome is to take it.</summary>
+    /// <summary>To close the question is no answer yet: he waits at a door. To close the outcome is to take it.</summary>
     protected override void OnCloseClicked()
     {
-        if (_answers.Active)
-        {
-            LookAway();
-            return;
-        }
+        if (_answers.Active && !IsNoticed) return;
         base.OnCloseClicked();
-        Settle();
+        if (!_answers.Active) Settle();
+        else if (!_caller.Exists()) Come(_story);
     }
 
     IEnumerator ComeBy()
