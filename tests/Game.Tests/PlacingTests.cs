@@ -214,13 +214,14 @@ public sealed class PlacingTests
     {
         Road(game, 10, 15, 22, 15);
         KVOResidentialBuilding home = (KVOResidentialBuilding)Finished(game, "residential", 13, 14);
-        KVOCommunityBuilding school = (KVOCommunityBuilding)Finished(game, "community", 13, 18);
+        KVOCommunityBuilding school = (KVOCommunityBuilding)Finished(game, "community", 13, 17);
         home.MaxPeople += 100;
         school.Happiness += 100;
         KVOLandmarkBuilding landmark = (KVOLandmarkBuilding)Finished(game, "landmark", 16, 14);
         Assert.True(home.MaxPeople > home.UnboostedMaxPeople + 100);
         game.Game.GameState.EarnCurrencies(Currencies.Parse("Cash,90000000,Gold,1000"), CurrenciesEarnedReason.CheatMenu, null);
         int room = home.MaxPeople, joy = school.Happiness;
+        Assert.Equal((0, 0), (home.ExtraPeopleNextLevel, school.ExtraHappinessNextLevel)); // nor does its window promise any
         home.UpgradeImmediately();
         school.UpgradeImmediately();
         Assert.Equal((1, 1, room, joy), (home.CurrentLevel, school.CurrentLevel, home.MaxPeople, school.Happiness));
@@ -277,6 +278,36 @@ public sealed class PlacingTests
         game.Host.Click("BuildConfirmPopup/View/Finish");
         game.Host.RunFor(1);
         Assert.Single(Island.BuildingsOnIsland);
+    });
+
+    /// <summary>He hasn't seen yet where the house would stand.</summary>
+    [Fact]
+    public void Enter_hammered_since_the_window_that_sells_it_builds_nothing() => Play(game =>
+    {
+        game.Game.PopupManager.RequestPopup(new BuildingPopupRequest1(Kind(game, "residential"), BuildingPopupContent.Preview));
+        game.Host.RunFor(1);
+        for (int i = 0; i < 12; i++)
+        {
+            game.Host.Press(Keys.Enter);
+            game.Host.RunFor(0.2f);
+        }
+        Assert.Equal((true, 0), (Island.Builder.IsBuilding, Island.BuildingsOnIsland.Count));
+        game.Host.RunFor(1);
+        game.Host.Press(Keys.Enter);
+        game.Host.RunFor(1);
+        Assert.Single(Island.BuildingsOnIsland);
+    });
+
+    [Fact]
+    public void Enter_plants_trees_as_quickly_as_it_is_pressed() => Play(game =>
+    {
+        Carry(game, game.Game.Properties.GetProperties<BuildingProperties>("treeGrass01")!);
+        for (int planted = 0; planted < 4; planted++)
+        {
+            Assert.Equal(planted, Island.BuildingsOnIsland.Count);
+            game.Host.Press(Keys.Enter);
+            game.Host.RunFor(0.3f);
+        }
     });
 
     [Fact]
@@ -344,7 +375,11 @@ public sealed class PlacingTests
             game.Host.Wheel(0, At(18, 18)); // the pointer moves on
             game.Host.RunFor(0.3f);
             Assert.Equal((place, planted), (Island.Builder.PreviewTile!.Index, Island.BuildingsOnIsland.Count));
-            game.Host.Click("BuildConfirmPopup/View/Finish");
+            for (int press = 0; press < 2; press++)
+            {
+                game.Host.Press(Keys.Enter); // who presses twice pays once
+                game.Host.RunFor(0.15f);
+            }
             game.Host.RunFor(1);
             Assert.Equal(place, Island.BuildingsOnIsland[^1].Index);
         }
@@ -412,21 +447,29 @@ public sealed class PlacingTests
         Assert.False(Scenes.FindObject("BuildConfirmPopup/View/MoreLand")!.Active);
     });
 
-    /// <summary>He holds it farther out than land is sold.</summary>
+    /// <summary>He holds it half over his neighbour, as the game itself does in a full town, or farther out than land is sold.</summary>
     [Fact]
     public void The_house_comes_along_to_the_land_that_is_bought_for_it() => Play(game =>
     {
-        game.Game.GameState.EarnCurrencies(Currency.CashCurrency(100_000), CurrenciesEarnedReason.Quest, null);
-        Carry(game, Kind(game, "residential"));
+        game.Game.GameState.EarnCurrencies(Currency.CashCurrency(200_000), CurrenciesEarnedReason.Quest, null);
         IsometricGrid grid = Island.IsometricGrid;
-        GridIndex far = Enumerable.Range(0, grid.Size.u * grid.Size.v).Select(i => new GridIndex(i % grid.Size.u, i / grid.Size.u)).First(cell =>
+        Place(game, Kind(game, "residential"), 23, 14);
+        FindsRoom(new GridIndex(24, 14));
+        FindsRoom(Enumerable.Range(0, grid.Size.u * grid.Size.v).Select(i => new GridIndex(i % grid.Size.u, i / grid.Size.u)).First(cell =>
             Island.Expansions.GetBlockForIndex(cell) is { Unlocked: false, CanUnlock: false } && new GridIndex[] { cell, new(cell.u - 1, cell.v), new(cell.u, cell.v - 1), new(cell.u - 1, cell.v - 1) }
-                .All(part => grid.IsWithinBounds(part) && grid[part] is { Type: SurfaceType.Grass, Unlocked: false }));
-        Island.Builder.PreviewTile!.UpdatePosition(far, Vector2.Zero, false);
-        game.Host.RunFor(1);
-        new Player(game).Press("BuildConfirmPopup/View/MoreLand", "BuyExpansionPopup/View/Buttons/BuyWithCash");
-        game.Host.RunFor(3);
-        Assert.True(Island.Builder.CanBuild());
+                .All(part => grid.IsWithinBounds(part) && grid[part] is { Type: SurfaceType.Grass, Unlocked: false })));
+
+        void FindsRoom(GridIndex held)
+        {
+            Carry(game, Kind(game, "residential"));
+            Island.Builder.PreviewTile!.UpdatePosition(held, Vector2.Zero, false);
+            game.Host.RunFor(1);
+            new Player(game).Press("BuildConfirmPopup/View/MoreLand", "BuyExpansionPopup/View/Buttons/BuyWithCash");
+            game.Host.RunFor(3);
+            Assert.True(Island.Builder.CanBuild());
+            game.Host.Press(Keys.Escape);
+            game.Host.RunFor(1);
+        }
     });
 
     [Theory]

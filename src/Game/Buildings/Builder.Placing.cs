@@ -121,10 +121,10 @@ public sealed partial class Builder
     /// <summary>The closest land he could buy for it.</summary>
     public ExpansionBlock? LandForIt => _building != null && PreviewTile != null ? IsometricIsland.Current?.Expansions.FindForSale(PreviewTile.Index, _building.Properties) : null;
 
-    /// <summary>Held over other land than the player is about to buy for it, the building comes to its plot there.</summary>
+    /// <summary>Where the land that the player is about to buy for it wouldn't help, half over a house of his, say, the building comes to its plot there.</summary>
     public void BringToLand(ExpansionBlock block)
     {
-        if (Plot.TrueForAll(cell => cell.Unlocked || KVOExpansions.GetExpansionIndex(cell.Index) == KVOExpansions.GetExpansionIndex(block.Origin))) return;
+        if (Plot.TrueForAll(cell => KVOExpansions.IsFree(cell) && (cell.Unlocked || KVOExpansions.GetExpansionIndex(cell.Index) == KVOExpansions.GetExpansionIndex(block.Origin)))) return;
         GridIndex plot = IsometricIsland.Current!.Expansions.FindPlot(block, _building!.Properties, PreviewTile!.Index);
         if (plot.isInvalid) return;
         PreviewTile.UpdatePosition(plot, Vector2.Zero, false);

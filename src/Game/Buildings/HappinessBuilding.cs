@@ -14,7 +14,7 @@ public abstract class HappinessBuilding : ActivatableBuilding
     }
 
     public int UnboostedHappiness => HasRoad ? HappinessOfLevel : 0;
-    public int ExtraHappinessNextLevel => ExtraNextLevel(BuildingProperties.HappinessPerLevel);
+    public int ExtraHappinessNextLevel => ExtraNextLevel(BuildingProperties.HappinessPerLevel, Happiness);
 
     public override bool HasRoad
     {
@@ -40,9 +40,9 @@ public abstract class HappinessBuilding : ActivatableBuilding
         return storage;
     }
 
-    /// <summary>What a list gives more at the next level.</summary>
-    protected int ExtraNextLevel(IReadOnlyList<int> perLevel) =>
-        CurrentLevel < 0 || CurrentLevel >= perLevel.Count - 1 ? 0 : perLevel[CurrentLevel + 1] - perLevel[CurrentLevel];
+    /// <summary>What a list gives more at the next level. What an older table gave beyond today's is no news then.</summary>
+    protected int ExtraNextLevel(IReadOnlyList<int> perLevel, int now) => CurrentLevel < 0 || CurrentLevel >= perLevel.Count - 1 ? 0
+        : Math.Max(0, perLevel[CurrentLevel + 1] - perLevel[CurrentLevel] - Math.Max(0, now - Boosted(perLevel[CurrentLevel])));
 
     /// <summary>An amount with the landmarks' share on top, rounded up, and that of the fetter, rounded down.</summary>
     protected int Boosted(int amount) => Boosted(amount, ClampedBoostPercentage, FetterPercent);

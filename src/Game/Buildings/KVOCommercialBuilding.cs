@@ -69,7 +69,7 @@ public sealed partial class KVOCommercialBuilding : KVOBuilding
     }
 
     public int UnboostedMaxEmployees => AtLevel(CommercialProperties.EmployeesPerLevel);
-    public int ExtraEmployeesNextLevel => ExtraNextLevel(CommercialProperties.EmployeesPerLevel);
+    public int ExtraEmployeesNextLevel => ExtraNextLevel(CommercialProperties.EmployeesPerLevel, MaxEmployees);
 
     public ProfitRoutineStateType ProfitRoutineState => CurrencyConversionProcess != null ? ProfitRoutineStateType.WaitForConversion
         : _profitCollectBehaviour != null ? ProfitRoutineStateType.WaitForCollect : ProfitRoutineStateType.WaitForProfit;

@@ -35,7 +35,7 @@ public sealed class KVOResidentialBuilding : KVOBuilding
     }
 
     public int UnboostedMaxPeople => AtLevel(ResidentialProperties.PeoplePerLevel);
-    public int ExtraPeopleNextLevel => ExtraNextLevel(ResidentialProperties.PeoplePerLevel);
+    public int ExtraPeopleNextLevel => ExtraNextLevel(ResidentialProperties.PeoplePerLevel, MaxPeople);
     public override bool InfoRequiresFrequentRefresh => (State == BuildingState.Normal && !IsUpgrading) || base.InfoRequiresFrequentRefresh;
     public override Currency UpgradeCost => Scaled(base.UpgradeCost, MultiplierType.ResidentialCashCostUpgrade);
     public override Currency UpgradeInstantCost => Scaled(base.UpgradeInstantCost, MultiplierType.ResidentialInstantGoldCostUpgrade);

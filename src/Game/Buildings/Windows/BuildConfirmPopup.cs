@@ -15,6 +15,7 @@ public sealed class BuildConfirmPopup : OwnPopup
 
     readonly Button _mirrorButton;
     readonly CanvasGroup _finish;
+    readonly FreshClicks _fresh;
     readonly LocalizedText _name, _hint, _farewell;
     readonly Tweener _farewellTweener;
     readonly Button _moreLand;
@@ -51,7 +52,7 @@ public sealed class BuildConfirmPopup : OwnPopup
         WaysBack = [Ui.IconButton(View, "Cancel", Place.BottomLeft(76, 76, 34, 10), "menu/cancel", OnCancelClicked)];
         _mirrorButton = Ui.IconButton(View, "Flip", Place.Bottom(76, 76, 10), "menu/flip", OnFlipClicked);
         _finish = Ui.IconButton(View, "Finish", Place.BottomRight(76, 76, 34, 10), "menu/accept", OnFinishClicked).Owner.Add<CanvasGroup>();
-        _finish.Owner.Add(new FreshClicks(SecondsToNotice) { OnlyKeys = true }); // the second half of a double press pays for nothing
+        _fresh = _finish.Owner.Add(new FreshClicks(SecondsToNotice) { OnlyKeys = true }); // the second half of a double press pays for nothing
         _nudge = _finish.Owner.Add(new Tweener(Scaling.Swell(_finish.Owner.Transform, 1.25f, 0.4f)));
         // The purse is hidden meanwhile, so what the tick will take stands here.
         SceneObject prices = Ui.Box(View, "Prices", Place.Top(260, 32, 40));
@@ -118,10 +119,12 @@ public sealed class BuildConfirmPopup : OwnPopup
         else Pay(build, 0);
     }
 
-    /// <summary>Enter is the tick, but ink jade wants a click.</summary>
+    /// <summary>Enter is the tick, but ink jade wants a click. Who has hammered the key since the last window has to rest first.</summary>
     public override void GoOn()
     {
-        if (IsMoving || EventSystem.IsTooNewForKeys(_finish.Owner)) return;
+        bool isNew = !_fresh.IsOver;
+        if (isNew && _planted == 0) _fresh.Restart();
+        if (isNew || IsMoving) return;
         if (CostsJade) PointAtTick();
         else OnFinishClicked();
     }
@@ -308,6 +311,7 @@ public sealed class BuildConfirmPopup : OwnPopup
         build.BeginNext(Builder, price, last);
         _buildConfirmed = _isPutDown = false;
         (_planted, _plantedAt, _hintedAt) = (Time.UnscaledNow, Input.Position, GridIndex.invalid);
+        if (!_row.IsPaidByClick(price)) _fresh.Restart(); // who presses Enter twice pays a dear one once
         ShowPrices();
         return true;
     }

@@ -90,12 +90,15 @@ public sealed class KVOExpansions : Component
 
     public static GridIndex GetExpansionIndex(GridIndex tile) => new(tile.u / BlockSizeU, tile.v / BlockSizeV);
 
+    /// <summary>The woods and the sign go with the purchase; the land's chest stays until it is opened.</summary>
+    internal static bool IsFree(GridElement cell) => cell.Tile is null or Scenery or BuySign;
+
     /// <summary>Within one block: the next one may be for sale as well.</summary>
     bool IsPlot(GridIndex corner, GridTileProperties kind)
     {
         for (int v = corner.v; v > corner.v - kind.Size.v; v--)
             for (int u = corner.u; u > corner.u - kind.Size.u; u--)
-                if (!_grid.IsWithinBounds(u, v) || GetExpansionIndex(new GridIndex(u, v)) != GetExpansionIndex(corner) || !_grid[u, v].Type.Suits(kind.SurfaceType)) return false;
+                if (!_grid.IsWithinBounds(u, v) || GetExpansionIndex(new GridIndex(u, v)) != GetExpansionIndex(corner) || !_grid[u, v].Type.Suits(kind.SurfaceType) || !IsFree(_grid[u, v])) return false;
         return true;
     }
 
