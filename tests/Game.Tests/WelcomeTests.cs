@@ -68,6 +68,35 @@ public class WelcomeTests
         Assert.True(Scenes.FindFirst<NoticeControl>() is { IsActive: true });
     }
 
+    [Fact]
+    public void No_board_comes_between_a_hand_and_the_language_it_looks_for()
+    {
+        using TestGame game = new(prepare: () => Agreement.WasAccepted = Agreement.IsTicked = true);
+        game.WaitFor("Welcome");
+        game.Host.Wheel(0, Scenes.FindObject("Languages/English")!.Rect.WorldArea.Center);
+        game.Host.RunFor(5);
+        Assert.False(Panel.IsAnyShown);
+        game.Host.Wheel(0, new Vector2(Screen.Width / 2f, Screen.Height / 2f));
+        Assert.True(game.Host.RunUntil(() => Panel.IsAnyShown, 5));
+    }
+
+    [Fact]
+    public void Each_note_begins_at_its_first_line()
+    {
+        using TestGame game = new(prepare: () => Agreement.WasAccepted = true);
+        game.WaitFor("Welcome");
+        game.Model.Device.Settings.SwitchLanguage("English"); // whose words are longer
+        ThirdManager.OpenYH();
+        Assert.True(game.Host.RunUntil(() => Panel.IsAnyShown, 5));
+        game.Host.RunFor(1);
+        ScrollView sheet = XieYi.Instance.Owner.GetInChildren<ScrollView>()!;
+        sheet.NormalizedPosition = Vector2.Zero;
+        Assert.Equal(0, sheet.NormalizedPosition.Y, 0.01f);
+        ThirdManager.OpenYS();
+        game.Host.RunFor(1);
+        Assert.Equal(1, sheet.NormalizedPosition.Y, 0.01f);
+    }
+
     /// <summary>The board comes up just as he presses the button behind it.</summary>
     [Fact]
     public void A_click_on_its_way_to_the_gate_gets_there()

@@ -216,13 +216,21 @@ public sealed class WelcomeView : Component
     IEnumerator TellNews()
     {
         (Vector2 pointer, double since) = (Input.Position, Time.UnscaledNow);
+        List<PointerHit> hits = [];
         while (Time.UnscaledNow - since <= SecondsOfRest)
         {
             yield return null;
             if (_isInHurry || _entrance.IsBusy) yield break;
-            if (Loader.IsLoading || Input.Position != pointer || Input.Touches.Count > 0 || Panel.IsAnyShown) (pointer, since) = (Input.Position, Time.UnscaledNow);
+            if (Loader.IsLoading || Input.Position != pointer || Input.Touches.Count > 0 || Panel.IsAnyShown || IsAiming()) (pointer, since) = (Input.Position, Time.UnscaledNow);
         }
         if (NoticeControl.HasNews) _notices.Show();
+
+        // At a button that the board would cover. The way into the town stays free.
+        bool IsAiming()
+        {
+            EventSystem.Current!.HitAll(Input.Position, hits);
+            return hits is [var top, ..] && top.Object?.GetInParents<Button>() is { } button && button != _play;
+        }
     }
 
     void ShowGate()

@@ -42,5 +42,6 @@ public sealed class XieYi : Panel
     {
         Frame.Title = Localization.Key(page == Page.Agreement ? "login.pact" : "login.privacy");
         _text.Value = page == Page.Agreement ? MyGameServer.yonghu : MyGameServer.yinsi;
+        _text.Owner.GetInParents<ScrollView>()!.NormalizedPosition = Vector2.One;
     }
 }
