@@ -89,6 +89,8 @@ public sealed class IslandViewTests
         game.Game.PopupManager.RequestPopup(new QuestPopupRequest(false));
         game.Host.RunFor(1);
         Assert.Equal(Vector2.Zero, Steer(Keys.S));
+        Island.RoadBuilder.BeginRoad(RoadType.Road); // what he draws or carries lies under it
+        Assert.Equal(Vector2.Zero, Steer(Keys.A));
 
         Vector2 Steer(Keys key)
         {

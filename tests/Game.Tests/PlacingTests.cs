@@ -123,7 +123,8 @@ public sealed class PlacingTests
     public void The_pick_takes_trees_only_by_a_click_and_may_think_again() => Play(game =>
     {
         BuildingProperties tree = game.Game.Properties.GetProperties<BuildingProperties>("treeGrass01")!;
-        for (int u = 10; u < 16; u++) Place(game, tree, u, 14);
+        for (int u = 10; u < 15; u++) Place(game, tree, u, 14);
+        Place(game, tree, 17, 17);
         KVOBuilding house = Finished(game, "residential", 12, 17);
         RoadBuilder roads = Island.RoadBuilder;
         foreach (bool isMeant in new[] { false, true })
@@ -131,7 +132,9 @@ public sealed class PlacingTests
             roads.BeginRoad(RoadType.None);
             game.Host.Drag(At(10, 14), At(14, 14));
             Assert.False(roads.HasChanges);
-            foreach (int u in new[] { 10, 12, 14, 14 }) game.Host.Click(At(u, 14)); // the last one may stay
+            foreach (int u in new[] { 12, 14, 14 }) game.Host.Click(At(u, 14)); // the last one may stay
+            game.Host.Click(At(10, 14) + new Vector2(0, 17)); // in its blossoms, which hide other ground
+            foreach (int height in new[] { 0, 17 }) game.Host.Click(At(17, 17) + new Vector2(0, height)); // there it comes back, too
             game.Host.Click(At(12, 17)); // houses don't go like that
             Assert.Equal((5, true), (Standing(), roads.HasChanges));
             if (isMeant) roads.ApplyRoads();
@@ -490,13 +493,17 @@ public sealed class PlacingTests
     public void A_stroke_takes_away_what_was_just_drawn_and_leaves_what_lay_below() => Play(game =>
     {
         Road(game, 10, 12, 16, 12);
+        Place(game, game.Game.Properties.GetProperties<BuildingProperties>("treeGrass01")!, 13, 16);
+        Vector2 view = Island.CameraOperator.CameraPosition;
         RoadBuilder roads = Island.RoadBuilder;
         roads.BeginRoad(RoadType.Road);
         game.Host.Drag(At(13, 9), At(13, 15), frames: 20);
         Assert.True(roads.HasChanges);
         roads.BeginRoad(RoadType.None);
-        game.Host.Drag(At(13, 9), At(13, 15), frames: 20);
-        Assert.False(roads.HasChanges);
+        game.Host.Drag(At(13, 17), At(13, 9), frames: 20); // from the ground before it, past a tree
+        Assert.Equal((false, view), (roads.HasChanges, Island.CameraOperator.CameraPosition));
+        game.Host.Drag(At(18, 18), At(18, 16)); // no road is near
+        Assert.NotEqual(view, Island.CameraOperator.CameraPosition);
         roads.ApplyRoads();
         Assert.Equal(7, roads.GetRoadCount(_ => true));
     });

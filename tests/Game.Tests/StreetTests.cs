@@ -230,6 +230,23 @@ public sealed class StreetTests
         }
     });
 
+    [Fact]
+    public void Words_over_a_neighbours_ribbon_let_it_be_cut() => InTown.Play(game =>
+    {
+        InTown.Road(game, 10, 15, 16, 15);
+        KVOBuilding home = InTown.Finished(game, "residential", 13, 14);
+        for (int i = 0; i < 6; i++)
+            if (i != 4) InTown.Place(game, InTown.Kind(game, "residential"), 11 + i % 3 * 2, 12 + i / 3 * 2).SpeedupConstruction();
+        TalkBuilding talk = home.GridTileIconManager.SetIcon<TalkBuilding>(GridTileIconType.talk);
+        talk.Show(3, home.GridTileIconManager);
+        game.Host.RunFor(1);
+        RectF words = talk.Owner.Find("Speech/Bubble")!.Rect.WorldArea;
+        OpeningBannerGridTileIcon ribbon = Scenes.FindAll<OpeningBannerGridTileIcon>().First(sign => words.Contains(sign.Owner.Rect.WorldArea.Center));
+        game.Host.Click(Camera.Main!.ToScreen(new Vector3(ribbon.Owner.Rect.WorldArea.Center, 0)));
+        game.Host.RunFor(2);
+        Assert.Equal((false, false), (ribbon.Exists(), game.Game.PopupManager.IsShowingPopup));
+    });
+
     /// <summary>Nor in the next sitting.</summary>
     [Fact]
     public void No_joke_is_told_twice_before_all_were_told()

@@ -31,8 +31,11 @@ public sealed class TalkBuilding : GridTileIcon, IPointerClickHandler
         _bubble.TakesPointer = Speaker != null;
     }
 
-    /// <summary>The bubble hides signs of its house, so a tap on it is for the house.</summary>
-    public void OnPointerClick(PointerEvent e) => Speaker?.OnPointerClick(e);
+    /// <summary>The bubble hides signs of its house, so a tap on it is for the house, unless a neighbour's ribbon or bag lies there.</summary>
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (Scenes.FindFirst<BagSweep>()?.TakeAt(e.Position, e.Hit.Object!) != true) Speaker?.OnPointerClick(e);
+    }
 
     /// <summary>Whose click it is: the building's. People on the road take none.</summary>
     IPointerClickHandler? Speaker => _iconManager?.Owner.Get<IPointerClickHandler>();

@@ -205,7 +205,7 @@ public sealed class IslandCameraOperator(Camera camera) : CameraOperator
     bool Steer()
     {
         if (!_inputEnabled || Panel.IsAnyShading || TalkView.IsAvailable && TalkView.Instance.IsTalking) return false;
-        if (PopupManagerView.IsAvailable && PopupManagerView.Instance.IsShowingPopup && !Hands.AreFull) return false;
+        if (PopupManagerView.IsAvailable && PopupManagerView.Instance.TopPopup is { } popup && (!Hands.AreFull || popup.Request is { ShowModalBackground: true })) return false;
         Vector2 way = new(Pull(Keys.Right, Keys.D) - Pull(Keys.Left, Keys.A), Pull(Keys.Up, Keys.W) - Pull(Keys.Down, Keys.S));
         if (way == Vector2.Zero) return false;
         Mode = CameraAnimation.None;

@@ -17,7 +17,9 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
     IslandInput? _islandInput;
     RoadPen _pen = null!;
     RoadType _currentRoadType;
-    bool _takesBack;
+
+    /// <summary>The stroke takes only what was just drawn; none before it has met a road.</summary>
+    bool? _takesBack;
 
     public event Action<Road>? RoadBuiltEvent;
     public event Action<Road>? RoadRemovedEvent;
@@ -66,16 +68,26 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (IsBuildingRoad) PlaceRoad(new GridIndex(Grid.GetGridPointForWorldPosition(e.Hit.World)));
-        else _islandInput!.OnPointerClick(e);
+        if (!IsBuildingRoad)
+        {
+            _islandInput!.OnPointerClick(e);
+            return;
+        }
+        GridIndex index = new(Grid.GetGridPointForWorldPosition(e.Hit.World));
+        PlaceRoad(_currentRoadType == RoadType.None && !CanTap(index) && TreeOver(new Vector2(e.Hit.World.X, e.Hit.World.Y)) is { } tree ? tree.Index : index);
     }
+
+    /// <summary>Whose crown hides the ground there, or did until it was clicked away. What can be seen comes first, and of that the one in front.</summary>
+    KVODecoration? TreeOver(Vector2 place) => Grid.FindAll<KVODecoration>()
+        .Where(plant => plant.IsPlant && (plant.Owner.Active || _plantsToRemove.ContainsKey(plant.Index)) && plant.Collider.Contains(place))
+        .MinBy(plant => (!plant.Owner.Active, plant.Transform.Position.Y));
 
     public void OnPointerDown(PointerEvent e)
     {
         _islandInput!.OnPointerDown(e);
         GridIndex index = new(Grid.GetGridPointForWorldPosition(e.Hit.World));
-        _takesBack = _roadsToAdd.ContainsKey(index);
-        if (IsBuildingRoad && (CanTap(index) || IsSpring(index))) _pen.Take(e);
+        _takesBack = null;
+        if (IsBuildingRoad && (CanTap(index) || IsSpring(index) || IsBesideRoads(index))) _pen.Take(e);
     }
 
     public void OnPointerUp(PointerEvent e) => _islandInput!.OnPointerUp(e);
@@ -94,11 +106,15 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
     bool CanTap(GridIndex index) => Grid.IsWithinBounds(index)
         && (_roadsToAdd.ContainsKey(index) || Grid[index].Tile is Road || (_currentRoadType == RoadType.None ? PlantAt(index) is { IsPlant: true } : CanPreview(_currentRoadType, index)));
 
+    /// <summary>Who takes roads away may begin on the free ground before them. Farther off he moves the view.</summary>
+    bool IsBesideRoads(GridIndex index) => _currentRoadType == RoadType.None && Grid.IsWithinBounds(index) && Grid[index] is { Unlocked: true, Tile: null }
+        && _roads.Select(road => road.Index).Concat(_roadsToAdd.Keys).Any(road => Math.Abs(road.u - index.u) <= 2 && Math.Abs(road.v - index.v) <= 2);
+
     /// <summary>A canal may be led out of the player's own lake.</summary>
     bool IsSpring(GridIndex index) => _currentRoadType == RoadType.River && Grid.IsWithinBounds(index) && Grid[index] is { Unlocked: true, Type: SurfaceType.Water };
 
     /// <summary>
-    /// A stroke only adds, or takes away when it demolishes. One that begins on a road that was just drawn takes only such roads back.
+    /// A stroke only adds, or takes away when it demolishes. One that meets a road first that was just drawn takes only such roads back.
     /// Coming back over a cell changes nothing, and what was planted goes only by a click of its own.
     /// </summary>
     void Draw(GridIndex index)
@@ -108,9 +124,11 @@ public sealed class RoadBuilder : Component, IPointerClickHandler, IPointerDownH
         bool marked = _roadsToRemove.ContainsKey(index);
         if (_currentRoadType == RoadType.None)
         {
-            if (preview == null && (built == null || marked || _takesBack)) return;
+            if (preview == null && built == null) return; // a tree says nothing of what is meant
+            bool takesBack = _takesBack ??= preview != null;
+            if (preview == null && (marked || takesBack)) return;
             RemovePreview(index);
-            if (built != null && _takesBack) RemoveMark(index);
+            if (built != null && takesBack) RemoveMark(index);
             else if (built != null) MarkForDemolition(built);
         }
         else
