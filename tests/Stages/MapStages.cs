@@ -50,7 +50,7 @@ public sealed class MapPricesStage : MapStage
     {
         yield return base.Show(model);
         model.Game!.GameState.GiveCurrencies(new Currencies([Currency.GoldCurrency(60)]), CurrenciesEarnedReason.CheatMenu);
-        NewestIsland.Reach(level: 20, buildings: 40, people: 1400, employees: 1600, happiness: 5000);
+        NewestIsland.Reach(level: 20, buildings: 40, people: 1600, employees: 1400, happiness: 5000);
         Tap(IslandId.Island02);
         yield return Wait.Seconds(1);
         Scenes.FindObject("Unlock")!.Need<OverlayButton>().OnClick();

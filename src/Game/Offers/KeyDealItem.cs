@@ -93,7 +93,7 @@ public sealed class KeyDealItem : Component
         (_frameButton.Interactable, _buyButton.Interactable) = (!_deal.Purchased, canBuy);
         _price.TextField.Color = canBuy ? Palette.PaperLight : Palette.Short;
         _buyButton.Owner.Active = !_deal.Purchased;
-        _buyButton.Owner.Need<Image>().Sprite = Pictures.Get(canBuy && !building.IsGoldBuilding ? "ui/button" : canBuy ? "ui/button gold" : "ui/button disabled");
+        _buyButton.Owner.Need<Image>().Sprite = Pictures.Get(building.IsGoldBuilding ? "ui/button gold" : "ui/button");
     }
 
     /// <summary>Nothing is spent before the player has seen the building and says yes.</summary>

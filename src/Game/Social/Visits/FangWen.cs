@@ -32,7 +32,7 @@ public sealed class FangWen : Panel
         _words = GameText.Create(_fankui, "Words", Place.TopStrip(90, 6), 20, Palette.Ink);
         _reason = Ui.Text(_fankui, "Reason", Place.TopStrip(90, 6), "", 20);
         (_reason.Color, _reason.Rich) = (Palette.Ink, false);
-        Button(_fankui, "QueDing", Place.Bottom(200, 60, 16), "ok", OnCloseClicked);
+        WaysOn = [_like, Button(_fankui, "QueDing", Place.Bottom(200, 60, 16), "ok", OnCloseClicked)];
 
         _dianZan = Ui.Box(box, "DianZanAnimation", Place.Fill());
         Ui.Image(_dianZan, "Dark", Place.Fill(-200, -200, -200, -200)).Color = Dark;
