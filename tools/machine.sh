@@ -24,7 +24,8 @@ need() {
 
 need_window_libraries() {
     need libfontconfig1 libgl1 libgl1-mesa-dri libx11-6 libxext6 libxcursor1 libxfixes3 libxi6 libxrandr2 libxss1
-    [ -n "$(fc-list :lang=zh 2> /dev/null | head -n 1)" ] || need fonts-noto-cjk
+    # Any other Chinese font would do, but signs and titles are drawn for these, and the tests measure their marks.
+    fc-list :lang=zh family 2> /dev/null | grep -qE '(Noto|Source Han) Sans( CJK)? SC' || need fonts-noto-cjk
 }
 
 # Runs a command on a screen that exists only in memory, without sound.
