@@ -52,8 +52,7 @@ public sealed class AccountFileTests
         Play(game =>
         {
             SDKControl.SDKInit();
-            MyGameServer.UserRegist("Xiaoman", "noodles", "noodles", _ => SDKControl.Login(() => { }, kit => kit.LogIn("Xiaoman", "noodles")));
-            Assert.True(game.Host.RunUntil(() => Const.islogin));
+            game.Register();
             Const.selectServer = MyGameServer.lastLogin;
             MyGameServer.serverUrl = Const.selectServer!.server_url;
         });
@@ -94,13 +93,12 @@ public sealed class AccountFileTests
     public void A_password_opens_the_account_once_and_is_not_kept()
     {
         using TemporaryFolder folder = new();
-        int? player = null;
+        int player;
         using (TestGame game = new(folder.Path))
         {
             game.WaitFor("Welcome");
             SDKControl.SDKInit();
-            MyGameServer.UserRegist("Xiaoman", "noodles", "noodles", _ => SDKControl.Login(() => player = UserInfo.userID, kit => kit.LogIn("Xiaoman", "noodles")));
-            Assert.True(game.Host.RunUntil(() => player != null));
+            player = game.Register();
         }
         foreach (string file in Directory.GetFiles(folder.Path, "*", SearchOption.AllDirectories)) Assert.DoesNotContain("noodles", File.ReadAllText(file));
 

@@ -20,16 +20,13 @@ public sealed class KeyTests : IDisposable
     [InlineData(true)]
     public void No_server_hears_what_opens_a_town_on_another(bool isRegistered)
     {
-        int player = Play(_home, game =>
-        {
-            if (isRegistered) Register(game, "noodles");
-        });
+        int player = Play(_home, isRegistered ? game => game.Register() : null);
         Play(_stranger, game =>
         {
             game.Host.Click(isRegistered ? "Keep" : "Account"); // whoever is new there can register at once
             game.Host.RunFor(1);
             Assert.Equal("", Scenes.FindFirst<GSLoginPopup>()!.Owner.Find("Password")!.Need<InputField>().Value);
-            Register(game, "dumpling");
+            game.Register("dumpling");
             SDKControl.Login(() => { }, kit => kit.LogInHere());
             game.Host.RunFor(1);
         });
@@ -43,10 +40,7 @@ public sealed class KeyTests : IDisposable
     [InlineData(true)]
     public void A_server_at_another_address_lets_its_players_in_once_they_say_so(bool isRegistered)
     {
-        int player = Play(_home, game =>
-        {
-            if (isRegistered) Register(game, "noodles");
-        });
+        int player = Play(_home, isRegistered ? game => game.Register() : null);
         _home.Address = "http://moved.example";
         Play(_home, game =>
         {
@@ -88,12 +82,5 @@ public sealed class KeyTests : IDisposable
         act?.Invoke(game);
         Assert.True(Const.islogin);
         return UserInfo.userID;
-    }
-
-    static void Register(TestGame game, string password)
-    {
-        bool isIn = false;
-        MyGameServer.UserRegist("Xiaoman", password, password, _ => SDKControl.Login(() => isIn = true, kit => kit.LogIn("Xiaoman", password)));
-        Assert.True(game.Host.RunUntil(() => isIn));
     }
 }

@@ -20,12 +20,8 @@ public sealed class PeerAccountTests : IDisposable
     [Fact]
     public void Whoever_registered_types_his_password_once_and_no_other_server_hears_it()
     {
-        int player = 0;
-        using (TestGame game = Welcome())
-        {
-            MyGameServer.UserRegist("Xiaoman", "noodles", "noodles", _ => SDKControl.Login(() => player = UserInfo.userID, kit => kit.LogIn("Xiaoman", "noodles")));
-            Assert.True(game.Host.RunUntil(() => player != 0));
-        }
+        int player;
+        using (TestGame game = Welcome()) player = game.Register();
         foreach (string file in Directory.GetFiles(_folder.Path, "*", SearchOption.AllDirectories)) Assert.DoesNotContain("noodles", File.ReadAllText(file));
 
         using (Welcome()) Assert.Equal((player, "noodles", ""), (UserInfo.userID, SDKControl.Kit.LastAccount!.Token, SDKControl.Kit.KeyOf("Xiaoman")));
@@ -38,12 +34,8 @@ public sealed class PeerAccountTests : IDisposable
     [Fact]
     public void A_password_that_an_older_game_kept_still_opens_the_town()
     {
-        int player = 0;
-        using (TestGame game = Welcome())
-        {
-            MyGameServer.UserRegist("Xiaoman", "noodles", "noodles", _ => SDKControl.Login(() => player = UserInfo.userID, kit => kit.LogIn("Xiaoman", "noodles")));
-            Assert.True(game.Host.RunUntil(() => player != 0));
-        }
+        int player;
+        using (TestGame game = Welcome()) player = game.Register();
         string kept = DataProtectionProvider.Create(new DirectoryInfo(Path.Combine(_folder.Path, "Keys"))).CreateProtector("account.json").Protect("noodles");
         File.WriteAllText(Path.Combine(_folder.Path, "account.json"), JsonSerializer.Serialize(new { Last = new ChannelUser(1, "Xiaoman", "Xiaoman", kept), PasswordFor = _peer.Address }));
         for (int start = 0; start < 2; start++)

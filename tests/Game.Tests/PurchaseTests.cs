@@ -113,7 +113,11 @@ public sealed class PurchaseTests : IDisposable
         Assert.True(Scenes.FindFirst<SessionRestarter>()!.RestartSession());
         game.WaitFor("Welcome").Host.RunFor(20);
         Assert.True(Const.islogin);
+        ThirdManager.Chaxun(); // as a payment does that waits for its goods
+        game.Host.RunFor(2);
         Assert.Empty(PurchaseLedger.UnverifiedPurchases);
+        game.EnterTown().Host.RunFor(2);
+        Assert.Single(PurchaseLedger.UnverifiedPurchases);
     }
 
     /// <summary>An earlier order may be delivered late: it ends no payment but its own.</summary>

@@ -49,6 +49,16 @@ public sealed class TestGame : IDisposable
         return WaitForTown();
     }
 
+    /// <summary>At the gate Xiaoman opens an account, and is logged in.</summary>
+    /// <returns>Her number.</returns>
+    public int Register(string password = "noodles")
+    {
+        bool isIn = false;
+        MyGameServer.UserRegist("Xiaoman", password, password, _ => SDKControl.Login(() => isIn = true, kit => kit.LogIn("Xiaoman", password)));
+        if (!Host.RunUntil(() => isIn)) throw new InvalidOperationException("Nobody was let in. " + string.Join('\n', _errors));
+        return UserInfo.userID;
+    }
+
     /// <summary>As if the player had saved for years: enough in the box to pay for anything.</summary>
     public TestGame FillSavings()
     {

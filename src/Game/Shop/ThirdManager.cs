@@ -176,11 +176,7 @@ public static class ThirdManager
     /// <summary>0 for what the store sells.</summary>
     public static int SlotOf(string product) => product == "" ? 0 : Array.IndexOf(Slots, product);
 
-    /// <summary>Not at the gate: there another computer's town may still take this one's place, and the goods would be gone with it.</summary>
-    static void AskAgainLater() => ServerLink.Instance.AfterReal(SecondsToNextList, () =>
-    {
-        if (Const.isEnterGame) Chaxun();
-    });
+    static void AskAgainLater() => ServerLink.Instance.AfterReal(SecondsToNextList, Chaxun);
 
     /// <summary>An answer that never comes ends the chain; a new one begins a little later.</summary>
     static void Ask(Action<Action<int>> question, Action<int> answered)

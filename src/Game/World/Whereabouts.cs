@@ -21,8 +21,11 @@ public static class Whereabouts
     /// <summary>The own island that was open last, also before the game was closed, or the friend's during a visit. None for somebody who hasn't gone ashore.</summary>
     public static IslandId Last => Const.isVisting ? _friends : (IslandId)Progress.GetInt(LastKey, (int)IslandId.None);
 
-    /// <summary>What is this player's goes into his own town, and only while that one is open.</summary>
-    public static bool IsHome(int player) => !Const.isVisting && UserInfo.userID == player;
+    /// <summary>
+    /// What is this player's goes into his own town, and only while that one is open. At the gate another computer's may still take its place,
+    /// and whatever came meanwhile would be gone with it.
+    /// </summary>
+    public static bool IsHome(int player) => Const.isEnterGame && !Const.isVisting && UserInfo.userID == player;
 
     /// <summary>What can be seen: the map or an island. It follows behind closed clouds.</summary>
     public static bool IsOverMap { get; set; } = true;
