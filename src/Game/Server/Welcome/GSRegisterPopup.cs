@@ -9,7 +9,7 @@ public sealed class GSRegisterPopup : Panel
     readonly Toggle _terms;
     readonly Action<string, string> _registered;
 
-    public GSRegisterPopup(SceneObject box, Action<string, string> registered) : base(box, Place.Center(600, 470), "login.register")
+    public GSRegisterPopup(SceneObject box, Action<string, string> registered) : base(box, Place.Center(600, 510), "login.register")
     {
         _registered = registered;
         _usernameField = GSLoginPopup.Field(View, "Username", 66, "login.username");
@@ -20,6 +20,7 @@ public sealed class GSRegisterPopup : Panel
         _terms = Ui.Toggle(View, "Terms", Place.TopLeft(36, 36, 48, 276), _ => AudioManager.Play(Clip.ToggleClick));
         _terms.IsOn = true;
         GameText.Create(View, "TermsCaption", Place.TopStrip(36, 276, 96, 48), "login.read_terms", 17, Palette.Ink, Align.Left);
+        GameText.Create(View, "OwnTown", Place.TopStrip(50, 326, 48, 48), "login.own_town", 17, Palette.InkSoft);
         Button(View, "Confirm", Place.Bottom(230, 64, 46), "login.register", OnConfirmButtonClicked, "ui/button red");
     }
 
