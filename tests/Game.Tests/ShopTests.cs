@@ -67,22 +67,41 @@ public class ShopTests
     }
 
     [Fact]
-    public void A_tab_with_news_begins_where_they_stand()
+    public void A_tab_goes_on_to_its_news_but_no_farther_than_it_must()
     {
         using TestGame game = new TestGame().EnterTown();
         Player player = new(game);
         GameState state = game.Game.GameState;
-        foreach (decimal xp in new[] { state.GetXpForLevel(30), state.GetXpForLevel(40) - state.GetXpForLevel(30) })
+        decimal before = 0;
+        foreach (int level in new[] { 7, 8, 30, 40 })
         {
-            state.GiveCurrencies(new Currencies("XP", xp), CurrenciesEarnedReason.Quest);
+            state.GiveCurrencies(new Currencies("XP", state.GetXpForLevel(level) - before), CurrenciesEarnedReason.Quest);
+            before = state.GetXpForLevel(level);
             game.Host.RunFor(2);
             player.Celebrate();
             game.Game.PopupManager.RequestPopup(new ShopPopupRequest(ShopMenuTabs.Commercial));
             game.Host.RunFor(1);
             BuildingShopItem[] inView = [.. Scenes.FindAll<BuildingShopItem>().Where(card => card.Rect.WorldArea.Center.X is > 70 and < 1210)];
             Assert.Contains(inView, card => card.Owner.Find("Scene/New")!.Active);
+            // What is new at level 8 stands in view from the start, behind cheaper shops.
+            if (level == 8) Assert.False(inView.MinBy(card => card.Rect.WorldArea.Center.X)!.Owner.Find("Scene/New")!.Active);
             player.Press("ShopPopup/View/Close");
         }
+    }
+
+    [Fact]
+    public void A_ground_goes_on_to_its_news_like_a_tab()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        Player player = new(game);
+        game.Game.GameState.GiveCurrencies(new Currencies("XP", game.Game.GameState.GetXpForLevel(30)), CurrenciesEarnedReason.Quest);
+        game.Host.RunFor(2);
+        player.Celebrate();
+        game.Game.PopupManager.RequestPopup(new ShopPopupRequest(ShopMenuTabs.Commercial));
+        game.Host.RunFor(1);
+        // The first cards have been seen by then.
+        player.Press("Grounds/Water", "Grounds/Grass");
+        Assert.Contains(Scenes.FindAll<BuildingShopItem>(), card => card.Rect.WorldArea.Center.X is > 70 and < 1210 && card.Owner.Find("Scene/New")!.Active);
     }
 
     [Fact]

@@ -33,14 +33,13 @@ public sealed class ShopBuildingList
     /// <summary>The first card of the list, for guides to point at.</summary>
     public Transform? FirstItem { get; private set; }
 
-    /// <summary>How far into the list the first card stands that the player hasn't seen before; none without any.</summary>
-    public float? FirstNews
+    /// <summary>How far into the list the first and the last card stand that the player hasn't seen before; none without any.</summary>
+    public (float First, float Last)? News
     {
         get
         {
-            for (int i = 0; i < _shopBuildings?.FirstLockedIndex; i++)
-                if (IsNew(_shopBuildings[i])) return i / Rows * Pitch;
-            return null;
+            int[] news = [.. Enumerable.Range(0, _shopBuildings?.FirstLockedIndex ?? 0).Where(i => IsNew(_shopBuildings![i]))];
+            return news is [var first, ..] ? (first / Rows * Pitch, news[^1] / Rows * Pitch) : null;
         }
     }
 

@@ -81,7 +81,7 @@ public sealed class ShopPopup : IAPPopup
         _islandName = GameText.Create(island, "Name", Place.Fill(46), 20, Palette.Ink, Align.Left);
         _islandName.TextField.Typeface = Typeface.Title;
         SceneObject bar = Ui.Box(body, "Grounds", Place.TopRight(600, HeaderHeight));
-        _grounds = bar.Add(new ShopGroundBar(bar, () => _buildings!.Show(_currentCategory)));
+        _grounds = bar.Add(new ShopGroundBar(bar, OnGroundChanged));
         LocalizedText timer = Pieces.Counter(body, "Sale", Place.TopRight(150, 38, 0, 6), "icon/clock");
         _saleTimer = timer.Owner.Parent!.Add(new DateTimeTimerView(timer));
 
@@ -139,7 +139,7 @@ public sealed class ShopPopup : IAPPopup
         if (_tabView.ActiveTabIndex == (int)tab) Show(tab);
         else _tabView.SetActiveTab((int)tab);
         // Who builds a street finds the card where he left it.
-        if (staysPut && _buildings.FirstNews == null) _scrollRect.NormalizedPosition = _leftAt;
+        if (staysPut && _buildings.News == null) _scrollRect.NormalizedPosition = _leftAt;
         _scrollRect.Horizontal = UserInfo.level > 1 || GameInfo.IsTutorialHide != 1;
     }
 
@@ -256,6 +256,12 @@ public sealed class ShopPopup : IAPPopup
         PushScreenView(AnalyticsScreenName);
     }
 
+    void OnGroundChanged()
+    {
+        _buildings.Show(_currentCategory);
+        GoToNews();
+    }
+
     void Show(ShopMenuTabs tab)
     {
         SaleManager sales = Game.SaleManager;
@@ -292,12 +298,16 @@ public sealed class ShopPopup : IAPPopup
         TabChangedEvent?.Invoke(tab);
     }
 
-    /// <summary>Whoever clicks on a number wants to see what it counts. A newcomer's list is short and begins at its start.</summary>
+    /// <summary>
+    /// Whoever clicks on a number wants to see what it counts, but also what he can buy before it: the list goes no farther than it must.
+    /// A newcomer's is short and begins at its start.
+    /// </summary>
     void GoToNews()
     {
-        if (UserInfo.level < LevelOfRegulars || _buildings.FirstNews is not { } place) return;
+        if (UserInfo.level < LevelOfRegulars || _buildings.News is not { } news) return;
         LayoutGroup.RebuildNow(_buildings.Content.Owner);
-        SetScrollPosition(Math.Clamp(place / Math.Max(1, _buildings.Content.Size.X - _scrollRect.Rect.Size.X), 0, 1));
+        float width = _scrollRect.Rect.Size.X, way = Math.Min(news.First, news.Last + BuildingShopItem.Width - width);
+        SetScrollPosition(Math.Clamp(way / Math.Max(1, _buildings.Content.Size.X - width), 0, 1));
     }
 
     void ShowNumbers()
