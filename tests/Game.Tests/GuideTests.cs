@@ -205,6 +205,18 @@ public sealed class GuideTests(ITestOutputHelper output)
         Assert.True(guides.IsTutorialFinished(type));
     });
 
+    [Fact]
+    public void Who_has_traded_already_is_not_taught_it() => InTown.Play(game =>
+    {
+        InTown.Road(game, 12, 14, 20, 14);
+        InTown.Finished(game, "commercial", 14, 13);
+        game.Game.GameStats.TimesCollected = 1;
+        GameInfo.SetHuoBiDuiHuanNum((int)IslandId.Island01, 1);
+        GameInfo.SetQuestNum((int)IslandId.Island01, AllGuides.TradeTask);
+        game.Host.RunFor(25);
+        Assert.Null(game.Game.TutorialManager.ActiveTutorial);
+    });
+
     /// <summary>He looks round his island, and cuts the ribbon of his first house when he likes.</summary>
     [Fact]
     public void The_town_is_the_players_own_while_the_hand_waits()

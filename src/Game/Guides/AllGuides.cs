@@ -104,7 +104,7 @@ static class AllGuides
         new Guide(manager, "13", TutorialType.CurrencyConversion)
         {
             BelongsToTale = true,
-            When = () => StoryQuests.Number == TradeTask && game.GameStats.TimesCollected > 0 && HaveRested(),
+            When = () => StoryQuests.Number == TradeTask && game.GameStats.TimesCollected > 0 && !HasTraded() && HaveRested(),
             Teaches = building => building is KVOCommercialBuilding,
             Steps =
             [
@@ -224,6 +224,8 @@ static class AllGuides
 
     /// <summary>Who has raised a house knows its window.</summary>
     static bool HasUpgraded() => Const.JudgeShengJiNum((int)IslandId.Island01) > 0;
+
+    static bool HasTraded() => Const.JudgeDuiHuanNum((int)IslandId.Island01) > 0;
 
     internal static bool HaveRested(double seconds = Breath) => Hands.Rest >= seconds && Const.yindaofinish && !Const.suijishijian;
 
