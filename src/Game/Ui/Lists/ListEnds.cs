@@ -3,7 +3,7 @@ namespace Lanting;
 /// <summary>How every list tells that it goes on: a bar that fades when nobody scrolls, and an arrow at each end that hides something.</summary>
 public static class ListEnds
 {
-    const float BarSeconds = 1.6f, FadeSeconds = 0.5f, ArrowSize = 18;
+    const float BarSeconds = 1.6f, FadeSeconds = 0.5f, ArrowSize = 15;
 
     public static ScrollView WithEnds(this ScrollView list)
     {
@@ -13,8 +13,8 @@ public static class ListEnds
             Tweener fading = bar.Owner.Add(new Tweener(new CanvasGroupAlphaTweenerTrack(group) { From = 1, To = 0, Delay = BarSeconds, Duration = FadeSeconds }) { DeltaTimeType = DeltaTimeType.Unscaled });
             bar.Owner.Add(new ScrollbarTweener(list, bar, group, fading) { StartHidden = false });
         }
-        AddArrow(list, ArrowDirection.Up, Place.TopRight(ArrowSize, ArrowSize, -3), 0);
-        AddArrow(list, ArrowDirection.Down, Place.BottomRight(ArrowSize, ArrowSize, -3), 180);
+        AddArrow(list, ArrowDirection.Up, Place.TopRight(ArrowSize, ArrowSize), 0);
+        AddArrow(list, ArrowDirection.Down, Place.BottomRight(ArrowSize, ArrowSize), 180);
         return list;
     }
 
