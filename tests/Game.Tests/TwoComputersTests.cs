@@ -30,6 +30,43 @@ public sealed class TwoComputersTests : IDisposable
         foreach (TemporaryFolder computer in (TemporaryFolder[])[_laptop, _home, _home, _laptop, _home]) cash = Play(computer, cash);
     }
 
+    /// <summary>Here the game was left open, and what he does first is a visit or a purchase.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_comes_back_from_the_laptop_is_led_to_the_gate(bool goesOut)
+    {
+        using TestGame game = new TestGame(_home.Path).EnterTown();
+        game.Host.RunFor(3);
+        GoOnAtLaptop(game);
+
+        if (goesOut) Visit.Begin(1004);
+        else
+        {
+            Scenes.FindFirst<PurchaseHandler>()!.InitiatePurchase(game.Model.GameServer.IAPStore.FindProduct("gold.50")!);
+            game.Game.GameState.EarnCurrencies(Currency.CashCurrency(100), CurrenciesEarnedReason.Unknown, null);
+        }
+        Assert.True(game.Host.RunUntil(() => !Const.isEnterGame));
+        game.Host.RunFor(3);
+        game.Host.Click("Messages/MessagePanel/View/Ok");
+        Visit.End();
+        game.WaitFor("Welcome");
+    }
+
+    static void GoOnAtLaptop(TestGame game)
+    {
+        string sitting = SDKControl.token;
+        Dictionary<string, object?> stamp = new() { ["Account"] = UserInfo.Account, ["Line"] = new List<object?> { "laptop 1" } };
+        byte[] town = new SaveWriter().Write(new() { ["GameRoot"] = new Dictionary<string, object?>(), ["ForeverRoot"] = new Dictionary<string, object?> { ["Town"] = stamp } }).ToArray();
+        MyGameServer.EnterGame(1, _ =>
+        {
+            Dictionary<string, string> fields = new() { ["userid"] = Profile.Text(UserInfo.userID), ["token"] = SDKControl.token };
+            SDKControl.token = sitting;
+            Http.PostForm(MyGameServer.serverUrl + "/Api/Home/Upload", fields, ("file", "myData", town));
+        });
+        game.Host.RunFor(1);
+    }
+
     /// <returns>What he leaves in the purse.</returns>
     static decimal Play(TemporaryFolder computer, decimal cash)
     {

@@ -34,7 +34,9 @@ public sealed class SessionRestarter : Component
     public bool RestartSession()
     {
         // A scene that is just being left or entered shares its model with the other one.
-        if (Loader.IsLoading || _model.Game is { CriticalProcesses.HasCriticalProcess: true }) return false;
+        if (Loader.IsLoading) return false;
+        // A town that was given up gets no goods, so no payment would ever end there. They wait for the next one.
+        if (Const.isEnterGame && _model.Game is { CriticalProcesses.HasCriticalProcess: true }) return false;
         _model.Release();
         _sceneLoader.LoadScene(new WelcomeSceneRequest());
         return true;

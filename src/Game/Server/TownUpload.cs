@@ -131,9 +131,10 @@ sealed class TownUpload
         }
     }
 
-    /// <summary>From the welcome screen the way leads into the town as it stands now. A purchase may end first.</summary>
+    /// <summary>From the welcome screen the way leads into the town as it stands now. Who is on a visit comes home first.</summary>
     static void OpenAnew()
     {
-        if (Scenes.FindAll<SessionRestarter>() is [var session, ..] && !session.RestartSession()) ServerLink.Instance.AfterReal(1, OpenAnew);
+        if (Const.isEnterGame) return; // he went in again by himself
+        if (Scenes.FindFirst<SessionRestarter>()?.RestartSession() != true) ServerLink.Instance.AfterReal(1, OpenAnew);
     }
 }

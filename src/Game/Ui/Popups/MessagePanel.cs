@@ -39,8 +39,10 @@ public sealed class MessagePanel : Panel
     static SceneObject Canvas => Scenes.Always.Root.Find("Messages") ?? Ui.Canvas(Scenes.Always.Root, "Messages", CanvasOrder.Messages);
 
     /// <param name="title">An empty one keeps the board bare.</param>
+    /// <param name="onClose">What leads somewhere stays until it has been read.</param>
     public void Show(string title, string body, Action? onClose)
     {
+        if (Owner.Active && _onClose != null && onClose == null) return;
         _onClose = onClose;
         Frame.Title = Localization.Literal(Look(title.Trim()));
         _body.Value = Look(body);
