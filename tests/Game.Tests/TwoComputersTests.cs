@@ -53,6 +53,40 @@ public sealed class TwoComputersTests : IDisposable
         game.WaitFor("Welcome");
     }
 
+    /// <summary>The lid is opened, and the letters before the first upload has got through. In the town that gives way a present would be lost.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_present_waits_for_the_town_that_goes_on(bool goesOut)
+    {
+        using TestGame game = new TestGame(_home.Path).EnterTown();
+        game.Host.RunFor(3);
+        GoOnAtLaptop(game);
+        HttpMessageHandler line = Http.Handler;
+        Http.Handler = new DeadLine();
+        game.Host.Minimise(600);
+        Http.Handler = line;
+        ClaimLedger.Take(Claim.Letter(FirstLetter(game)), _ => Const.ShowDescPanel("", "claim.later", null));
+        if (goesOut)
+        {
+            Const.isVisting = true;
+            game.Host.RunFor(2);
+            Const.isVisting = false;
+            StorageController.Save();
+        }
+        game.Host.RunFor(10);
+        Assert.False(FirstLetter(game).isLingQu);
+        game.Host.Click("Messages/MessagePanel/View/Ok");
+        game.WaitFor("Welcome");
+    }
+
+    static EmailEntity FirstLetter(TestGame game)
+    {
+        MyGameServer.GetAllEmails(_ => { });
+        game.Host.RunFor(1);
+        return MyGameServer.emailList_xt[^1];
+    }
+
     static void GoOnAtLaptop(TestGame game)
     {
         string sitting = SDKControl.token;

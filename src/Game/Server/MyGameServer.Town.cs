@@ -99,8 +99,12 @@ public static partial class MyGameServer
         }
     });
 
-    internal static void Download(int player, Action<TownDownload?> done) =>
-        TownDownload.Start(player, Post(serverUrl + "/Api/Home/Down", $"userid={player}"), done);
+    /// <inheritdoc cref="TownUpload.WhenNewest"/>
+    internal static void WhenNewest(Action ask) => _upload.WhenNewest(ask);
+
+    /// <inheritdoc cref="TownDownload.Start"/>
+    internal static void Download(int player, Action<TownDownload?> done, long known = -1) =>
+        TownDownload.Start(player, Post(serverUrl + "/Api/Home/Down", $"userid={player}"), done, known);
 
     /// <summary>The player's town on this machine was the later one and stayed. The server may have missed what was earned and spent in it.</summary>
     public static bool IsTownFromHere { get; internal set; }

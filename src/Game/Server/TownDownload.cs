@@ -7,13 +7,14 @@ sealed record TownDownload(long Number, byte[]? Save)
     const float FileSeconds = 30;
 
     /// <summary>Asks where the file lies, then fetches it. Without an answer that makes sense the listener gets nothing.</summary>
-    public static void Start(int player, HttpCall address, Action<TownDownload?> done)
+    /// <param name="known">A town that isn't newer than this one comes without its save.</param>
+    public static void Start(int player, HttpCall address, Action<TownDownload?> done, long known = -1)
     {
         Answer(address, call =>
         {
             if (MyGameServer.Read(call) is not { Code: 1 or 2 } reply) throw new InvalidDataException("There is no word from the server.");
             long number = reply.Info.Long("base");
-            if (reply.Code == 2)
+            if (reply.Code == 2 || number <= known)
             {
                 done(new TownDownload(number, null));
                 return;

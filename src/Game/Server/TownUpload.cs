@@ -10,12 +10,19 @@ namespace Lanting;
 sealed class TownUpload
 {
     const float SecondsBetween = 1, SecondsAfterFailure = 10, Timeout = 30;
+
+    /// <summary>Nobody changes computers faster.</summary>
+    const double SecondsOfTrust = 10;
+
     const int Newer = 2;
 
     bool _isFollowing, _isWaiting;
     Upload? _next;
     SaveSeal _seen;
     Sitting _sitting = new(0);
+
+    /// <summary>When the server last had no newer town than this one.</summary>
+    double _wasNewest;
 
     /// <summary>Room for the next town, so that a busy player leaves no megabytes to be collected.</summary>
     byte[] _room = [];
@@ -39,7 +46,7 @@ sealed class TownUpload
     /// <param name="number">Of the town that the server has.</param>
     public void FollowSaves(long number)
     {
-        _sitting = new Sitting(number);
+        (_sitting, _wasNewest) = (new Sitting(number), Time.Real);
         _seen = default; // the first save of a sitting always goes: it tells the server who plays now
         if (_isFollowing) return;
         _isFollowing = true;
@@ -50,6 +57,25 @@ sealed class TownUpload
     public void SendNow()
     {
         if (_next != null) Send();
+    }
+
+    /// <summary>
+    /// What the server gives only once would be lost with a town that has gone on elsewhere, and it may be the first thing that somebody asks for
+    /// who comes back to a game that was left open.
+    /// </summary>
+    /// <param name="ask">Doesn't run when the town has gone on, the player has left it, or the server is silent.</param>
+    public void WhenNewest(Action ask)
+    {
+        (Sitting sitting, int player, double now) = (_sitting, UserInfo.userID, Time.Real);
+        if (!HomeServer.IsElsewhere || !sitting.HasNumbers || !Whereabouts.IsHome(player) || now - _wasNewest < SecondsOfTrust) ask();
+        else MyGameServer.Download(player, town =>
+        {
+            if (town == null) return;
+            if (town.Number > sitting.Base) Compare(town, sitting);
+            if (sitting != _sitting || !Whereabouts.IsHome(player)) return;
+            _wasNewest = now;
+            ask();
+        }, sitting.Base);
     }
 
     void OnSaved(ReadOnlyMemory<byte> town)
@@ -71,7 +97,7 @@ sealed class TownUpload
 
     void Send()
     {
-        Upload upload = _next!;
+        (Upload upload, double now) = (_next!, Time.Real);
         (_next, _isWaiting, upload.HasLeft) = (null, true, true);
         Dictionary<string, string> fields = new()
         {
@@ -86,7 +112,7 @@ sealed class TownUpload
             {
                 _room = upload.Room;
                 if (reply.IsYes) ServerPurse.Tell(upload.Purse);
-                Take(reply, upload.Sitting);
+                Take(reply, upload.Sitting, now);
             }
             else
             {
@@ -102,9 +128,10 @@ sealed class TownUpload
         SendNow();
     }
 
-    void Take(ServerReply reply, Sitting sitting)
+    /// <param name="sent">When the upload left. A laptop may have slept before it heard the answer.</param>
+    void Take(ServerReply reply, Sitting sitting, double sent)
     {
-        if (reply.IsYes) sitting.Base = reply.Info.Long("base");
+        if (reply.IsYes) (sitting.Base, _wasNewest) = (reply.Info.Long("base"), sent);
         else if (!sitting.HasNumbers || reply.Code != Newer) Const.ShowDescPanel("", reply.Message, () =>
         {
             Time.Scale = 0;

@@ -104,12 +104,12 @@ public static class ClaimLedger
                 Resume();
             });
         });
-        Send(kind, item, number, outcome =>
+        MyGameServer.WhenNewest(() => Send(kind, item, number, outcome =>
         {
             if (outcome == 1 || !isRepeated || MyGameServer.HasAdditions) End(isGiven: outcome == 1);
             else if (kind == ClaimKind.Code) TellLostCode();
             else LookUp(kind, item, End);
-        });
+        }));
 
         void End(bool? isGiven)
         {

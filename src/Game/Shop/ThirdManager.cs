@@ -85,7 +85,7 @@ public static class ThirdManager
         ClaimLedger.Resume();
         if (_asking is { IsOver: false }) return;
         int player = UserInfo.userID;
-        Ask(answered => MyGameServer.InquireOrder(answered), outcome =>
+        Ask(answered => MyGameServer.WhenNewest(() => MyGameServer.InquireOrder(answered)), outcome =>
         {
             if (outcome != 1 || !Whereabouts.IsHome(player)) return;
             List<(int Id, string GoodsId)> orders = [.. MyGameServer.payOrders];
