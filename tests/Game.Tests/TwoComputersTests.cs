@@ -80,6 +80,19 @@ public sealed class TwoComputersTests : IDisposable
         game.WaitFor("Welcome");
     }
 
+    /// <summary>The town may have gone on at home while the laptop slept. On the train nobody can know.</summary>
+    [Fact]
+    public void Whoever_plays_on_without_a_connection_hears_whose_town_will_go_on()
+    {
+        using TestGame game = new TestGame(_laptop.Path).EnterTown();
+        Http.Handler = new DeadLine();
+        game.Host.RunFor(120);
+        Assert.Equal(Localization.Key("save.alone").Translate(), Scenes.FindObject("Messages")!.Find("Body")!.Need<Text>().Value);
+        game.Host.Click("Messages/MessagePanel/View/Ok");
+        game.Host.RunFor(120);
+        Assert.False(Panel.IsAnyShown);
+    }
+
     static EmailEntity FirstLetter(TestGame game)
     {
         MyGameServer.GetAllEmails(_ => { });

@@ -14,6 +14,9 @@ sealed class TownUpload
     /// <summary>Nobody changes computers faster.</summary>
     const double SecondsOfTrust = 10;
 
+    /// <summary>A laptop that wakes needs some seconds until it is connected.</summary>
+    const int FailuresUntilWarning = 4;
+
     const int Newer = 2;
 
     bool _isFollowing, _isWaiting;
@@ -33,6 +36,9 @@ sealed class TownUpload
     {
         public long Base { get; set; } = @base;
         public bool HasNumbers { get; } = MyGameServer.HasAdditions;
+
+        /// <summary>In a row. Once the player has been warned they are no longer counted.</summary>
+        public int Failures { get; set; }
     }
 
     /// <summary>A town leaves as the one of the player who built it, whoever has logged in since.</summary>
@@ -118,6 +124,8 @@ sealed class TownUpload
             {
                 Log.Warn($"The town was not uploaded: {call.Error}");
                 _next ??= upload;
+                // Of two towns that go on by themselves only one stays. Behind a closed lid a game may have slept through an evening at another computer.
+                if (upload.Sitting.HasNumbers && HomeServer.IsElsewhere && Const.isEnterGame && ++upload.Sitting.Failures == FailuresUntilWarning) Const.ShowDescPanel("", "save.alone", null);
             }
         });
     }
@@ -131,7 +139,11 @@ sealed class TownUpload
     /// <param name="sent">When the upload left. A laptop may have slept before it heard the answer.</param>
     void Take(ServerReply reply, Sitting sitting, double sent)
     {
-        if (reply.IsYes) (sitting.Base, _wasNewest) = (reply.Info.Long("base"), sent);
+        if (reply.IsYes)
+        {
+            (sitting.Base, _wasNewest) = (reply.Info.Long("base"), sent);
+            if (sitting.Failures < FailuresUntilWarning) sitting.Failures = 0;
+        }
         else if (!sitting.HasNumbers || reply.Code != Newer) Const.ShowDescPanel("", reply.Message, () =>
         {
             Time.Scale = 0;
