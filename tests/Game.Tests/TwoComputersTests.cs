@@ -74,10 +74,13 @@ public sealed class TwoComputersTests : IDisposable
             Const.isVisting = false;
             StorageController.Save();
         }
-        game.Host.RunFor(10);
+        Assert.True(game.Host.RunUntil(() => !Const.isEnterGame));
         Assert.False(FirstLetter(game).isLingQu);
         game.Host.Click("Messages/MessagePanel/View/Ok");
         game.WaitFor("Welcome");
+        // Nor does he hear there that the present comes by itself.
+        game.Host.RunFor(10);
+        Assert.False(MessagePanel.Instance.Owner.Active);
     }
 
     /// <summary>The town may have gone on at home while the laptop slept. On the train nobody can know.</summary>

@@ -69,8 +69,9 @@ sealed class TownUpload
     /// What the server gives only once would be lost with a town that has gone on elsewhere, and it may be the first thing that somebody asks for
     /// who comes back to a game that was left open.
     /// </summary>
-    /// <param name="ask">Doesn't run when the town has gone on, the player has left it, or the server is silent.</param>
-    public void WhenNewest(Action ask)
+    /// <param name="ask">Doesn't run when the server is silent.</param>
+    /// <param name="tooLate">Runs instead when the town has gone on, or the player has left it.</param>
+    public void WhenNewest(Action ask, Action? tooLate = null)
     {
         (Sitting sitting, int player, double now) = (_sitting, UserInfo.userID, Time.Real);
         if (!HomeServer.IsElsewhere || !sitting.HasNumbers || !Whereabouts.IsHome(player) || now - _wasNewest < SecondsOfTrust) ask();
@@ -78,7 +79,11 @@ sealed class TownUpload
         {
             if (town == null) return;
             if (town.Number > sitting.Base) Compare(town, sitting);
-            if (sitting != _sitting || !Whereabouts.IsHome(player)) return;
+            if (sitting != _sitting || !Whereabouts.IsHome(player))
+            {
+                tooLate?.Invoke();
+                return;
+            }
             _wasNewest = now;
             ask();
         }, sitting.Base);

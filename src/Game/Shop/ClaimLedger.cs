@@ -109,7 +109,7 @@ public static class ClaimLedger
             if (outcome == 1 || !isRepeated || MyGameServer.HasAdditions) End(isGiven: outcome == 1);
             else if (kind == ClaimKind.Code) TellLostCode();
             else LookUp(kind, item, End);
-        }));
+        }), tooLate: () => End(isGiven: null));
 
         void End(bool? isGiven)
         {
