@@ -100,7 +100,7 @@ public static partial class MyGameServer
     });
 
     /// <inheritdoc cref="TownUpload.WhenNewest"/>
-    internal static void WhenNewest(Action ask, Action? tooLate = null) => _upload.WhenNewest(ask, tooLate);
+    internal static void WhenNewest(Action ask, Action tooLate) => _upload.WhenNewest(ask, tooLate);
 
     /// <inheritdoc cref="TownDownload.Start"/>
     internal static void Download(int player, Action<TownDownload?> done, long known = -1) =>

@@ -71,17 +71,18 @@ sealed class TownUpload
     /// </summary>
     /// <param name="ask">Doesn't run when the server is silent.</param>
     /// <param name="tooLate">Runs instead when the town has gone on, or the player has left it.</param>
-    public void WhenNewest(Action ask, Action? tooLate = null)
+    public void WhenNewest(Action ask, Action tooLate)
     {
         (Sitting sitting, int player, double now) = (_sitting, UserInfo.userID, Time.Real);
-        if (!HomeServer.IsElsewhere || !sitting.HasNumbers || !Whereabouts.IsHome(player) || now - _wasNewest < SecondsOfTrust) ask();
+        if (!Whereabouts.IsHome(player)) tooLate();
+        else if (!HomeServer.IsElsewhere || !sitting.HasNumbers || now - _wasNewest < SecondsOfTrust) ask();
         else MyGameServer.Download(player, town =>
         {
             if (town == null) return;
             if (town.Number > sitting.Base) Compare(town, sitting);
             if (sitting != _sitting || !Whereabouts.IsHome(player))
             {
-                tooLate?.Invoke();
+                tooLate();
                 return;
             }
             _wasNewest = now;

@@ -85,7 +85,8 @@ public static class ThirdManager
         ClaimLedger.Resume();
         if (_asking is { IsOver: false }) return;
         int player = UserInfo.userID;
-        Ask(answered => MyGameServer.WhenNewest(() => MyGameServer.InquireOrder(answered)), outcome =>
+        // Where nothing is delivered the question still tells whether the server answers.
+        Ask(answered => MyGameServer.WhenNewest(() => MyGameServer.InquireOrder(answered), tooLate: () => MyGameServer.InquireOrder(answered)), outcome =>
         {
             if (outcome != 1 || !Whereabouts.IsHome(player)) return;
             List<(int Id, string GoodsId)> orders = [.. MyGameServer.payOrders];
