@@ -36,9 +36,7 @@ public sealed class TwoComputersTests : IDisposable
     [InlineData(true)]
     public void Whoever_comes_back_from_the_laptop_is_led_to_the_gate(bool goesOut)
     {
-        using TestGame game = new TestGame(_home.Path).EnterTown();
-        game.Host.RunFor(3);
-        GoOnAtLaptop(game);
+        using TestGame game = ComeBack();
 
         if (goesOut) Visit.Begin(1004);
         else
@@ -59,9 +57,7 @@ public sealed class TwoComputersTests : IDisposable
     [InlineData(true)]
     public void A_present_waits_for_the_town_that_goes_on(bool goesOut)
     {
-        using TestGame game = new TestGame(_home.Path).EnterTown();
-        game.Host.RunFor(3);
-        GoOnAtLaptop(game);
+        using TestGame game = ComeBack();
         HttpMessageHandler line = Http.Handler;
         Http.Handler = new DeadLine();
         game.Host.Minimise(600);
@@ -103,8 +99,11 @@ public sealed class TwoComputersTests : IDisposable
         return MyGameServer.emailList_xt[^1];
     }
 
-    static void GoOnAtLaptop(TestGame game)
+    /// <summary>The game at home was left open, and the town has gone on at the laptop.</summary>
+    TestGame ComeBack()
     {
+        TestGame game = new TestGame(_home.Path).EnterTown();
+        game.Host.RunFor(3);
         string sitting = SDKControl.token;
         Dictionary<string, object?> stamp = new() { ["Account"] = UserInfo.Account, ["Line"] = new List<object?> { "laptop 1" } };
         byte[] town = new SaveWriter().Write(new() { ["GameRoot"] = new Dictionary<string, object?>(), ["ForeverRoot"] = new Dictionary<string, object?> { ["Town"] = stamp } }).ToArray();
@@ -115,6 +114,7 @@ public sealed class TwoComputersTests : IDisposable
             Http.PostForm(MyGameServer.serverUrl + "/Api/Home/Upload", fields, ("file", "myData", town));
         });
         game.Host.RunFor(1);
+        return game;
     }
 
     /// <returns>What he leaves in the purse.</returns>
