@@ -56,7 +56,7 @@ public sealed class StartFailure : Component
         StorageController.BeginAnew(giveWay: Const.islogin && !asksServer);
         MyGameServer.IsTownFromHere = false;
         if (!asksServer) retry();
-        else MyGameServer.CheckFriendFile(UserInfo.userID, new Patience(retry), _ => retry());
+        else MyGameServer.CheckFriendFile(UserInfo.userID, new Patience(retry, answers: 2), _ => retry());
     }
 
     static void Button(SceneObject row, string name, float width, string picture, string caption, Action clicked) =>

@@ -9,11 +9,13 @@ sealed class Patience
     const float Seconds = 8;
 
     readonly Action _lost;
+    readonly int _answers;
 
     /// <param name="isShown">The player has asked for something and sees that it is on its way.</param>
-    public Patience(Action lost, bool isShown = false)
+    /// <param name="answers">So many have to come, one after the other: on a slow line all of them together would never be in time.</param>
+    public Patience(Action lost, bool isShown = false, int answers = 1)
     {
-        _lost = lost;
+        (_lost, _answers) = (lost, answers);
         if (isShown) SpinnerManager.PushSpinnerRequest(this);
         Wait();
     }
@@ -29,7 +31,7 @@ sealed class Patience
         return inTime;
     }
 
-    void Wait() => ServerLink.Instance.AfterReal(Seconds, () =>
+    void Wait() => ServerLink.Instance.AfterReal(Seconds * _answers, () =>
     {
         if (!IsOver && MyGameServer.IsThinking) Wait();
         else if (End()) _lost();

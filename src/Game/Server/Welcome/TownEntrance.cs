@@ -25,7 +25,7 @@ public sealed class TownEntrance(Model model)
             if (!patience.End()) return;
             if (outcome == 1 && !MyGameServer.HasAdditions) SDKControl.Kit.KeepAccount(null); // what such a server calls a token may open nothing
             if (outcome != 1) Fail("", MyGameServer.errorMsg);
-            else MyGameServer.CheckFriendFile(UserInfo.userID, Patience(), town =>
+            else MyGameServer.CheckFriendFile(UserInfo.userID, Patience(answers: 2), town =>
             {
                 if (town == 0) Fail("login.no_save", "login.no_save_text");
                 else TownSwitch.Enter(model);
@@ -34,7 +34,7 @@ public sealed class TownEntrance(Model model)
         });
     }
 
-    Patience Patience() => new(() => Fail("", "network.retry"), isShown: true);
+    Patience Patience(int answers = 1) => new(() => Fail("", "network.retry"), isShown: true, answers);
 
     /// <summary>
     /// The order binds: the game is built from the town that stands, and only then gets the server's purse. A town with a purse of

@@ -15,7 +15,7 @@ public static class Visit
         if (Const.isVisting || Const.model is not { } model || _waiting is { IsOver: false }) return;
         AudioManager.Play(Clip.ButtonClick);
         MyGameServer.friendID = player;
-        Patience waiting = _waiting = new Patience(() => Const.ShowDescPanel("", "network.retry", null), isShown: true);
+        Patience waiting = _waiting = new Patience(() => Const.ShowDescPanel("", "network.retry", null), isShown: true, answers: 3);
         JourneyPanel.Offer(waiting);
         MyGameServer.CheckFriendFile(player, town =>
         {
