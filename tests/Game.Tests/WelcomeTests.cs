@@ -47,15 +47,54 @@ public class WelcomeTests
     [Fact]
     public void A_screen_that_is_built_anew_during_the_log_in_hears_how_it_ends()
     {
-        using TestGame game = new(prepare: () => Agreement.WasAccepted = Agreement.IsTicked = true);
+        using TestGame game = new();
         game.WaitFor("Welcome");
+        SDKControl.SDKInit();
+        game.Host.RunFor(1);
         SDKControl.Login(() => { });
-        Assert.True(game.Host.RunUntil(() => SDKControl.IsLoggingIn));
+        Agreement.WasAccepted = Agreement.IsTicked = true;
         Scenes.FindObject("WelcomeScreen")!.Destroy();
         SceneObject canvas = Ui.Canvas(Scenes.Active.Root, "Anew", CanvasOrder.Hud);
-        canvas.Add(new WelcomeView(canvas)).Initialize(game.Model, Scenes.FindFirst<SceneLoader>()!);
+        WelcomeView screen = canvas.Add(new WelcomeView(canvas));
+        screen.Initialize(game.Model, Scenes.FindFirst<SceneLoader>()!);
+        screen.OnPlayClick();
+        Assert.True(game.Host.RunUntil(() => Const.islogin));
+        Assert.Equal(Localization.Key("login.this_computer").Translate(), canvas.Find("Main/Name")!.Need<Text>().Value);
+        game.WaitFor("Game");
+    }
+
+    /// <summary>At the gate the last account logs in by itself, and on a slow line he has chosen another one by then.</summary>
+    [Fact]
+    public void Whoever_chooses_an_account_gets_that_one()
+    {
+        using TestGame game = new(prepare: () => Agreement.WasAccepted = Agreement.IsTicked = true);
+        game.WaitFor("Welcome");
         game.Host.RunFor(1);
-        Assert.Equal((true, Localization.Key("login.this_computer").Translate()), (Const.islogin, canvas.Find("Main/Name")!.Need<Text>().Value));
+        MyGameServer.UserRegist("Xiaoman", "noodles", "noodles", _ => { });
+        game.Host.RunFor(1);
+        game.Host.Click("NoticeControl/View/Read");
+        game.Host.RunFor(1);
+        game.Host.Click("Account");
+        game.Host.RunFor(1);
+        GSLoginPopup window = Scenes.FindFirst<GSLoginPopup>()!;
+        window.Fill("Xiaoman", "noodles");
+        window.Owner.Find("Password")!.Need<InputField>().Focus();
+        Scenes.FindFirst<WelcomeView>()!.OnLoginClick();
+        game.Host.Press(Keys.Enter);
+        Assert.True(game.Host.RunUntil(() => !window.IsActive));
+        Assert.Equal("Xiaoman", SDKControl.Kit.LastAccount?.Name);
+    }
+
+    /// <summary>Whoever clicks again on a slow line would log in a second time, and be in his town by then.</summary>
+    [Fact]
+    public void A_log_in_is_under_way_until_the_server_has_taken_it()
+    {
+        using TestGame game = new();
+        game.WaitFor("Welcome");
+        SDKControl.SDKInit();
+        game.Host.RunFor(1);
+        SDKControl.Login(() => { });
+        for (; !Const.islogin; game.Host.Step(1)) Assert.True(SDKControl.IsLoggingIn);
     }
 
     /// <summary>On a quick machine he is logged in before the title can be seen.</summary>

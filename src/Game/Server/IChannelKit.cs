@@ -28,6 +28,9 @@ public interface IChannelKit
     /// <summary>The account used last; none on a new machine.</summary>
     ChannelUser? LastAccount { get; }
 
+    /// <summary>A log-in is on its way to the listener.</summary>
+    bool IsLoggingIn => false;
+
     /// <summary>Log in with the account used last, with the one that belongs to this machine, with a registered one.</summary>
     void LogIn();
     void LogInHere();

@@ -31,7 +31,7 @@ public sealed class SDKControl : IChannelListener
     public static bool IsInit { get; private set; }
 
     /// <summary>The server has been asked and may still change who plays.</summary>
-    public static bool IsLoggingIn => _login is { IsOver: false };
+    public static bool IsLoggingIn => Kit.IsLoggingIn || _login is { IsOver: false };
 
     /// <summary>The player's channel as the server numbers it.</summary>
     public static int channelid { get; set; }
@@ -84,6 +84,9 @@ public sealed class SDKControl : IChannelListener
         else if (logIn != null) logIn(Kit);
         else Kit.LogIn();
     }
+
+    /// <summary>Hears how the log-in that is under way ends, in place of whoever began it.</summary>
+    public static void Await(Action afterLogin) => _afterLogin = afterLogin;
 
     /// <summary>1 when the last check was on an earlier day, 0 when it was today, −1 when there was none or the clock has gone back.</summary>
     public static int CheckLastLogIn()

@@ -25,6 +25,9 @@ public sealed class StandInKit : IChannelKit
 
     public Func<string, string>? PriceOf => null;
 
+    /// <summary>A second one beside it would end in the open town, and empty the player's profile there, or keep one account with the other's key.</summary>
+    public bool IsLoggingIn { get; private set; }
+
     /// <summary>The own server lets everybody in: whoever played elsewhere goes on there.</summary>
     public ChannelUser? LastAccount => Ring.Keys is not [var last, ..] ? null
         : Ring.Keys.FirstOrDefault(key => key.Server == Server && (HomeServer.IsElsewhere || KeyRing.IsSame(key.User, last.User))) is { } known ? KeyRing.Use(known)
@@ -140,18 +143,28 @@ public sealed class StandInKit : IChannelKit
         });
     }
 
-    static void WhenServerIsOpen(Action call) => Http.Head(MyGameServer.serverLogin, MyGameServer.Limit(10)).Then(answer =>
+    void WhenServerIsOpen(Action call)
     {
-        if (answer.Status != 0) call(); // who knows no such page is there, too
-        else Const.ShowDescPanel("", "network.retry", null);
-    });
+        IsLoggingIn = true;
+        Http.Head(MyGameServer.serverLogin, MyGameServer.Limit(10)).Then(answer =>
+        {
+            IsLoggingIn = false;
+            if (answer.Status != 0) call(); // who knows no such page is there, too
+            else Const.ShowDescPanel("", "network.retry", null);
+        });
+    }
 
     /// <param name="others">What other servers know the account by, if this one refuses it.</param>
     void LogIn(ChannelUser user, ServerKey[]? others = null)
     {
         _asked = user;
         _others = others ?? (user.Token == Secret ? [.. Ring.Keys.Where(key => key.Server != Server && KeyRing.IsSame(key.User, user)).DistinctBy(key => key.User.Token)] : []);
-        Later(() => _listener.OnLoggedIn(user));
+        IsLoggingIn = true;
+        Later(() =>
+        {
+            IsLoggingIn = false;
+            _listener.OnLoggedIn(user);
+        });
     }
 
     static void Later(Action call) => MainThread.Post(call);

@@ -31,6 +31,9 @@ public sealed class WelcomeView : Component
     /// <summary>The account that waits for the agreement's tick; none for the one used last.</summary>
     Action<IChannelKit>? _waiting;
 
+    /// <summary>The account chosen while another log-in was under way. Its turn comes after that.</summary>
+    Action<IChannelKit>? _next;
+
     public WelcomeView(SceneObject canvas)
     {
         _ = new TitleScenery(canvas);
@@ -99,7 +102,7 @@ public sealed class WelcomeView : Component
             return;
         }
         ShowGate();
-        Run(LogInByItself());
+        LogInByItself();
     }
 
     public void OnLoginClick() => LogIn(_waiting);
@@ -113,6 +116,11 @@ public sealed class WelcomeView : Component
 
     protected override void OnUpdate()
     {
+        if (_next is { } account && !SDKControl.IsLoggingIn)
+        {
+            _next = null;
+            LogIn(account);
+        }
         if (_isInHurry && Const.islogin && !SDKControl.IsLoggingIn)
         {
             _isInHurry = false;
@@ -126,13 +134,17 @@ public sealed class WelcomeView : Component
     protected override void OnDestroy() => ScreenView.PopScreenView(ScreenName);
 
     /// <summary>Whoever has agreed is logged in while the screen appears: one click leads into the town, and until then account and server can be changed.</summary>
-    IEnumerator LogInByItself()
+    void LogInByItself()
+    {
+        if (SDKControl.IsLoggingIn) SDKControl.Await(LoginBack); // since before this screen was built in another language, say
+        else Run(LogInWhenReady());
+    }
+
+    IEnumerator LogInWhenReady()
     {
         yield return Wait.Until(() => SDKControl.IsInit);
-        bool isUnderWay = SDKControl.IsLoggingIn; // before this screen was built in another language, say
-        yield return Wait.While(() => SDKControl.IsLoggingIn);
         if (Const.islogin) LoginBack();
-        else if (!isUnderWay) LogIn(_waiting);
+        else LogIn(_waiting);
     }
 
     void OnAccepted()
@@ -140,7 +152,7 @@ public sealed class WelcomeView : Component
         _agree.IsOn = true;
         SDKControl.SDKInit();
         ShowGate();
-        Run(LogInByItself());
+        LogInByItself();
     }
 
     /// <summary>The screen is built anew in the other language.</summary>
@@ -177,7 +189,12 @@ public sealed class WelcomeView : Component
 
     void LogIn(Action<IChannelKit>? account)
     {
-        if (SDKControl.IsLoggingIn || _entrance.IsBusy) return;
+        if (_entrance.IsBusy) return;
+        if (SDKControl.IsLoggingIn)
+        {
+            _next = account ?? _next;
+            return;
+        }
         if (_agree.IsOn)
         {
             _waiting = null;
@@ -204,7 +221,7 @@ public sealed class WelcomeView : Component
     void LoginBack()
     {
         if (!this.Exists()) return;
-        _login.Hide();
+        if (_next == null) _login.Hide();
         if ((MyGameServer.lastLogin ?? ServerPlayedHere ?? MyGameServer.serverList_all.Find(server => server.IsOpen)) is { } server) Choose(server);
         _account.Value = SDKControl.Kit.LastAccount is { Channel: 1, Name: var name } ? name : Localization.Key("login.this_computer").Translate();
         ShowGate();
