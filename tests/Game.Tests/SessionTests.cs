@@ -22,6 +22,21 @@ public class SessionTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>He had clicked on the way into his town, and minimised the window before the answer came.</summary>
+    [Fact]
+    public void A_way_in_that_was_begun_before_a_long_absence_leads_nowhere()
+    {
+        using TestGame game = new TestGame().EnterTown();
+        game.Host.Minimise(FourHours + 1);
+        game.WaitFor("Welcome").Host.RunFor(1);
+        game.Host.Click("Play");
+        game.Host.Step();
+        game.Host.Minimise(FourHours + 1);
+        game.Host.RunFor(3);
+        Assert.True(StageDirector.Stands("Welcome"));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void Closing_the_window_saves_the_game()
     {

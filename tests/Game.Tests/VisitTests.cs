@@ -71,6 +71,29 @@ public sealed class VisitTests
         Assert.Equal((false, IslandId.Island01), (Const.isVisting, IsometricIsland.Current!.IslandId));
     });
 
+    /// <summary>On a slow line his own town may have gone on elsewhere before the friend's has come, or is just being built in another language.</summary>
+    [Theory]
+    [InlineData("Welcome")]
+    [InlineData("Game")]
+    public void A_friends_town_that_comes_late_leads_nobody_away(string scene)
+    {
+        using TestGame game = new TestGame().EnterTown();
+        if (scene == "Game")
+        {
+            TownSwitch.Reopen();
+            Assert.True(game.Host.RunUntil(() => Scenes.FindFirst<SceneLoader>() == null));
+        }
+        else
+        {
+            Assert.True(Scenes.FindFirst<SessionRestarter>()!.RestartSession());
+            game.WaitFor(scene).Host.RunFor(1);
+        }
+        Visit.Begin(1004);
+        game.Host.RunFor(3);
+        Assert.True(StageDirector.Stands(scene));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void Another_language_opens_the_same_town_again_a_friends_or_the_own() => InTown.Play(game =>
     {

@@ -85,6 +85,21 @@ public class WelcomeTests
         Assert.Equal("Xiaoman", SDKControl.Kit.LastAccount?.Name);
     }
 
+    /// <summary>Each account has addresses of its own, and another one has logged in since the list was opened.</summary>
+    [Fact]
+    public void A_server_of_an_older_list_opens_for_whoever_plays_now()
+    {
+        using TestGame game = new(prepare: () => Agreement.WasAccepted = Agreement.IsTicked = true);
+        game.WaitFor("Welcome");
+        game.Host.RunFor(1);
+        Scenes.FindFirst<NoticeControl>()?.Hide();
+        game.Host.Click("Main/Server");
+        game.Host.RunFor(1);
+        game.Register();
+        game.Host.Click("ServerPanel/View/Confirm");
+        Assert.Equal(MyGameServer.serverList_all[0].server_url, MyGameServer.serverUrl);
+    }
+
     /// <summary>Whoever clicks again on a slow line would log in a second time, and be in his town by then.</summary>
     [Fact]
     public void A_log_in_is_under_way_until_the_server_has_taken_it()

@@ -7,7 +7,6 @@ namespace Lanting;
 public sealed class Model
 {
     Town? _town;
-    bool _isReleased;
 
     public Model()
     {
@@ -17,6 +16,9 @@ public sealed class Model
 
     public GameServer GameServer { get; }
     public Device Device { get; }
+
+    /// <summary>The player has gone to the gate, where another one begins.</summary>
+    public bool IsReleased { get; private set; }
 
     /// <summary>The town that is open, the player's own or a friend's.</summary>
     public Town Town => _town ?? throw new InvalidOperationException("No town is open.");
@@ -69,8 +71,8 @@ public sealed class Model
     /// <summary>The game stays readable for scenes that are still closing.</summary>
     public void Release()
     {
-        if (_isReleased) return;
-        _isReleased = true;
+        if (IsReleased) return;
+        IsReleased = true;
         StorageController.SerializeEvent -= OnSerialize;
         GameServer.Release();
         _town?.Release();

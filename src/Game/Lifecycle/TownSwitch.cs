@@ -17,8 +17,11 @@ public static class TownSwitch
 
     public static void GoHome(Model model) => Load(WayHome(model));
 
-    /// <summary>The player has logged in, and his town lies ready.</summary>
-    public static void Enter(Model model) => Load(WayIn(model));
+    /// <summary>The player has logged in, and his town lies ready. Behind a minimised window the gate may have begun anew since he set out.</summary>
+    public static void Enter(Model model)
+    {
+        if (!model.IsReleased) Load(WayIn(model));
+    }
 
     /// <summary>The town that is open, its scene built anew: for another language, say.</summary>
     public static void Reopen()

@@ -8,6 +8,7 @@ public sealed class GSRegisterPopup : Panel
     readonly InputField _usernameField, _passwordField, _passwordField1;
     readonly Toggle _terms;
     readonly Action<string, string> _registered;
+    Patience? _asking;
 
     public GSRegisterPopup(SceneObject box, Action<string, string> registered) : base(box, Place.Center(600, 510), "login.register")
     {
@@ -38,13 +39,14 @@ public sealed class GSRegisterPopup : Panel
 
     void OnConfirmButtonClicked()
     {
+        if (_asking is { IsOver: false }) return; // a second click would find the name taken
         (string name, string password) = (_usernameField.Value, _passwordField.Value);
         if (Trouble(name, password, _passwordField1.Value, _terms.IsOn) is { } trouble)
         {
             Const.ShowDescPanel("input_error", trouble, null);
             return;
         }
-        Patience patience = new(() => Const.ShowDescPanel("", "network.retry", null));
+        Patience patience = _asking = new Patience(() => Const.ShowDescPanel("", "network.retry", null), isShown: true);
         MyGameServer.UserRegist(name, password, _passwordField1.Value, outcome =>
         {
             if (!patience.End()) return;

@@ -68,7 +68,8 @@ public sealed class ServerPanel : Panel
 
     void Confirm()
     {
-        if (_choice != null) _chosen(_choice);
+        // Another account may have logged in since the panel opened. It has addresses of its own.
+        if (Pages.SelectMany(page => page.Servers).FirstOrDefault(server => server.server_id == _choice?.server_id) is { } server) _chosen(server);
         OnCloseClicked();
     }
 }

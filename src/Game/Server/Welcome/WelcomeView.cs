@@ -260,6 +260,7 @@ public sealed class WelcomeView : Component
 
     void Choose(ServerEntity server)
     {
+        if (_entrance.IsBusy) return; // the town that is on its way lies on the server chosen before
         if (server.server_id != Const.selectServer?.server_id) Whereabouts.Forget(); // another server has another town
         Const.selectServer = server;
         MyGameServer.serverUrl = server.server_url;

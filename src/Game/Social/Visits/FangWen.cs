@@ -82,7 +82,7 @@ public sealed class FangWen : Panel
             }
             MyGameServer.searchInfo.likeCount++;
             LiXianShouYi.Settle(MyGameServer.friendID);
-            Run(Praise());
+            if (IsActive) Run(Praise()); // he may have closed the sheet
         });
     }
 

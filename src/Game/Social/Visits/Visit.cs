@@ -30,6 +30,7 @@ public static class Visit
                     return;
                 }
                 waiting.End();
+                if (model.IsReleased || Loader.IsLoading) return; // on a slow line he may stand at the gate by now, or see his town built in another language
                 Const.yindaofinish = true; // whoever was speaking doesn't come along
                 TownSwitch.Visit(model, player);
             });
