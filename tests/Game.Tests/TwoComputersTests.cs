@@ -79,6 +79,21 @@ public sealed class TwoComputersTests : IDisposable
         Assert.False(MessagePanel.Instance.Owner.Active);
     }
 
+    /// <summary>On a visit no newer town is looked for, and the answer comes when he is home.</summary>
+    [Fact]
+    public void A_paid_pack_asked_for_on_a_visit_waits_for_the_town_that_goes_on()
+    {
+        using TestGame game = ComeBack();
+        _host.AddDays(9000);
+        MyGameServer.GetOrderID("108_moyu", _ => MyGameServer.NotifyPayment(MyGameServer.serverUrl + "/Api/Notify/Index.html", MyGameServer.Game_order, 6, paid => Assert.Equal(1, paid)));
+        game.Host.RunFor(12);
+        Const.isVisting = true;
+        ThirdManager.Chaxun();
+        Const.isVisting = false;
+        Assert.True(game.Host.RunUntil(() => !Const.isEnterGame));
+        Assert.Empty(PurchaseLedger.UnverifiedPurchases);
+    }
+
     /// <summary>The town may have gone on at home while the laptop slept. On the train nobody can know.</summary>
     [Fact]
     public void Whoever_plays_on_without_a_connection_hears_whose_town_will_go_on()

@@ -85,15 +85,20 @@ public static class ThirdManager
         ClaimLedger.Resume();
         if (_asking is { IsOver: false }) return;
         int player = UserInfo.userID;
-        // Where nothing is delivered the question still tells whether the server answers.
-        Ask(answered => MyGameServer.WhenNewest(() => MyGameServer.InquireOrder(answered), tooLate: () => MyGameServer.InquireOrder(answered)), outcome =>
+        // On a slow line both questions together would never be in time. Where nothing is delivered the second still tells whether the server answers.
+        Ask(known => MyGameServer.WhenNewest(() => known(1), tooLate: () => known(0)), isNewest => Ask(MyGameServer.InquireOrder, outcome =>
         {
             if (outcome != 1 || !Whereabouts.IsHome(player)) return;
+            if (isNewest == 0)
+            {
+                Chaxun(); // he has come home since
+                return;
+            }
             List<(int Id, string GoodsId)> orders = [.. MyGameServer.payOrders];
             if (orders.Count > 0) Reward = 1;
             CreditLostAnswers(orders);
             Deliver(new Queue<(int, string)>(orders), player);
-        });
+        }));
     }
 
     /// <summary>Hands goods to the player, by the id that the server calls them.</summary>
