@@ -142,6 +142,32 @@ public sealed class PurchaseTests : IDisposable
         Buy(game, "gold.200");
     }
 
+    /// <summary>A chest of earlier comes over the question, or the answer gets lost while he asks for a pack.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_payment_that_nobody_hears_of_again_stops_no_other(bool isLost)
+    {
+        using TestGame game = new TestGame(_folder.Path).EnterTown().FillSavings();
+        Buy(game, "gold.200");
+        if (isLost)
+        {
+            using Elsewhere elsewhere = new();
+            HttpMessageHandler line = Http.Handler;
+            Http.Handler = new DeadLine();
+            game.Host.Click("Green");
+            Http.Handler = line;
+            Scenes.FindFirst<PurchaseHandler>()!.Pay("first_pack");
+            game.Host.RunFor(9);
+        }
+        else
+        {
+            ClaimLedger.Take(Claim.Code("XIANGZI"), _ => { });
+            game.Host.RunFor(1);
+        }
+        Assert.False(game.Game.CriticalProcesses.HasCriticalProcess);
+    }
+
     /// <summary>Whoever can't pay is told what is missing, and that is all that happens. The box pays each yuan once.</summary>
     [Fact]
     public void Savings_pay_as_long_as_they_last()

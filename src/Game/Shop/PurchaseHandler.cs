@@ -44,10 +44,15 @@ public sealed class PurchaseHandler : Component
     }
 
     /// <summary>Goods that their own seller hands over: here only what goes wrong is told. A second press means the same payment.</summary>
-    public void Pay(string product) => ThirdManager.onPay(product, error =>
+    public void Pay(string product)
     {
-        if (error is not (IAPStorePurchaseFailedError.UserCancelled or IAPStorePurchaseFailedError.ExistingPurchasePending)) ShowFailure(error);
-    });
+        // Only the last payment hears how it ends. Goods of the one before come all the same.
+        if (!ThirdManager.IsOrdering) EndPayment();
+        ThirdManager.onPay(product, error =>
+        {
+            if (error is not (IAPStorePurchaseFailedError.UserCancelled or IAPStorePurchaseFailedError.ExistingPurchasePending)) ShowFailure(error);
+        });
+    }
 
     protected override void OnDestroy()
     {

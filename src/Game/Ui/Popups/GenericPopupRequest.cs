@@ -15,7 +15,7 @@ public class GenericPopupRequest(string analyticsScreenName, bool enqueue) : Pop
     /// <summary>It pays, gives away what can't be had back, or ends the game: no key says yes to that, pressed in a hurry.</summary>
     public bool WantsClick { get; init; }
 
-    /// <summary>Runs when the close button or a click beside the popup ends it, not for the other two buttons.</summary>
+    /// <summary>Runs when the close button, a click beside the popup or a window that needs its room ends it, not for the other two buttons.</summary>
     public Action? CloseAction { get; private set; }
 
     /// <summary>The open island lacks the ground that a building wants: the map may show another that has it.</summary>

@@ -37,7 +37,11 @@ public sealed class PopupManager
 
     public void CloseAllOpenPopups(bool instant)
     {
-        foreach (PopupRequest request in _openedPopupRequests.ToArray()) ClosePopup(request, instant);
+        foreach (PopupRequest request in _openedPopupRequests.ToArray())
+        {
+            ClosePopup(request, instant);
+            (request as GenericPopupRequest)?.CloseAction?.Invoke(); // whoever asked still waits for an answer
+        }
     }
 
     /// <summary>Forgets everything without telling anyone, for a scene that goes away.</summary>
