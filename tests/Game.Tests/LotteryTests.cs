@@ -182,10 +182,15 @@ public class LotteryTests
         lottery.Choose(LotteryPool.Silver);
         lottery.AskForFreeDraw();
         Assert.True(game.Host.RunUntil(() => lottery.IsFree));
+        lottery.Choose(LotteryPool.Friend);
+        Assert.False(lottery.IsFree); // nobody has asked for that one
+        lottery.Choose(LotteryPool.Silver);
+        lottery.AskForFreeDraw(); // is answered when the draw was used
         decimal keys = game.Game.GameState.Balance.GetValue("GoldKey");
         Assert.True(keys < lottery.Price(1));
         Assert.Equal((true, false, DrawOutcome.Drawn), (lottery.IsOffered(1), lottery.IsOffered(LotteryManager.Ten), lottery.Draw(1)));
         lottery.Take();
+        game.Host.RunFor(1);
         Assert.Equal((false, keys), (lottery.IsOffered(1), game.Game.GameState.Balance.GetValue("GoldKey")));
     }
 }

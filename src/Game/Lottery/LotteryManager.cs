@@ -23,6 +23,7 @@ public sealed class LotteryManager
     readonly Properties _properties;
     readonly PendingRewards _pendingRewards;
     readonly List<BuildingProperties>[] _tiers = [[], [], [], [], []];
+    readonly bool[] _free = new bool[PoolNames.Length];
     Reward? _won;
     int _islands;
 
@@ -44,8 +45,8 @@ public sealed class LotteryManager
     public List<BuildingProperties> Buildings { get; } = [];
     public bool IsWaiting => _won != null;
 
-    /// <summary>One for both pools that know free draws.</summary>
-    public bool IsFree { get; private set; }
+    /// <summary>Today's free draw of this pool is still there.</summary>
+    public bool IsFree => _free[(int)Pool];
 
     public LotteryProperties Properties => _properties.LotteryProperties;
 
@@ -97,12 +98,13 @@ public sealed class LotteryManager
     public void AskForFreeDraw()
     {
         if (Pool == LotteryPool.Gold) return;
+        LotteryPool pool = Pool;
         MyGameServer.ChoujiangGet(outcome =>
         {
             if (outcome != 1) return;
-            IsFree = MyGameServer.Choujiang == 1;
+            _free[(int)pool] = MyGameServer.Choujiang == 1;
             FreeDrawChangedEvent?.Invoke();
-        }, FreeDrawOf(Pool));
+        }, FreeDrawOf(pool));
     }
 
     /// <summary>Asks the server for the first pool that has one. Without any there is no answer.</summary>
@@ -128,7 +130,7 @@ public sealed class LotteryManager
                 });
                 return DrawOutcome.Drawn;
             case var _ when free:
-                IsFree = false;
+                _free[(int)Pool] = false;
                 MyGameServer.ChoujiangSet(FreeDrawOf(Pool));
                 break;
             case LotteryPool.Silver:

@@ -30,6 +30,9 @@ public static partial class MyGameServer
     /// <summary>1 when the draw asked for last is free today.</summary>
     public static int Choujiang { get; private set; }
 
+    /// <summary>How many were used since the log-in.</summary>
+    static int _freeDraws;
+
     static string Payer => $"user_id={UserInfo.userID}";
 
     public static void GetOrderID(string goodsId, Action<int> answered) => Ask("/Api/Order/Create", $"{Payer}&goods_id={goodsId}&channel_id={SDKControl.channelid}", answered,
@@ -80,12 +83,25 @@ public static partial class MyGameServer
 
     public static void ChongjiGet(int level, Action<int> answered, string claim = "") => Ask("/Api/Activity/LevelReceive", $"{Me}&number={level}{Once(claim)}", answered);
 
+    /// <summary>Answers 0 also when a free draw was used meanwhile: the server may not have known of it yet.</summary>
     /// <param name="type">1 the wheel of fortune, 2 and 3 the lottery's silver and friend pools.</param>
-    public static void ChoujiangGet(Action<int> answered, int type) => Ask("/Api/Activity/LuckDraw", $"{Me}&type={type}", answered,
-        OnYes(reply => Choujiang = reply.Data.Int("status")));
+    public static void ChoujiangGet(Action<int> answered, int type)
+    {
+        int used = _freeDraws;
+        Ask("/Api/Activity/LuckDraw", $"{Me}&type={type}", answered, reply =>
+        {
+            if (!reply.IsYes || used != _freeDraws) return 0;
+            Choujiang = reply.Data.Int("status");
+            return 1;
+        });
+    }
 
     /// <summary>Tells the server that the free draw was used.</summary>
-    public static void ChoujiangSet(int type) => Ask("/Api/Activity/LuckDrawSet", $"{Me}&type={type}");
+    public static void ChoujiangSet(int type)
+    {
+        _freeDraws++;
+        Ask("/Api/Activity/LuckDrawSet", $"{Me}&type={type}");
+    }
 
     public static void ChongZhigGet(Action<int> answered) => Ask("/Api/Activity/RechargeRebate", Me, answered,
         OnYes(reply => chongzhiList = [.. reply.Rows.Select(row => (row.Text("goods_id"), row.Int("status")))]));
@@ -99,7 +115,7 @@ public static partial class MyGameServer
 
     static void ForgetEvents()
     {
-        (Game_order, duihuanjiangli, MainPrices, Savings, Choujiang) = ("", null, 0, 0, 0);
+        (Game_order, duihuanjiangli, MainPrices, Savings, Choujiang, _freeDraws) = ("", null, 0, 0, 0, 0);
         (payOrders, leijichongzhiList, chongjiList, chongzhiList) = ([], [], [], []);
     }
 }
