@@ -278,7 +278,7 @@ public sealed class PurchaseTests : IDisposable
         Http.Handler = new DeadLine();
         game.Host.Click("Green");
         game.Host.RunFor(10);
-        Assert.Equal("purchase_failed", (game.Game.PopupManager.TopPopup as GenericPopupRequest)?.AnalyticsScreenName);
+        Assert.Equal("payment_unanswered", (game.Game.PopupManager.TopPopup as GenericPopupRequest)?.AnalyticsScreenName); // it may be paid
         Assert.False(game.Game.CriticalProcesses.HasCriticalProcess);
     }
 

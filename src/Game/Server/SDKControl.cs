@@ -164,7 +164,6 @@ public sealed class SDKControl : IChannelListener
     {
         Log.Warn($"Payment {order.GameOrder} failed: {error}");
         ThirdManager.EndPayment(IAPStorePurchaseFailedError.PaymentDeclined);
-        ThirdManager.Chaxun(); // perhaps only the answer got lost, and it is paid
     }
 
     void IChannelListener.OnPayCancelled(ChannelOrder order) => ThirdManager.EndPayment(IAPStorePurchaseFailedError.UserCancelled);

@@ -129,7 +129,14 @@ public sealed class StandInKit : IChannelKit
 
     void Notify(ChannelOrder order)
     {
-        Patience patience = new(() => _listener.OnPayFailed(order, "the server doesn't answer"));
+        // Perhaps only the answer got lost, and it is paid. Whoever is told that nothing was charged pays again.
+        Patience patience = new(() =>
+        {
+            _listener.OnPayCancelled(order);
+            Const.model?.Game?.PopupManager.RequestPopup(new GenericPopupRequest("payment_unanswered", enqueue: false)
+                .SetTexts(Localization.Key("pay.title"), Localization.Key("pay.unanswered")).SetDismissable(false).SetGreenOkButton());
+            ThirdManager.Chaxun();
+        });
         MyGameServer.NotifyPayment(order.NotifyAddress, order.GameOrder, order.Yuan, outcome =>
         {
             if (!patience.End()) return;
