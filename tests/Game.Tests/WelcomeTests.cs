@@ -7,15 +7,7 @@ public class WelcomeTests
     public void A_wrong_password_leaves_the_window_open_with_what_was_typed()
     {
         using TestGame game = new(prepare: () => Agreement.WasAccepted = Agreement.IsTicked = true);
-        game.WaitFor("Welcome");
-        game.Host.RunFor(1);
-        MyGameServer.UserRegist("Xiaoman", "noodles", "noodles", _ => { });
-        game.Host.RunFor(1);
-        game.Host.Click("NoticeControl/View/Read");
-        game.Host.RunFor(1);
-        game.Host.Click("Account");
-        game.Host.RunFor(1);
-        GSLoginPopup window = Scenes.FindFirst<GSLoginPopup>()!;
+        GSLoginPopup window = OpenAccounts(game);
         InputField name = window.Owner.Find("Username")!.Need<InputField>(), password = window.Owner.Find("Password")!.Need<InputField>();
         game.Host.Type("Xiaoman");
         password.Value = "noodle";
@@ -48,10 +40,7 @@ public class WelcomeTests
     public void A_screen_that_is_built_anew_during_the_log_in_hears_how_it_ends()
     {
         using TestGame game = new();
-        game.WaitFor("Welcome");
-        SDKControl.SDKInit();
-        game.Host.RunFor(1);
-        SDKControl.Login(() => { });
+        BeginLogIn(game);
         Agreement.WasAccepted = Agreement.IsTicked = true;
         Scenes.FindObject("WelcomeScreen")!.Destroy();
         SceneObject canvas = Ui.Canvas(Scenes.Active.Root, "Anew", CanvasOrder.Hud);
@@ -68,15 +57,7 @@ public class WelcomeTests
     public void Whoever_chooses_an_account_gets_that_one()
     {
         using TestGame game = new(prepare: () => Agreement.WasAccepted = Agreement.IsTicked = true);
-        game.WaitFor("Welcome");
-        game.Host.RunFor(1);
-        MyGameServer.UserRegist("Xiaoman", "noodles", "noodles", _ => { });
-        game.Host.RunFor(1);
-        game.Host.Click("NoticeControl/View/Read");
-        game.Host.RunFor(1);
-        game.Host.Click("Account");
-        game.Host.RunFor(1);
-        GSLoginPopup window = Scenes.FindFirst<GSLoginPopup>()!;
+        GSLoginPopup window = OpenAccounts(game);
         window.Fill("Xiaoman", "noodles");
         window.Owner.Find("Password")!.Need<InputField>().Focus();
         Scenes.FindFirst<WelcomeView>()!.OnLoginClick();
@@ -105,10 +86,7 @@ public class WelcomeTests
     public void A_log_in_is_under_way_until_the_server_has_taken_it()
     {
         using TestGame game = new();
-        game.WaitFor("Welcome");
-        SDKControl.SDKInit();
-        game.Host.RunFor(1);
-        SDKControl.Login(() => { });
+        BeginLogIn(game);
         for (; !Const.islogin; game.Host.Step(1)) Assert.True(SDKControl.IsLoggingIn);
     }
 
@@ -184,9 +162,7 @@ public class WelcomeTests
         using TestGame game = new();
         game.WaitFor("Welcome");
         Http.Handler = new OnlyPosts(Http.Handler);
-        SDKControl.SDKInit();
-        game.Host.RunFor(1);
-        SDKControl.Login(() => { });
+        BeginLogIn(game);
         Assert.True(game.Host.RunUntil(() => Const.islogin, 5));
     }
 
@@ -213,5 +189,27 @@ public class WelcomeTests
         game.Host.RunFor(8);
         Assert.Null(Scenes.FindObject("Spinner"));
         Assert.Equal(Localization.Key(words).Translate(), Scenes.FindObject("Messages")!.Find("Body")!.Need<Text>().Value);
+    }
+
+    static void BeginLogIn(TestGame game)
+    {
+        game.WaitFor("Welcome");
+        SDKControl.SDKInit();
+        game.Host.RunFor(1);
+        SDKControl.Login(() => { });
+    }
+
+    /// <summary>Xiaoman is registered, and somebody else is logged in.</summary>
+    static GSLoginPopup OpenAccounts(TestGame game)
+    {
+        game.WaitFor("Welcome");
+        game.Host.RunFor(1);
+        MyGameServer.UserRegist("Xiaoman", "noodles", "noodles", _ => { });
+        game.Host.RunFor(1);
+        game.Host.Click("NoticeControl/View/Read");
+        game.Host.RunFor(1);
+        game.Host.Click("Account");
+        game.Host.RunFor(1);
+        return Scenes.FindFirst<GSLoginPopup>()!;
     }
 }
